@@ -1,0 +1,24 @@
+/** The settings that the backend gives at start. */
+export interface AppConfig {
+  /** API group to base address. */
+  Urls: Record<string, string>;
+  /** Signs every request. */
+  Token: string;
+  AppName?: string;
+  Style?: string;
+  FaviconImageUrl?: string;
+  /** Comma list of "mobile", "qrcode", "mobileloginauto". */
+  RegisterType?: string;
+  LoginUrl?: string;
+  RegisterCheckUrl?: string;
+  ScanQrCodeUrl?: string;
+  HasDingtalkBind?: boolean;
+  HasWechatAppBind?: boolean;
+  HasWechatH5Bind?: boolean;
+  HasWechatMiniBind?: boolean;
+  PrerenderImageUrl?: string;
+  DefaultImageUrl?: string;
+  LogoImageUrl?: string;
+  /** `RegisterType`, read. */
+  mobileRegisterType?: { isMobile: boolean; isQrCode: boolean; isMobileLogoAuto: boolean };
+}

@@ -1,0 +1,21 @@
+/** Methods of the backend that several services share, or that are named in this one place only. */
+export const Methods = {
+  banners: 'TmcApiHomeUrl-Agent-GetBanners',
+  notices: 'TmcApiHomeUrl-Agent-GetNotices',
+  noticeDetail: 'TmcApiHomeUrl-Agent-GetNotice',
+  checkPay: 'TmcApiOrderUrl-Order-CheckPay',
+  organizations: 'TmcApiHomeUrl-Tmc-GetOrganizations',
+  costCenters: 'TmcApiHomeUrl-Tmc-GetCostCenters',
+  linkmen: 'TmcApiHomeUrl-Staff-SearchLinkman',
+  approvers: 'TmcApiHomeUrl-Staff-SearchApprovals',
+  otherCredentials: 'TmcApiHomeUrl-Staff-Passengers',
+  travelNumbers: 'TmcApiHomeUrl-Travel-GetStaffTravelNumber',
+  flightMessage: 'TmcApiOrderUrl-Order-GetFlightMessage',
+  flightEmail: 'TmcApiOrderUrl-Order-GetFlightEmail',
+  sendSms: 'TmcApiOrderUrl-Order-SendSms',
+  sendEmail: 'TmcApiOrderUrl-Order-SendEmail',
+  memberDetail: 'ApiMemberUrl-Member-Get',
+  trips: 'TmcApiOrderUrl-Travel-List',
+  tasks: 'TmcApiOrderUrl-Task-List',
+  goods: 'MmsApiProductUrl-Goods-List',
+} as const;

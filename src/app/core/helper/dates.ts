@@ -1,0 +1,42 @@
+/** The current time in whole seconds since 1970. */
+export const getTimestamp = (): number => Math.floor(Date.now() / 1000);
+
+const serverDate =
+  /^(\d{4})[-/](\d{1,2})[-/](\d{1,2})(?:[T ](\d{1,2}):(\d{2})(?::(\d{2})(?:\.(\d{1,7}))?)?)?/;
+
+/** The point in time that a date text of the server names, read in the phone's local time. */
+export function getDate(text: string): Date {
+  const match = serverDate.exec(text.trim());
+  if (!match) return new Date(NaN);
+  const [year, month, day, hour, minute, second] = match
+    .slice(1, 7)
+    .map((part) => Number(part ?? 0));
+  const date = new Date(year!, month! - 1, day, hour, minute, second);
+  date.setFullYear(year!); // the constructor takes years below 100 as 19xx
+  return date;
+}
+
+/** The server writes 0001, 1800 or 1970 where there is no date. */
+export const isNoDate = (text: string | null | undefined): boolean =>
+  !text || /^(0001|1800|1970)/.test(text.trim());
+
+/** YYYY-MM-DD of a local date. */
+export function dayText(date: Date): string {
+  const two = (value: number) => String(value).padStart(2, '0');
+  return `${String(date.getFullYear()).padStart(4, '0')}-${two(date.getMonth() + 1)}-${two(date.getDate())}`;
+}
+
+/** The local date that lies so many days after today. */
+export function getAddDaysDate(days: number): string {
+  const now = new Date();
+  return dayText(new Date(now.getFullYear(), now.getMonth(), now.getDate() + days));
+}
+
+/** Whole days from one date to another, whatever their times of day. */
+export function daysBetween(from: string, to: string): number {
+  const midnight = (text: string) => {
+    const date = getDate(text);
+    return Date.UTC(date.getFullYear(), date.getMonth(), date.getDate());
+  };
+  return Math.round((midnight(to) - midnight(from)) / 86_400_000);
+}

@@ -1,0 +1,20 @@
+import { describe, expect, it } from 'vitest';
+import { add, div, multiply } from './money';
+
+describe('money', () => {
+  it.each([
+    [add(0.1, 0.2), 0.3],
+    [add(680.1, 720.2, '50.05'), 1450.35],
+    [add('1200', undefined, null, ''), 1200],
+    [add(), 0],
+    [add(-3.3, 1.1), -2.2],
+    [add(1e-7, 1), 1.0000001],
+    [add(1e21, 1), 1e21],
+    [multiply(19.9, 3), 59.7],
+    [multiply('1.005', 100), 100.5],
+    [div(0.3, 0.1), 3],
+    [div(60, 3), 20],
+    [div(19.9, 3), 199 / 30],
+    [add('无', 1), NaN],
+  ])('case %#', (result, expected) => expect(result).toBe(expected));
+});

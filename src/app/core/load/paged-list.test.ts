@@ -1,0 +1,41 @@
+import { describe, expect, it, vi } from 'vitest';
+import { PagedList } from './paged-list';
+
+const page = (size: number, from = 0) => Array.from({ length: size }, (_, i) => from + i);
+
+describe('PagedList', () => {
+  it('grows until a page comes back short', async () => {
+    const fetch = vi.fn(async (index: number) => page(index < 2 ? 20 : 5, index * 20));
+    const list = new PagedList({ fetch, pageSize: 20 });
+    await list.restart();
+    await Promise.all([list.next(), list.next()]); // the second finds one under way
+    await list.next();
+    await list.next();
+    expect(fetch.mock.calls.map(([index]) => index)).toEqual([0, 1, 2]);
+    expect(list.items()).toEqual(page(45));
+    expect(list.hasMore()).toBe(false);
+  });
+
+  it('drops what was asked for before a restart', async () => {
+    const late = Promise.withResolvers<number[]>();
+    const fetch = vi.fn().mockReturnValueOnce(late.promise).mockResolvedValue([7]);
+    const list = new PagedList<number>({ fetch, pageSize: 20 });
+    const before = list.restart();
+    await list.restart();
+    late.resolve([1, 2]);
+    await before;
+    expect(list.items()).toEqual([7]);
+    expect(list.loading()).toBe(false);
+  });
+
+  it('keeps its rows when a page fails, says why, and starts again when asked', async () => {
+    const fetch = vi.fn().mockResolvedValueOnce(page(20)).mockRejectedValueOnce('请求超时');
+    const list = new PagedList<number>({ fetch, pageSize: 20 });
+    await list.restart();
+    await list.next();
+    expect([list.items().length, list.message(), list.hasMore()]).toEqual([20, '请求超时', false]);
+    fetch.mockResolvedValue([]);
+    await list.restart();
+    expect([list.items().length, list.message()]).toEqual([0, '']);
+  });
+});

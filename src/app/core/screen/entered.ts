@@ -1,0 +1,42 @@
+import { DestroyRef, ElementRef, inject } from '@angular/core';
+import { ActivatedRoute, Params } from '@angular/router';
+
+/** Why a screen is entered: it was made, its query changed, or the user came back to it. */
+export type Entering = 'created' | 'query' | 'returned';
+
+/**
+ * Runs whenever the user enters the screen, with its query. Call it in the constructor; each screen
+ * says which reasons it acts on. A return with another query counts as 'query'.
+ */
+export function entered(run: (query: Params, why: Entering) => void): void {
+  const element: HTMLElement = inject(ElementRef).nativeElement;
+  const destroyRef = inject(DestroyRef);
+  let query: Params | undefined;
+  let shown = ''; // the query that the screen acted on last
+  let hidden = false;
+
+  const enter = (why: Entering) => {
+    shown = JSON.stringify(query);
+    run(query ?? {}, why);
+  };
+  // The query is delivered again on every return, before the screen shows.
+  const subscription = inject(ActivatedRoute).queryParams.subscribe((next) => {
+    const first = !query;
+    query = next;
+    if (first) enter('created');
+    else if (!hidden && JSON.stringify(next) !== shown) enter('query');
+  });
+  const leave = () => (hidden = true);
+  const show = () => {
+    if (!hidden) return;
+    hidden = false;
+    enter(JSON.stringify(query) === shown ? 'returned' : 'query');
+  };
+  element.addEventListener('ionViewWillLeave', leave);
+  element.addEventListener('ionViewWillEnter', show);
+  destroyRef.onDestroy(() => {
+    subscription.unsubscribe();
+    element.removeEventListener('ionViewWillLeave', leave);
+    element.removeEventListener('ionViewWillEnter', show);
+  });
+}
