@@ -142,12 +142,12 @@ export function endTicket(session: Session, ticket: string): void {
   if (ticket.includes('.')) endedTickets(session).add(ticket);
 }
 
-/** The identity record that a login or an identity check answers. */
+/** The identity record that a login or an identity check answers; its token is a ticket, too. */
 export const identityOf = (
   session: Session,
   { Id, Name, Numbers }: Account,
   ticket = newTicket(session, Name),
-) => ({ Id, Name, Ticket: ticket, Token: `device.${Name}`, WebTicket: '', Numbers });
+) => ({ Id, Name, Ticket: ticket, Token: newTicket(session, Name), WebTicket: '', Numbers });
 
 /** For whoever starts the server: all accounts and their password. */
 export const accountTable = (): string =>

@@ -16,9 +16,13 @@ export const methodOf = (name: string): Method | undefined => methods.get(name.t
 export const pageOf = (path: string): Pages[string] | undefined =>
   pages[path.toLowerCase()] ?? pages[`/${path.split('/')[1]}/`.toLowerCase()];
 
-/** The API groups that have a method, such as "ApiHomeUrl". */
+/** The API groups that have a method, such as "ApiHomeUrl". "Home" is the base address itself. */
 export const groups = (): string[] => [
-  ...new Set(Array.from(methods.values(), ({ name }) => name.split('-')[0])),
+  ...new Set(
+    Array.from(methods.values(), ({ name }) => name.split('-')[0]).filter(
+      (name) => name !== 'Home',
+    ),
+  ),
 ];
 
 /** Reads every `<area>.methods.ts`. One that does not load leaves the others working. */

@@ -72,13 +72,15 @@ test('an unknown method is an error', async () => {
   });
 });
 
-test('a ticket ends with its logout', async () => {
+test('a ticket ends with its logout, a device logs in again', async () => {
   const login = { Name: 'staff', Password: 'Travel123' };
   const { Data: identity } = await call('ApiLoginUrl-Home-Login', login, { ticket: '' });
-  const { Ticket: ticket } = identity;
+  const { Ticket: ticket, Token } = identity;
   expect(await call(notices, firstPage, { ticket })).toMatchObject({ Status: true });
   await post('ApiLoginUrl-Home-Logout', { Data: JSON.stringify({ Ticket: ticket }) });
   expect(await call(notices, firstPage, { ticket })).toMatchObject({ Code: 'NOLOGIN' });
+  const again = await call('ApiLoginUrl-Home-DeviceLogin', { Token }, { ticket: '' });
+  expect(again.Data).toMatchObject({ Id: identity.Id });
 });
 
 test('a set reply holds for its session and its number of times', async () => {

@@ -12,7 +12,7 @@ export const open: Methods<Visit> = {
   'ApiLoginUrl-Home-MobileLogin': (data: { Mobile: string; Code: string }, { session }) => {
     const account = findAccount(session, data.Mobile);
     if (!account) throw new Refusal('该手机号尚未注册');
-    useCode(session, data.Mobile, data.Code);
+    useCode(session, data.Mobile, data.Code, 'login');
     return identityOf(session, account);
   },
 
