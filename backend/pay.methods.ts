@@ -66,7 +66,8 @@ export const methods: Methods = {
 export const pages: Pages = {
   /** The pay page for phone browsers: pays at once and leads back. */
   '/home/Pay': ({ searchParams }, { session, origin }) => {
-    paidOrders(session).add(searchParams.get('OrderId') ?? '');
+    const { OrderId } = JSON.parse(searchParams.get('Data') ?? '{}') as Partial<Create>;
+    if (OrderId) paidOrders(session).add(OrderId);
     const back = new URL('/', origin);
     back.searchParams.set('path', searchParams.get('path') ?? '');
     return Response.redirect(back.href);
