@@ -1,0 +1,30 @@
+/** A city, an airport or a station of the server's place lists. */
+export interface TrafficlineEntity {
+  Id?: string;
+  Code: string;
+  Name: string;
+  Nickname?: string;
+  CityCode?: string;
+  CityName?: string;
+  CountryCode?: string;
+  /** Joins the airports of one city. */
+  AirportCityCode?: string;
+  Pinyin?: string;
+  EnglishName?: string;
+  /** First letters of the city's syllables. */
+  Initial?: string;
+  IsHot?: boolean;
+  Sequence?: number;
+  /** "Airport", "AirportCity" (all airports of its city) or "AirportInternational". */
+  Tag?: string;
+  DestinationAreaType?: number;
+  /** The capital by which pickers group; added by the client. */
+  FirstLetter?: string;
+}
+
+export interface CountryEntity {
+  Code: string;
+  Name: string;
+  /** The order of the list: a number, or its text. */
+  Sequence?: number | string;
+}
