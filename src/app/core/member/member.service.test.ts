@@ -88,7 +88,9 @@ describe('MemberService', () => {
     expect(await service.passengerList()).toEqual([]);
     reply([{ Id: '1', Number: '11010519491231002X' }]);
     const [list, same] = await Promise.all([service.passengerList(), service.passengerList(true)]);
-    expect(list).toEqual([{ Id: '1', Number: '11010519491231002X', HideNumber: '110105********002X' }]);
+    expect(list).toEqual([
+      { Id: '1', Number: '11010519491231002X', HideNumber: '110105********002X' },
+    ]);
     expect(list).toEqual(same);
     list.pop();
     expect(await service.passengerList()).toHaveLength(1);

@@ -159,8 +159,7 @@ export class PublicService {
   private async addIdsWithData(request: RequestEntity): Promise<void> {
     await this.addTouristTmcMmsIds(request);
     const { Data, TmcId } = request;
-    if (Data && typeof Data === 'object' && !Array.isArray(Data))
-      request.Data = { ...Data, TmcId };
+    if (Data && typeof Data === 'object' && !Array.isArray(Data)) request.Data = { ...Data, TmcId };
   }
 }
 
