@@ -1,0 +1,11 @@
+const two = (value: number) => String(value).padStart(2, '0');
+
+/** The date so many days from today, as "YYYY-MM-DD", in local time. */
+export function day(fromToday = 0): string {
+  const date = new Date();
+  date.setDate(date.getDate() + fromToday);
+  return `${date.getFullYear()}-${two(date.getMonth() + 1)}-${two(date.getDate())}`;
+}
+
+/** A day and a time of day, as the server writes them: at(day(3), '08:15'). */
+export const at = (date: string, time: string): string => `${date}T${time}:00`;

@@ -1,0 +1,44 @@
+import { completed, type Document, documentsOf } from './documents.ts';
+import { type Call, type Methods, Refusal } from './methods.ts';
+
+/** A document as the app sends it; its owner is the caller unless it names an account. */
+type Sent = Document & { Account?: { Id?: string }; AccountId?: string };
+
+const listFor = ({ session, account }: Call, data: Sent) =>
+  documentsOf(session, data.Account?.Id ?? data.AccountId ?? account.Id);
+
+const placeOf = (list: Document[], id: string) => {
+  const place = list.findIndex(({ Id }) => Id === id);
+  if (place < 0) throw new Refusal('证件不存在');
+  return place;
+};
+
+export const methods: Methods = {
+  'TmcApiHomeUrl-Staff-Credentials': (data: { AccountId: string }, { session }) =>
+    documentsOf(session, data.AccountId),
+
+  'TmcApiHomeUrl-Credentials-List': (data: { accountId: string }, { session }) => ({
+    Credentials: documentsOf(session, data.accountId),
+  }),
+
+  'TmcApiHomeUrl-Credentials-Add': (data: Sent, call) => {
+    const list = listFor(call, data);
+    if (list.some(({ Type, Number }) => Type === data.Type && Number === data.Number)) {
+      throw new Refusal('该证件已存在');
+    }
+    const Id = String(Date.now());
+    list.push(completed({ ...data, Id }));
+    return Id;
+  },
+
+  'TmcApiHomeUrl-Credentials-Modify': (data: Sent, call) => {
+    const list = listFor(call, data);
+    list[placeOf(list, data.Id)] = completed(data);
+    return data.Id;
+  },
+
+  'TmcApiHomeUrl-Credentials-Remove': (data: Sent, call) => {
+    const list = listFor(call, data);
+    list.splice(placeOf(list, data.Id), 1);
+  },
+};

@@ -1,0 +1,38 @@
+// What stands for the servers of the outside apps that the client runs in.
+import { newTicket } from './session.ts';
+import type { Methods, Pages, Visit } from './methods.ts';
+
+export const unsigned: Methods<Visit> = {
+  'Home-WechatJsSdk': () => ({
+    appid: 'wx0000000000000000',
+    timestamp: Math.floor(Date.now() / 1000),
+    noncestr: 'stand-in',
+    signature: 'stand-in',
+  }),
+
+  /** A mini program leaves its answer here; set a reply to have one. */
+  'Home-CheckStep': () => undefined,
+};
+
+/** Sends the web view back to the app with a code, as the host's own login page would. */
+const codePage =
+  (key: string) =>
+  (url: URL, { origin }: Visit): Response => {
+    const back = new URL('/', origin);
+    back.searchParams.set('path', url.searchParams.get('path') ?? '');
+    back.searchParams.set(key, `code-${Date.now()}`);
+    return Response.redirect(back.href);
+  };
+
+export const pages: Pages = {
+  '/home/GetWechatCode': codePage('wechatcode'),
+  '/home/GetDingTalkCode': codePage('dingtalkcode'),
+  '/home/GetWechatWorkCode': codePage('wechatworkcode'),
+  '/home/GetLarkCode': codePage('Larkcode'),
+
+  /** The web site's login page waits for the scan of its code. */
+  '/home/setidentity': (_, { account, session }) =>
+    account
+      ? Response.json({ TicketId: newTicket(session, account.Name) })
+      : Response.json({ Message: '登录已失效，请重新登录' }, { status: 401 }),
+};

@@ -1,0 +1,151 @@
+import type { Account } from './accounts.ts';
+import { day } from './dates.ts';
+import { completed, type Document, documentsOf } from './documents.ts';
+import { type Call, type Methods, Refusal } from './methods.ts';
+
+interface Member {
+  Id: string;
+  Name: string;
+  RealName: string;
+  Nickname: string;
+  HeadUrl: string;
+  Mobile: string;
+  Province: string;
+  City: string;
+  County: string;
+  Address: string;
+}
+
+interface Address {
+  Id: string;
+  Recipient: string;
+  Mobile: string;
+  Country: string;
+  Province: string;
+  City: string;
+  County: string;
+  Address: string;
+  Postcode?: string;
+  IsDefault: boolean;
+}
+
+/** A frequent traveller of an individual user; the type of the document has a second name here. */
+type Passenger = Document & { CredentialsType: number; CredentialsTypeName: string };
+
+const firstMember = (origin: string, { Id, Name, RealName, Mobile }: Account): Member => ({
+  Id,
+  Name,
+  RealName,
+  Nickname: RealName,
+  HeadUrl: `${origin}/pictures/avatar/${encodeURIComponent(RealName)}.svg`,
+  Mobile,
+  Province: '上海市',
+  City: '上海市',
+  County: '浦东新区',
+  Address: '张江高科技园区星澜路 88 号',
+});
+
+const memberOf = ({ session, account, origin }: Call) =>
+  session.state(`member ${account.Id}`, () => firstMember(origin, account));
+
+const addressesOf = (call: Call) =>
+  call.session.state(`addresses of ${call.account.Id}`, (): Address[] => {
+    const { RealName: Recipient, Mobile, Province, City, County, Address } = memberOf(call);
+    const home = { Recipient, Mobile, Country: '中国', Province, City, County, Address };
+    return [
+      { ...home, Id: '1', IsDefault: true },
+      { ...home, Id: '2', County: '徐汇区', Address: '漕溪北路 18 号 602 室', IsDefault: false },
+    ];
+  });
+
+const asPassenger = (document: Document): Passenger => ({
+  ...document,
+  CredentialsType: document.Type,
+  CredentialsTypeName: document.TypeName,
+});
+
+/** The user, and two who travel along. */
+const passengersOf = ({ session, account }: Call) =>
+  session.state(`passengers of ${account.Id}`, (): Passenger[] =>
+    [account.Id, '20005', '20006'].map((id) => asPassenger(documentsOf(session, id)[0])),
+  );
+
+const coupons = [
+  { Id: '1', Name: '国内机票立减券', Amount: 50, Status: 'UnUsed' },
+  { Id: '2', Name: '酒店满减券', Amount: 80, Status: 'UnUsed' },
+  { Id: '3', Name: '接送机体验券', Amount: 30, Status: 'IsUsed' },
+  { Id: '4', Name: '新人礼券', Amount: 20, Status: 'OutDated' },
+].map((coupon) => ({
+  ...coupon,
+  BeginDate: day(-60),
+  EndDate: day(coupon.Status === 'OutDated' ? -3 : 45),
+}));
+
+const couponsOf = ({ session, account }: Call) =>
+  session.state(`coupons of ${account.Id}`, () => [...coupons]);
+
+interface Kept {
+  Id: string;
+}
+
+const put = <T extends Kept>(list: T[], entry: T): Kept => {
+  const place = list.findIndex(({ Id }) => Id === entry.Id);
+  if (place < 0) throw new Refusal('该记录不存在');
+  list[place] = { ...list[place], ...entry };
+  return { Id: entry.Id };
+};
+
+const add = <T extends Kept>(list: T[], entry: T): Kept => {
+  const Id = String(Date.now());
+  list.unshift({ ...entry, Id });
+  return { Id };
+};
+
+/** Takes out the entries whose ids the text joins by ",". */
+const drop = <T extends Kept>(list: T[], ids: string): void => {
+  const gone = ids.split(',');
+  list.splice(0, list.length, ...list.filter(({ Id }) => !gone.includes(Id)));
+};
+
+const onlyDefault = (list: Address[], { Id }: Kept, IsDefault: boolean): Kept => {
+  if (IsDefault) for (const address of list) address.IsDefault = address.Id === Id;
+  return { Id };
+};
+
+const passenger = (data: Passenger) =>
+  asPassenger(completed({ ...data, Type: Number(data.CredentialsType ?? data.Type) }));
+
+export const methods: Methods = {
+  'ApiMemberUrl-Member-Get': (_: unknown, call) => memberOf(call),
+  'ApiMemberUrl-Home-Get': (_: unknown, call) => memberOf(call),
+  'ApiMemberUrl-Member-GetAccount': (_: unknown, { account: { Id, RealName, Mobile } }) => ({
+    Id,
+    RealName,
+    Mobile,
+  }),
+  'ApiMemberUrl-Member-Save': (data: Partial<Member>, call) => {
+    Object.assign(memberOf(call), data);
+  },
+
+  'ApiMemberUrl-Passenger-List': (_: unknown, call) => passengersOf(call),
+  'ApiMemberUrl-Passenger-Add': (data: Passenger, call) => add(passengersOf(call), passenger(data)),
+  'ApiMemberUrl-Passenger-Modify': (data: Passenger, call) =>
+    put(passengersOf(call), passenger(data)),
+  'ApiMemberUrl-Passenger-Remove': ({ Id }: Kept, call) => drop(passengersOf(call), Id),
+
+  'ApiMemberUrl-Address-List': (data: { PageIndex?: number }, call) =>
+    data?.PageIndex ? [] : addressesOf(call),
+  'ApiMemberUrl-Address-Add': (data: Address, call) => {
+    const list = addressesOf(call);
+    return onlyDefault(list, add(list, data), data.IsDefault);
+  },
+  'ApiMemberUrl-Address-Modify': (data: Address, call) => {
+    const list = addressesOf(call);
+    return onlyDefault(list, put(list, data), data.IsDefault);
+  },
+  'ApiMemberUrl-Address-Remove': ({ Id }: Kept, call) => drop(addressesOf(call), Id),
+
+  'ApiMemberUrl-Coupon-List': (data: { Status: string; PageIndex: number }, call) =>
+    data.PageIndex > 0 ? [] : couponsOf(call).filter(({ Status }) => Status === data.Status),
+  'ApiMemberUrl-Coupon-Remove': ({ Id }: Kept, call) => drop(couponsOf(call), Id),
+};

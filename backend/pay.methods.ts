@@ -1,0 +1,75 @@
+import { type Methods, type Pages, Refusal } from './methods.ts';
+import type { Session } from './session.ts';
+
+/** The orders that have been paid, by number. Orders read here whether money is still due. */
+export const paidOrders = (session: Session): Set<string> =>
+  session.state('paid orders', () => new Set<string>());
+
+/** Trade number to order. */
+const trades = (session: Session) => session.state('trades', () => new Map<string, string>());
+
+interface Create {
+  OrderId: string;
+  CreateType: 'App' | 'Mini' | 'JsSdk' | 'Mobile';
+}
+
+/** What each kind of client hands on to the pay channel; the channels read other spellings. */
+const channelFields = (Number: string) => ({
+  Number,
+  Body: `trade=${Number}`,
+  appid: 'wx0000000000000000',
+  partnerid: '1900000000',
+  prepayid: Number,
+  package: `prepay_id=${Number}`,
+  noncestr: 'stand-in',
+  nonceStr: 'stand-in',
+  timestamp: '1700000000',
+  timeStamp: '1700000000',
+  sign: 'stand-in',
+  signType: 'RSA',
+  paySign: 'stand-in',
+});
+
+const payThrough = (group: string): Methods => ({
+  [`${group}-Pay-Create`]: ({ OrderId }: Create, { session }) => {
+    if (paidOrders(session).has(OrderId)) throw new Refusal('订单已支付，请勿重复支付');
+    const number = `P${Date.now()}${trades(session).size}`;
+    trades(session).set(number, OrderId);
+    return channelFields(number);
+  },
+
+  /** The channel reports every payment as made; set a reply for one that is not. */
+  [`${group}-Pay-Process`]: ({ OutTradeNo }: { OutTradeNo: string }, { session }) => {
+    const order = trades(session).get(OutTradeNo);
+    if (order) paidOrders(session).add(order);
+    return !!order;
+  },
+});
+
+const templates = [
+  { Value: 'Issued', Text: '出票通知' },
+  { Value: 'Changed', Text: '改签通知' },
+  { Value: 'Refunded', Text: '退票通知' },
+];
+
+export const methods: Methods = {
+  ...payThrough('TmcApiOrderUrl'),
+  ...payThrough('TmcTouristOrderUrl'),
+
+  'TmcApiOrderUrl-Order-CheckPay': ({ OrderId }: { OrderId: string }, { session }) =>
+    paidOrders(session).has(OrderId),
+
+  'TmcApiOrderUrl-Order-getEmailTemplateSelectItemList': () => templates,
+  'TmcApiOrderUrl-Order-getMobileTemplateSelectItemList': () => templates,
+};
+
+export const pages: Pages = {
+  /** The pay page for phone browsers: pays at once and leads back. */
+  '/home/Pay': ({ searchParams }, { session, origin }) => {
+    const { OrderId } = JSON.parse(searchParams.get('Data') ?? '{}') as Partial<Create>;
+    if (OrderId) paidOrders(session).add(OrderId);
+    const back = new URL('/', origin);
+    back.searchParams.set('path', searchParams.get('path') ?? '');
+    return Response.redirect(back.href);
+  },
+};

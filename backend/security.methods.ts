@@ -1,0 +1,167 @@
+import { type Account, findAccount } from './accounts.ts';
+import { sendCode, useCode } from './codes.ts';
+import { type Call, type Methods, Notice, Refusal, type Visit } from './methods.ts';
+import type { Session } from './session.ts';
+
+interface Way {
+  Name: string;
+  ValidateType: 'Mobile' | 'Email';
+  ValidateValue: string;
+}
+
+interface Recovery extends Way {
+  Action: 'Check' | 'Valid' | 'Reset';
+  Password: string;
+  SurePassword: string;
+}
+
+const accountNamed = (session: Session, name: string): Account => {
+  const account = findAccount(session, name);
+  if (!account) throw new Refusal('账号不存在');
+  return account;
+};
+
+/** Whose code has been checked and who may therefore set a new password. */
+const recovering = (session: Session) =>
+  session.state('recovering accounts', () => new Set<string>());
+
+const recovery: Record<
+  Recovery['Action'],
+  (account: Account, data: Recovery, s: Session) => unknown
+> = {
+  Check: ({ Mobile }) => ({
+    ValidTypes: [
+      { Type: 'Mobile', Name: '手机号', Value: Mobile.replace(/(?<=^\d{3})\d{4}/, '****') },
+    ],
+  }),
+  Valid: ({ Id, Mobile }, data, session) => {
+    useCode(session, Mobile, data.ValidateValue, 'recover');
+    recovering(session).add(Id);
+    return { Name: data.Name };
+  },
+  Reset: (account, data, session) => {
+    if (!recovering(session).delete(account.Id)) throw new Refusal('请先完成身份校验');
+    setPassword(account, data.Password, data.SurePassword);
+  },
+};
+
+function setPassword(account: Account, password: string, again: string): void {
+  if (password !== again) throw new Refusal('两次密码不一致');
+  if (!/^(?=.*[a-z])(?=.*[A-Z]).{8,30}$/.test(password)) {
+    throw new Refusal('密码须为8到30位，并包含大小写字母');
+  }
+  account.Password = password;
+}
+
+export const open: Methods<Visit> = {
+  'ApiPasswordUrl-Home-Action': (data: Recovery, { session }) =>
+    recovery[data.Action](accountNamed(session, data.Name), data, session),
+
+  'ApiPasswordUrl-Home-SendCode': ({ Name }: Way, { session }) =>
+    sendCode(session, accountNamed(session, Name).Mobile),
+};
+
+const devices = (session: Session) => session.state('devices', () => new Set<string>());
+
+/**
+ * Changing a verified number takes two steps: a code to the old number, then one to the new. The
+ * reply's `Action` names the next step.
+ */
+const mobileState = ({ Mobile, IsActiveMobile }: Account, Action: string) => ({
+  Mobile,
+  IsActiveMobile,
+  Action,
+});
+
+function bindMobile({ account, session }: Call, Mobile: string, code: string): void {
+  const owner = findAccount(session, Mobile);
+  if (owner && owner !== account) throw new Refusal('该手机号已绑定其他账号', 'exist');
+  useCode(session, Mobile, code, 'mobile');
+  Object.assign(account, { Mobile, IsActiveMobile: true });
+}
+
+interface Binding {
+  Id: string;
+  Name: string;
+}
+
+/** Proposing, listing, binding and removing the outside accounts of one kind. */
+function outsideAccounts(kind: string, label: string): Methods {
+  const held = ({ session, account }: Call) =>
+    session.state(`${kind} of ${account.Id}`, (): Binding[] => []);
+  return {
+    [`ApiPasswordUrl-${kind}-Check`]: (_: unknown, call) =>
+      held(call).length ? undefined : new Notice(`您尚未绑定${label}，是否现在绑定？`),
+    [`ApiPasswordUrl-${kind}-List`]: (_: unknown, call) => held(call),
+    [`ApiPasswordUrl-${kind}-Bind`]: (data: { Code: string; NickName?: string }, call) => {
+      if (!data.Code) throw new Refusal('授权码无效，请重新授权');
+      const Name = data.NickName || call.account.RealName;
+      held(call).push({ Id: `${kind}-${Date.now()}`, Name });
+    },
+    [`ApiPasswordUrl-${kind}-Remove`]: ({ Id }: { Id: string }, call) => {
+      const list = held(call);
+      const place = list.findIndex((one) => one.Id === Id);
+      if (place < 0) throw new Refusal('该绑定不存在');
+      list.splice(place, 1);
+    },
+  };
+}
+
+export const methods: Methods = {
+  'ApiPasswordUrl-Device-Check': (data: { DeviceNumber: string }, { session, account }) =>
+    devices(session).has(`${account.Id} ${data.DeviceNumber}`)
+      ? undefined
+      : { IsActiveMobile: account.IsActiveMobile, Mobile: account.Mobile },
+
+  'ApiPasswordUrl-Device-Bind': (
+    data: { Mobile: string; MobileCode: string; DeviceNumber: string },
+    { session, account },
+  ) => {
+    const device = `${account.Id} ${data.DeviceNumber}`;
+    if (devices(session).has(device)) throw new Refusal('该设备已绑定', 'exist');
+    useCode(session, data.Mobile, data.MobileCode, 'device');
+    devices(session).add(device);
+  },
+
+  'ApiPasswordUrl-Mobile-Bind': (data: { Mobile: string; MobileCode: string }, call) =>
+    bindMobile(call, data.Mobile, data.MobileCode),
+
+  'Home-SendIdentityMobileCode': ({ Mobile }: { Mobile: string }, { session }) =>
+    sendCode(session, Mobile),
+
+  'ApiPasswordUrl-Mobile-Load': (_: unknown, { account }) =>
+    mobileState(account, account.IsActiveMobile ? 'valid' : 'bind'),
+
+  'ApiPasswordUrl-Mobile-SendCode': ({ Mobile }: { Mobile: string }, { session }) =>
+    sendCode(session, Mobile),
+
+  'ApiPasswordUrl-Mobile-Action': (
+    data: { Mobile: string; Code: string; Action?: string },
+    call,
+  ) => {
+    if (data.Action === 'bind') {
+      bindMobile(call, data.Mobile, data.Code);
+      return mobileState(call.account, 'finish');
+    }
+    useCode(call.session, call.account.Mobile, data.Code, 'identity');
+    return mobileState(call.account, 'bind');
+  },
+
+  /** Without the old password only when the change is forced on the user. */
+  'ApiPasswordUrl-Password-Modify': (
+    data: { OldPassword?: string; NewPassword: string; SurePassword: string },
+    { account },
+  ) => {
+    if (data.OldPassword !== undefined && data.OldPassword !== account.Password) {
+      throw new Refusal('原密码不正确');
+    }
+    setPassword(account, data.NewPassword, data.SurePassword);
+  },
+
+  'ApiPasswordUrl-Push-Bind': () => undefined,
+
+  ...outsideAccounts('Wechat', '微信'),
+  ...outsideAccounts('WechatWork', '企业微信'),
+  ...outsideAccounts('DingTalk', '钉钉'),
+  ...outsideAccounts('Lark', '飞书'),
+};

@@ -1,0 +1,50 @@
+import type { Call, Methods } from './methods.ts';
+
+/** A tile: its name, its icon, the route that it opens, and what its badge shows. */
+type Tile = [name: string, icon: string, path: string, dataUrl?: string];
+
+const book: Tile[] = [
+  ['机票', 'airplane', 'tmc-flight-search'],
+  ['酒店', 'bed', 'tmc-hotel-search'],
+  ['火车票', 'train', 'tmc-train-search'],
+  ['国际酒店', 'globe', 'tmc-international-hotel-search'],
+  ['租车', 'key', 'tmc-car-rental'],
+  ['航班动态', 'radio', 'tmc-flight-dynamic-search'],
+];
+const manage: Tile[] = [
+  ['我的订单', 'receipt', 'tmc-order-list'],
+  ['我的审批', 'checkmark-done-circle', 'workflow-list', 'waiting-tasks'],
+  ['公告', 'megaphone', 'tmc-bulletin-list'],
+  ['证件维护', 'id-card', 'member-credential-management'],
+];
+const business: Tile[] = [
+  ['审批', 'checkmark-done-circle', 'workflow-list', 'waiting-tasks'],
+  ['工作日志', 'document-text', 'add-diary'],
+  ['产品', 'cube', 'product-list'],
+  ['发票', 'wallet', 'bpm-expense-invoice-list'],
+];
+
+const groups = (table: Record<string, Tile[]>, { origin }: Call) =>
+  Object.fromEntries(
+    Object.entries(table).map(([group, tiles]) => [
+      group,
+      tiles.map(([Name, icon, path, dataUrl]) => ({
+        Name,
+        ImageUrl: `${origin}/pictures/icon/${icon}.svg`,
+        Url: { path, url: dataUrl ? `${path}?dataUrl=${dataUrl}` : path, tag: '' },
+      })),
+    ]),
+  );
+
+export const methods: Methods = {
+  'TmcApiHomeUrl-Workbench-Load': (_: unknown, call) =>
+    groups({ 差旅预订: book, 差旅管理: manage }, call),
+
+  'HrApiUrl-Workbench-Load': (_: unknown, call) =>
+    groups({ 工作台: business, 差旅预订: book.slice(0, 3) }, call),
+
+  /** What a tile's badge shows. */
+  'HrApiUrl-Workbench-GetData': (data: { DataUrl: string }) => ({
+    label: data.DataUrl === 'waiting-tasks' ? '3' : '',
+  }),
+};
