@@ -1,7 +1,11 @@
-/** The first character, in pinyin order, of each letter's stretch. */
+/** The first character, in pinyin order, of each letter's stretch; the last letter first. */
 const starts = [
-  ...'阿A八B嚓C咑D妸E发F旮G哈H丌J咔K垃L妈M拏N噢O妑P七Q呥R仨S他T穵W夕X丫Y帀Z'.matchAll(/(.)([A-Z])/gu),
-].map(([, character, letter]) => ({ character: character!, letter: letter! }));
+  ...'阿A八B嚓C咑D妸E发F旮G哈H丌J咔K垃L妈M拏N噢O妑P七Q呥R仨S他T穵W夕X丫Y帀Z'.matchAll(
+    /(.)([A-Z])/gu,
+  ),
+]
+  .map(([, character, letter]) => ({ character: character!, letter: letter! }))
+  .reverse();
 
 /** Names whose first character is read otherwise than alone. */
 const readOtherwise: readonly [names: RegExp, letter: string][] = [
@@ -19,7 +23,7 @@ export function getFirstLetter(text = ''): string {
   const special = readOtherwise.find(([names]) => names.test(text));
   return (
     special?.[1] ??
-    starts.findLast(({ character }) => collator.compare(character, first) <= 0)?.letter ??
+    starts.find(({ character }) => collator.compare(character, first) <= 0)?.letter ??
     ''
   );
 }

@@ -84,6 +84,8 @@ export interface Approver {
 /** A staff member as traveller. */
 export interface StaffEntity {
   Id?: string;
+  /** His key on a travel form. */
+  id?: string;
   AccountId?: string;
   Account?: AccountEntity;
   Name?: string;
