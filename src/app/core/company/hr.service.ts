@@ -105,8 +105,7 @@ export class HrService {
 
   /** Nothing when the staff record cannot be had. */
   async getBookType(isShowLoading = true): Promise<StaffBookType | undefined> {
-    const staff = await this.getStaffAsync(false, isShowLoading).catch(() => undefined);
-    return staff?.BookType;
+    return (await this.staffIfAny(isShowLoading))?.BookType;
   }
 
   /** Books only for himself. */
@@ -114,8 +113,10 @@ export class HrService {
     return (await this.getBookType()) === StaffBookType.Self;
   }
 
+  /** Books for others as well. */
   async isAllBookType(): Promise<boolean> {
-    return ((await this.getBookType()) ?? StaffBookType.All) === StaffBookType.All;
+    const staff = await this.staffIfAny();
+    return !!staff && (staff.BookType || StaffBookType.All) === StaffBookType.All;
   }
 
   async getWorkbenches(force = false): Promise<WorkbenchGroup[] | null> {
@@ -160,6 +161,10 @@ export class HrService {
 
   comfirmInfoModifyCredentials(): Promise<unknown> {
     return this.comfirmInfo({ IsModifyCredentials: true });
+  }
+
+  private staffIfAny(isShowLoading = true): Promise<StaffEntity | undefined> {
+    return this.getStaffAsync(false, isShowLoading).catch(() => undefined);
   }
 
   private async loadStaff(
