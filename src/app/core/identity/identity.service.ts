@@ -1,5 +1,6 @@
 import { Injectable } from '@angular/core';
-import { BehaviorSubject, distinctUntilChanged, map, Observable, skip } from 'rxjs';
+import { BehaviorSubject, distinctUntilChanged, map, Observable, skip, throwError } from 'rxjs';
+import { ResponseEntity } from '~/core/api/response-entity';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { IdentityEntity } from '~/core/records/people';
 
@@ -36,6 +37,21 @@ export class IdentityService {
 
   async getIdentityAsync(): Promise<IdentityEntity | null> {
     return this.identitySource.value;
+  }
+
+  /** Asks the server whom a ticket belongs to, and sets that identity; null on any failure. */
+  checkTicketAsync(_ticket = '', _isShowLoading = true): Promise<IdentityEntity | null> {
+    return Promise.reject(new Error('Not built yet: checkTicketAsync'));
+  }
+
+  /** The address of the message socket, asked for at the given address; null without one. */
+  getWebSocketUrl(_url: string): Observable<ResponseEntity<{ Url?: string }> | null> {
+    return throwError(() => new Error('Not built yet: getWebSocketUrl'));
+  }
+
+  /** Asks, now and every two minutes, whether the account has logged in elsewhere. */
+  identityCheck(_flag?: boolean): Promise<void> {
+    return Promise.reject(new Error('Not built yet: identityCheck'));
   }
 
   setIdentity(identity: IdentityEntity | null): void {
