@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { BehaviorSubject, filter, Observable } from 'rxjs';
 import { ApiService } from '~/core/api/api.service';
 import { requestFor } from '~/core/api/request';
+import { StorageKeys } from '~/core/catalogue/storage-keys';
 import { currentIdentity, forEachUser } from '~/core/identity/current-identity';
 import { IdentityService } from '~/core/identity/identity.service';
 import {
@@ -37,7 +38,7 @@ export class HrService {
   private readonly workbenches = new WorkbenchStore({
     method: 'HrApiUrl-Workbench-Load',
     company: 'HrId',
-    storageKey: 'workbenches_cache_key',
+    storageKey: StorageKeys.workbenches,
   });
 
   readonly roleSource = new BehaviorSubject<Role>('public');
@@ -60,7 +61,7 @@ export class HrService {
   constructor() {
     forEachUser(() => this.initRole());
     void inject(StorageService)
-      .get<Role>('key_last_enterrole')
+      .get<Role>(StorageKeys.lastRole)
       .then((role) => this.setRoleSource(role));
   }
 

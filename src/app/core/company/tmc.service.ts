@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { getFirstLetter } from '~/core/helper/first-letter';
 import { shake } from '~/core/helper/shake';
 import { MemberService } from '~/core/member/member.service';
 import { AppService } from '~/core/shell/app.service';
@@ -68,6 +69,7 @@ export class TmcService {
   readonly getInternationalAirports = this.places.getInternationalAirports;
   readonly getAllLocalAirports = this.places.getAllLocalAirports;
   readonly getStationsAsync = this.places.getStationsAsync;
+  readonly getFirstLetter = getFirstLetter;
 
   readonly getEmailTemplateSelectItemList = this.messages.getEmailTemplateSelectItemList;
   readonly getMobileTemplateSelecItemtList = this.messages.getMobileTemplateSelecItemtList;

@@ -14,8 +14,8 @@ interface WorkbenchSource {
   method: string;
   /** Which of the user's numbers stands for the company whose menu it is. */
   company: keyof IdentityNumbers;
-  /** Stored under the user's id, "_" and this. */
-  storageKey: string;
+  /** Where the menus of a user's companies are stored. */
+  storageKey: (identityId: string) => string;
 }
 
 /** Menu by company. */
@@ -72,7 +72,7 @@ export class WorkbenchStore {
   }
 
   private key(): string {
-    return `${this.identity()?.Id}_${this.source.storageKey}`;
+    return this.source.storageKey(this.identity()?.Id ?? '');
   }
 
   private async stored(): Promise<Workbenches> {
