@@ -85,12 +85,9 @@ export class LangService {
   /** A page that was translated is shown anew, unless the user is on the way to another one. */
   private leaveTranslation(): void {
     this.stop();
-    const { url } = this.router;
-    const path = CoreHelper.getRoutePath(url);
-    if (this.router.currentNavigation() || isSamePath(path, url)) return;
-    void this.router.navigateByUrl(path, { replaceUrl: true });
+    const path = CoreHelper.getNormalizedPath(CoreHelper.getRoutePath(this.router.url));
+    if (this.router.currentNavigation() || path === CoreHelper.getNormalizedPath(this.router.url))
+      return;
+    void this.router.navigate(['/', path], { queryParamsHandling: 'preserve', replaceUrl: true });
   }
 }
-
-const isSamePath = (a: string, b: string) =>
-  CoreHelper.getNormalizedPath(a) === CoreHelper.getNormalizedPath(b);
