@@ -11,46 +11,43 @@ export interface PageText {
   readonly replace: (translation: string) => void;
 }
 
-/** The next Chinese texts to translate: the placeholders of the inputs, then the page's own. */
-export function collectTexts(root: HTMLElement): PageText[] {
-  const batch: PageText[] = [];
-  let size = 0;
-  for (const place of placesOf(root)) {
-    batch.push(place);
-    size += place.text.length;
-    if (size > batchSize) break;
+/** Finds the Chinese texts of a page. A translation that keeps some Chinese is not taken again. */
+export class PageTexts {
+  private readonly translated = new WeakMap<Node, string>();
+
+  constructor(private readonly root: HTMLElement) {}
+
+  /** The next texts to translate: the placeholders of the inputs, then the page's own. */
+  next(): PageText[] {
+    const batch: PageText[] = [];
+    let size = 0;
+    for (const node of this.nodes()) {
+      const text = node.nodeValue!;
+      if (!chinese.test(text) || this.translated.get(node) === text) continue;
+      batch.push({ text, replace: (translation) => this.replace(node, text, translation) });
+      size += text.length;
+      if (size > batchSize) break;
+    }
+    return batch;
   }
-  return batch;
-}
 
-function* placesOf(root: HTMLElement): Generator<PageText> {
-  const fields = root.querySelectorAll<HTMLInputElement>('input,textarea');
-  for (const field of fields)
-    if (chinese.test(field.placeholder) && !field.closest('[notranslate],.notranslate'))
-      yield placeholderOf(field);
+  private *nodes(): Generator<Node> {
+    for (const field of this.root.querySelectorAll('input[placeholder],textarea[placeholder]'))
+      if (!field.closest('[notranslate],.notranslate'))
+        yield field.getAttributeNode('placeholder')!;
 
-  const walker = document.createTreeWalker(root, NodeFilter.SHOW_ELEMENT | NodeFilter.SHOW_TEXT, {
-    acceptNode: (node) => {
-      if (node instanceof Element)
-        return node.matches(untouched) ? NodeFilter.FILTER_REJECT : NodeFilter.FILTER_SKIP;
-      return chinese.test(node.nodeValue!) ? NodeFilter.FILTER_ACCEPT : NodeFilter.FILTER_SKIP;
-    },
-  });
-  while (walker.nextNode()) yield textOf(walker.currentNode);
-}
+    const shown = NodeFilter.SHOW_ELEMENT | NodeFilter.SHOW_TEXT;
+    const walker = document.createTreeWalker(this.root, shown, (node) =>
+      node instanceof Element && node.matches(untouched)
+        ? NodeFilter.FILTER_REJECT
+        : NodeFilter.FILTER_ACCEPT,
+    );
+    while (walker.nextNode()) if (walker.currentNode instanceof Text) yield walker.currentNode;
+  }
 
-function placeholderOf(field: HTMLInputElement): PageText {
-  const text = field.placeholder;
-  const replace = (translation: string) => {
-    if (field.placeholder === text) field.placeholder = translation;
-  };
-  return { text, replace };
-}
-
-function textOf(node: Node): PageText {
-  const text = node.nodeValue!;
-  const replace = (translation: string) => {
-    node.nodeValue = node.nodeValue!.replace(text, () => translation);
-  };
-  return { text, replace };
+  private replace(node: Node, text: string, translation: string): void {
+    if (node.nodeValue !== text) return;
+    this.translated.set(node, translation);
+    node.nodeValue = translation;
+  }
 }

@@ -42,6 +42,14 @@ describe('PageTranslator', () => {
     expect(translate).toHaveBeenLastCalledWith(['机票']);
   });
 
+  it('takes a translation as it is, also with some Chinese left', async () => {
+    translate.mockImplementationOnce((texts) => of(texts.map((text) => `Mr ${text}`)));
+    expect(await show('<p>李</p><input placeholder="桐">', 5)).toBe(
+      '<p>Mr 李</p><input placeholder="Mr 桐">',
+    );
+    expect(translate).toHaveBeenCalledOnce();
+  });
+
   it('sends long pages in batches', async () => {
     await show(`<p>${'中'.repeat(1000)}</p>`.repeat(4), 4);
     expect(translate.mock.calls.map(([texts]) => texts.length)).toEqual([2, 2]);
@@ -52,7 +60,6 @@ describe('PageTranslator', () => {
     ['too few texts', () => of(['one'])],
     ['no texts', () => of(undefined)],
     ['a failure', () => throwError(() => '网络错误')],
-    ['unchanged texts', (texts: string[]) => of(texts)],
   ])('leaves a batch alone after four times %s', async (_, answer) => {
     const log = vi.spyOn(console, 'error').mockReturnValue();
     translate.mockImplementation(answer);

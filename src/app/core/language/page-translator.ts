@@ -1,5 +1,5 @@
 import { Observable, Subscription } from 'rxjs';
-import { collectTexts, PageText } from './page-texts';
+import { PageText, PageTexts } from './page-texts';
 
 const period = 800;
 /** A batch that keeps failing is sent again so often, and then left alone. */
@@ -7,6 +7,7 @@ const retries = 3;
 
 /** Replaces the Chinese texts of the page by their translations, batch by batch, while it runs. */
 export class PageTranslator {
+  private readonly texts = new PageTexts(document.body);
   private timer?: ReturnType<typeof setInterval>;
   private readonly observer = new MutationObserver(() => (this.isChanged = true));
   /** Whether the page may show texts that the last scan did not see. */
@@ -41,7 +42,7 @@ export class PageTranslator {
   private scan(): void {
     if (!this.isChanged) return;
     this.isChanged = false;
-    const batch = collectTexts(document.body);
+    const batch = this.texts.next();
     if (!batch.length) return;
     const content = batch.map(({ text }) => text).join();
     if (content !== this.content) this.failures = 0;
@@ -60,9 +61,7 @@ export class PageTranslator {
       return this.fail();
     }
     batch.forEach(({ replace }, i) => replace(translations[i]!));
-    // Texts that come back as they were would be sent for ever.
-    if (batch.every(({ text }, i) => text === translations[i])) this.fail();
-    else this.content = '';
+    this.content = '';
   }
 
   /** The next scan tries again, also when the page stays as it is. */
