@@ -12,7 +12,7 @@ import { CredentialFormDirective } from './credential-form.directive';
   template: `<form [appCredentialForm]="credential">
     <ion-input aria-label="姓" name="Surname" placeholder="请输入姓" />
     <ion-input aria-label="号码" name="Number" [(ngModel)]="credential.Number" />
-    <output>{{ credential.Birthday }}</output>
+    <output>{{ credential.Birthday }} {{ credential.Gender }}</output>
   </form>`,
 })
 class DocumentForm {
@@ -41,7 +41,7 @@ it('marks a wrong number and name, and fills the birthday, while the user types'
 
   type('Number', '11010519491231002X');
   await vi.waitFor(() => expect(message('Number')).toBeNull());
-  await vi.waitFor(() => expect(form.querySelector('output')!.textContent).toBe('1949-12-31'));
+  await vi.waitFor(() => expect(form.querySelector('output')!.textContent).toBe('1949-12-31 F'));
 
   type('Surname', 'LI');
   await vi.waitFor(() => expect(message('Surname')?.textContent).toBe('请输入姓'));

@@ -4,7 +4,7 @@ import { checkInput } from './credential-marks';
 
 /**
  * Checks the names and the number of an identity document while the user fills the form around
- * them, and fills the birthday from the number.
+ * them, and fills birthday and gender from the number.
  */
 @Directive({
   selector: '[appCredentialForm]',

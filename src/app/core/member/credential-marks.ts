@@ -1,4 +1,5 @@
 import { CredentialsType } from '~/core/records/enums';
+import { IdNumberHelper } from '~/core/records/id-number';
 import type { CredentialsEntity } from '~/core/records/people';
 import {
   birthdayOf,
@@ -36,13 +37,16 @@ export async function addMessageTipEl(
   slot.textContent = isError ? message : '';
 }
 
-/** Fills the birthday from an identity card's number. */
+/** Fills birthday and gender from an identity card's number. */
 export async function changeBirthByIdNumber(
   number: string,
   credential: CredentialsEntity,
 ): Promise<void> {
   await nextFrame();
-  credential.Birthday = birthdayOf(number, credential) || credential.Birthday;
+  const birthday = birthdayOf(number, credential);
+  if (!birthday) return;
+  credential.Birthday = birthday;
+  credential.Gender = IdNumberHelper.getGenderFromIdNumber(number.trim());
 }
 
 export async function idNumberTip(
