@@ -29,6 +29,7 @@ export interface IdentityEntity {
 
 export interface AccountEntity {
   Id?: string;
+  Name?: string;
   Mobile?: string;
   Email?: string;
   RealName?: string;
@@ -44,6 +45,7 @@ export interface CredentialsEntity {
   Givenname?: string;
   Number?: string;
   HideNumber?: string;
+  HideCredentialsNumber?: string;
   Type?: CredentialsType;
   /** The same as `Type` on the records of some lists. */
   CredentialsType?: CredentialsType;
@@ -78,7 +80,16 @@ export interface Approver {
   Tag?: string;
   Type?: string;
   Name?: string;
+  AccountId?: string;
   Account?: AccountEntity;
+  Email?: string;
+  Number?: string;
+}
+
+/** A department or a cost centre. */
+export interface CodedName {
+  Code?: string;
+  Name?: string;
 }
 
 /** A staff member as traveller. */
@@ -99,8 +110,10 @@ export interface StaffEntity {
   BookType?: StaffBookType;
   BookTypeName?: string;
   Policy?: StaffPolicy;
+  Organization?: CodedName;
   OrganizationCode?: string;
   OrganizationName?: string;
+  CostCenter?: CodedName;
   CostCenterCode?: string;
   CostCenterName?: string;
   Approvers?: Approver[];

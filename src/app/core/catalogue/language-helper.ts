@@ -1,0 +1,245 @@
+import { SmallKeys } from './storage-keys';
+
+/** The stored language, else the stored style; a language stored as empty counts, and is Chinese. */
+function storedLanguage(): string {
+  const text = localStorage.getItem(SmallKeys.language) || localStorage.getItem(SmallKeys.style);
+  return text?.replaceAll('"', '') || 'cn';
+}
+
+const isEn = () => storedLanguage() === 'en';
+
+/** Texts are made when asked for, so that they follow a change of language. */
+const text =
+  (chinese: string, english = chinese) =>
+  (): string =>
+    isEn() ? english : chinese;
+
+/** Short in English unless told otherwise. */
+const weekday =
+  (chinese: string, short: string, long: string) =>
+  (isShort = true): string =>
+    isEn() ? (isShort ? short : long) : chinese;
+
+/** The short texts that services and screens share. Ask again rather than keep one. */
+export const LanguageHelper = {
+  get lang(): string {
+    return storedLanguage();
+  },
+  get isEn(): boolean {
+    return isEn();
+  },
+
+  // Dates
+  getRoundTripTotalDaysTip: (days: number): string => (isEn() ? `Total ${days} days` : `共${days}天`),
+  getCheckInOutTotalDaysTip: (nights: number): string =>
+    isEn() ? `Total ${nights} nights` : `共${nights}晚`,
+  getSelectFlyBackDate: text('请选择返程日期', 'Select return date'),
+  getSelectCheckInDate: text('请选择入住日期', 'Please select check in date'),
+  getSelectCheckOutDate: text('请选择离店日期', 'Please select departure date'),
+  getSelectOtherFlyDayTip: text('请选择其他日期', 'Please select other date'),
+  getSelectReCarDate: text('请选择还车日期'),
+  getBackDateTip: text('返程日期'),
+  getSundayTip: weekday('周日', 'Sun.', 'Sunday'),
+  getMondayTip: weekday('周一', 'Mon.', 'Monday'),
+  getTuesdayTip: weekday('周二', 'Tues.', 'Tuesday'),
+  getWednesdayTip: weekday('周三', 'Wed.', 'Wednesday'),
+  getThursdayTip: weekday('周四', 'Thur.', 'Thursday'),
+  getFridayTip: weekday('周五', 'Fri.', 'Friday'),
+  getSaturdayTip: weekday('周六', 'Sat.', 'Saturday'),
+  getTodayTip: text('今天', 'Today'),
+  getTomorrowTip: text('明天', 'Tomorrow'),
+  getTheDayAfterTomorrowTip: text('后天'),
+  getDayTip: text('日'),
+  getMonthTip: text('月'),
+  getYearTip: text('年'),
+  getDepartureTip: text('去程'),
+  getReturnTripTip: text('返程'),
+  getRoundTripTip: text('往返'),
+  getCheckInTip: text('入住'),
+  getCheckOutTip: text('离店'),
+  getCheckInOutTip: text('入离'),
+  getPickUpRentalCar: text('取车'),
+  getReturnRentalCar: text('还车'),
+  getPickReturnRentalCar: text('取还车'),
+
+  // Dialogs
+  getMsgTip: text('提示'),
+  getHintTip: text('提示', 'Tip'),
+  getConfirmTip: text('确定', 'Ok'),
+  getCancelTip: text('取消', 'Cancel'),
+  getYesTip: text('是'),
+  getNegativeTip: text('否'),
+  getCloseTip: text('X'),
+  getIgnoreTip: text('忽略'),
+  getUpdateTip: text('更新'),
+  getConfirmDeleteTip: text('确定删除'),
+  getModifyUnSavedTip: text('修改尚未保存，确定离开吗？'),
+  getAppDoubleClickExit: text('再按一次退出应用', 'Press again to exit'),
+  getNotifyLanguageTip: text('切换语言后，页面将重新加载'),
+
+  // Login and account
+  getSlidvalidateInnerTip: text('向右滑动填充拼图', 'Slide right to fill puzzle'),
+  slideValidateUseTime: text('验证通过，用时'),
+  getLoginNameTip: text('请输入登入名', 'Please enter user name'),
+  getLoginPasswordTip: text('请输入登入密码', 'Please enter Password'),
+  getLoginMobileTip: text('请输入手机号码', 'Please enter your mobile phone'),
+  getLoginMobileErrorTip: text('请输入正确的手机号码', 'Please enter the correct mobile number'),
+  getLoginImageCodeTip: text('请输入图形验证码'),
+  getMobileCodeTip: text('请输入手机验证码'),
+  getEnterPasswordTip: text('请输入密码'),
+  getBindMobileSuccess: text('完成手机绑定', 'Binded'),
+  getBindEmailSuccess: text('邮箱绑定成功', 'Binded'),
+  OldPasswordNullTip: text('原密码不能为空', 'The original password cannot be empty'),
+  NewPasswordNullTip: text('请输入新密码', 'Please enter a new password'),
+  TwicePasswordNotEqualTip: text('两次输入的密码不一致', 'passwords are not the same'),
+  getInfoModifySuccessTip: text('信息修改成功'),
+  getComfirmInfoModifyPasswordSuccessTip: text('密码修改成功'),
+  getComfirmInfoModifyPasswordFailureTip: text('密码修改失败'),
+  getComfirmInfoModifyCredentialsSuccessTip: text('证件信息确认成功'),
+  getComfirmInfoModifyCredentialsFailureTip: text('证件信息确认失败'),
+
+  // Requests
+  getApiExceptionTip: text('接口调用异常', 'Network error'),
+  getApiTimeoutTip: text('请求超时', 'Network error'),
+  getNetworkErrorTip: text('网络错误', 'Network error'),
+  getApiMobileAppError: text('应用内部错误'),
+
+  // Identity documents
+  getIdCardTip: text('身份证'),
+  getPassportTip: text('护照'),
+  getHmPassTip: text('港澳通行证'),
+  getTwPassTip: text('台湾通行证'),
+  getTaiwanTip: text('台胞证'),
+  getHvPassTip: text('回乡证'),
+  getOtherTip: text('其他证件'),
+  getTaiwanEpTip: text('入台证'),
+  getResidencePermit: text('港澳台居民身份证'),
+  getAlienPermanentResidenceIdCard: text('外国人永久居留身份证'),
+  getMilitaryCard: text('军人证'),
+  getCredentialTypeTip: text('请选择证件类型'),
+  getCredentialNumberTip: text('请输入证件号码'),
+  getCredentialNumberEmptyTip: text('证件号码不能为空'),
+  getMaintainCredentialsTip: text('请先维护证件信息'),
+  getSelectCountryTip: text('请选择国籍'),
+  getSelectIssueCountryTip: text('请选择发证国家'),
+  getValidateRulesEmptyTip: text('验证规则为空'),
+  getSelectPassengersTip: text('请选择旅客'),
+
+  // Places and prices
+  getHistoryCitiesTip: text('历史城市'),
+  getHotCitiesTip: text('热门城市'),
+  getDiscountTip: text('折'),
+  getFullPriceTip: text('全价'),
+
+  // Updates, downloads and scans
+  getApkReadyToBeInstalledTip: text('安装包已就绪，即将安装'),
+  getApkUpdateMessageTip: text('发现新版本，请更新应用'),
+  getApkDownloadedTip: text('安装包下载完成'),
+  getApkDownloadingTip: text('正在下载安装包'),
+  getHcpFetchServerVersionTip: text('正在获取版本信息'),
+  getHcpUpdateErrorTip: text('更新失败'),
+  gethcpUpdateBaseDataTip: text('正在更新基础数据'),
+  getHcpReloadToEffectTip: text('更新完成，重新加载后生效'),
+  getHcpValidatingFileTip: text('正在校验文件'),
+  getHcpDownloadingTip: text('正在下载更新'),
+  getHcpUnZipTip: text('正在解压文件'),
+  getHcpUnZipCompleteTip: text('文件解压完成'),
+  getHcpCreateVersionFileTip: text('正在创建版本文件'),
+  getFileDownloadingTip: text('正在下载文件'),
+  getWritingFileTip: text('正在写入文件'),
+  getJSSDKScanTextTip: text('扫描结果'),
+  getJSSDKScanErrorTip: text('扫描失败'),
+  getJSSDKNotExistsTip: text('当前环境不支持扫描'),
+
+  Train: {
+    getCanSwipeIdCardTip: text('可刷身份证进站', 'Can Swipe ID Card To Enter Station'),
+    getDontAllowBookTip: text('当前座位违反差标，不能预订'),
+    getCannotBookMorePassengerTip: text('不能添加更多旅客'),
+  },
+
+  Order: {
+    /** With the flag for orders that are paid later. */
+    getBookTicketWaitingTip: (isPayLater = false): string =>
+      `您的订单正在预订${isPayLater ? '，请稍后到“我的订单”中支付' : ''}`,
+    getBookTicketWaitingApprovToPayTip: text(
+      '下单成功！您的订单需要审批，请于审批完成后到订单列表进行支付',
+    ),
+    getDonotSelectPayWayTip: text('尚未选择支付方式?'),
+    getStatusCancelTypeTip: text('取消'),
+    getStatusFinishTypeTip: text('完成'),
+    getStatusWaitDeliveryTypeTip: text('待发货'),
+    getStatusWaitHandleTypeTip: text('待处理'),
+    getStatusWaitPayTypeTip: text('待支付'),
+    getStatusWaitSignTypeTip: text('待签收'),
+  },
+
+  CurrencySymbols: {
+    Yuan: text('￥'),
+    USD: text('$'),
+  },
+
+  /** One entry per code letter. */
+  FlightMealType: {
+    getMTip: text('不特定餐食'),
+    getBTip: text('早餐'),
+    getLTip: text('午餐'),
+    getCTip: text('免费酒精饮料'),
+    getKTip: text('大陆式早餐'),
+    getDTip: text('晚餐'),
+    getSTip: text('点心或早午餐'),
+    getOTip: text('冷食'),
+    getHTip: text('热食'),
+    getRTip: text('茶点或小吃'),
+  },
+
+  Hotel: {
+    getCannotBookMorePassengerTip: text('最多添加三位旅客'),
+    getCannotBookMoreHotelPassengerTip: text('您已添加旅客'),
+  },
+
+  Flight: {
+    getCompanyPayTip: text('公付'),
+    getPersonPayTip: text('个付'),
+    getBalancePayTip: text('余额付'),
+    getCreditPayTip: text('信用付'),
+    getPassengerTypeEmployeeTip: text('员工'),
+    getPassengerTypeSupplierTip: text('供应商'),
+    getPassengerTypeCustomerTip: text('客户'),
+    getPassengerTypeOtherTip: text('其它旅客类别'),
+    getHasLowerSegmentTip: text('您指定的航班前后60分钟内有更低价航班'),
+    getMaintainCredentialsTip: text('请先维护旅客的证件信息'),
+    getMustAddOnePassengerTip: text('请至少添加一位旅客'),
+    getSaveBookOrderOkTip: text('订单已保存'),
+    getApproverTip: text('请选择审批人'),
+    getPlsSelectGoFlightTip: text('请选择去程航班'),
+    getAddMorePassengersTip: text('继续添加旅客'),
+    getMustSelectPassengerTypeTip: text('请选择旅客类别'),
+    getMustSelectOneCredentialTip: text('请选择一个证件'),
+    getNotWhitelistingTip: text('非白名单旅客'),
+    getBackDateCannotBeforeGoDateTip: text('返程日期不能早于去程日期'),
+    getSelectedFlightInvalideTip: text('所选航班已失效，请重新选择'),
+    getSelectReturnTripTip: text('请选择返程航班'),
+    getTripTypeTip: text('行程类型'),
+    getIsReselectReturnTripTip: text('是否重新选择返程航班？'),
+    getIsReSelectDepartureTip: text('是否重新选择去程航班？'),
+    getCannotBookMorePassengerTip: text('不能添加更多旅客'),
+    getCannotBookMoreFlightSegmentTip: text('不能选择更多航班'),
+    getConfirmRemoveFlightSegmentTip: text('确定删除该航班吗？'),
+    getTheLowestSegmentNotFoundTip: text('未找到更低价航班'),
+    getTheLowestCabinNotFoundTip: text('未找到更低价舱位'),
+    getSelectTheSegmentTip: text('选择该航班'),
+    getMustSelectOneSegmentTip: text('请至少选择一个航班'),
+    getReselectFlightSegmentTip: text('重新选择航班'),
+    getCheckFirstNameTip: text('请检查旅客的名'),
+    getCheckLastNameTip: text('请检查旅客的姓'),
+    getMobileTip: text('请输入旅客的手机号码'),
+    getIllegalReasonTip: text('请选择超标原因'),
+    getTravelTypeTip: text('请选择出行类型'),
+    getrOderTravelPayTypeTip: text('请选择支付方式'),
+  },
+
+  PayWays: {
+    getAliPayTip: text('支付宝支付', 'Alipay payment'),
+    getWechatPayTip: text('微信支付', 'WeChat payment'),
+  },
+};

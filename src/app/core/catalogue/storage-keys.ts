@@ -1,0 +1,30 @@
+/** Keys of the small-value store (`CoreHelper.getStorage`). */
+export const SmallKeys = {
+  style: 'style',
+  language: 'language',
+  ticket: 'ticket',
+  /** Lies in the phone's secure store in the installed app. */
+  loginToken: 'loginToken',
+  loginName: 'loginname',
+  loginMobile: 'loginmobile',
+  isShowThirdPartyLogin: 'IsShowThirdPartyLogin',
+  hcpVersion: 'apphcpversion',
+  speech: 'tts_enabled',
+  pushToken: 'pushDeviceToken',
+  pushManufacturer: 'pushDevice_manufacturer_key',
+  isReadPrivacy: 'isReadPrivacy',
+  otherPushMessages: 'isOtherPushMessageEnabled',
+  personalPushMessages: 'isPersionalPushMessageEnabled',
+  deviceBound: (deviceId: string) => `_${deviceId}_deviceBinded_`,
+} as const;
+
+/** Keys of the asynchronous store (`StorageService`). */
+export const StorageKeys = {
+  appConfig: 'KEY_API_CONFIG_CACHE_KEY',
+  themeMode: 'preferance_mode',
+  lastRole: 'key_last_enterrole',
+  airports: 'TmcApiHomeUrl-Resource-Airport',
+  internationalAirports: 'TmcApiHomeUrl-Resource-InternationalAirport',
+  trainStations: 'train-traficlines-data',
+  workbenches: (identityId: string) => `${identityId}_workbenches_cache_key`,
+} as const;

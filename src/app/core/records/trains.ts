@@ -1,0 +1,40 @@
+import type { OrderEntity, OrderTicket } from './orders';
+
+export interface TrainSeat {
+  SeatType?: string | number;
+  SeatTypeName?: string;
+  SalesPrice?: number | string;
+  Count?: number | string;
+}
+
+export interface TrainEntity {
+  TrainCode?: string;
+  TrainNo?: string;
+  TrainType?: string | number;
+  TrainTypeName?: string;
+  FromStationCode?: string;
+  FromStationName?: string;
+  ToStationCode?: string;
+  ToStationName?: string;
+  StartTime?: string;
+  ArrivalTime?: string;
+  /** Days between departure and arrival. */
+  ArriveDays?: number | string;
+  TravelTime?: number | string;
+  TravelTimeName?: string;
+  IsAccessByIdCard?: boolean;
+  IsForceBook?: boolean;
+  Seats?: TrainSeat[];
+  /** The seat letter wished for. */
+  BookSeatLocation?: string;
+}
+
+/** A train ticket being changed. */
+export interface TrainExchangeInfo {
+  isRangeExchange?: boolean;
+  /** Copies: the order on the screen stays as it is. */
+  ticket?: OrderTicket;
+  order?: OrderEntity;
+  insurnanceAmount?: number;
+  rangeExchangeDateTip?: string;
+}

@@ -1,0 +1,33 @@
+// Plugins of the phone bridge whose native side alone is packaged with the app.
+
+/** The camera preview lies behind the web view: hide its background to see it. */
+export interface BarcodeScannerPlugin {
+  prepare(): Promise<void>;
+  startScan(): Promise<{ content?: string }>;
+  stopScan(): Promise<void>;
+  pauseScanning(): Promise<void>;
+  resumeScanning(): Promise<void>;
+  showBackground(): Promise<void>;
+  hideBackground(): Promise<void>;
+  enableTorch(): Promise<void>;
+  disableTorch(): Promise<void>;
+  /** `force` asks the user when he has not decided yet. */
+  checkPermission(options?: { force?: boolean }): Promise<{ granted?: boolean }>;
+  openAppSettings(): Promise<void>;
+}
+
+/** Key-value storage in the phone's own settings. */
+export interface StoragePlugin {
+  get(options: { key: string }): Promise<{ value: string | null }>;
+  set(options: { key: string; value: string }): Promise<void>;
+  remove(options: { key: string }): Promise<void>;
+}
+
+/** The phone's encrypted store, for what lets somebody in. */
+export interface SecureStoragePlugin {
+  /** Rejects when the key holds nothing. */
+  get(options: { key: string }): Promise<{ value: string }>;
+  set(options: { key: string; value: string }): Promise<unknown>;
+  /** Rejects when the key holds nothing. */
+  remove(options: { key: string }): Promise<unknown>;
+}

@@ -1,0 +1,108 @@
+// The app's own native plugins, as the installed app offers them.
+import type { PluginListenerHandle } from '@capacitor/core';
+
+export interface Progress {
+  total: number;
+  loaded: number;
+}
+
+export type OnProgress = (progress: Progress) => void;
+
+export interface StoredFile extends Progress {
+  /** Where the file lies; absent or empty when nothing was stored. */
+  nativeFilePath?: string;
+}
+
+/** Hashes files, stores downloads, and knows which index page the app opens. */
+export interface HcpPlugin {
+  /** The MD5 digest of a file, in the form that the server gives too. */
+  getHash(options: { path: string; onProgress?: OnProgress | null }): Promise<{ hash: string }>;
+  /** Remembers the page to open at every start; an empty path forgets it. */
+  saveHcpPath(options: { path: string }): Promise<void>;
+  /** Loads a page into the web view now; without a path the remembered one. */
+  openHcpPage(options?: { path: string }): Promise<void>;
+  getPageUrl(): Promise<{ url: string } | undefined>;
+  /** Hands a downloaded package to the system's installer. */
+  openAPK(options: { apkFilePath: string }): Promise<void>;
+  /** Rejects when nothing lies at the path. */
+  checkPathOrFileExists(options: { path: string }): Promise<void>;
+  deleteFile(options: { path: string }): Promise<void>;
+  writeFile(options: { data: string; filePath: string }): Promise<StoredFile>;
+  downloadFile(options: {
+    url: string;
+    loacalFilePath: string;
+    checkSum: string;
+    onProgress: null;
+  }): Promise<StoredFile>;
+  getUUID(): Promise<{ uuid: string }>;
+  getStatusBarHeight(): Promise<{ statusbarheight: number }>;
+  addListener(
+    event: 'hashprogressevent' | 'downloadapkprogressevt',
+    listener: OnProgress,
+  ): Promise<PluginListenerHandle>;
+}
+
+export interface ZipPlugin {
+  /** Resolves 0 on success. */
+  unzip(options: {
+    zipFileName: string;
+    outputDirectory: string;
+    callback?: OnProgress;
+  }): Promise<unknown>;
+}
+
+export interface BrowserWindowOptions {
+  url: string;
+  features?: { target?: string; header_bar_title?: string } & Record<string, unknown>;
+}
+
+export interface MyBrowserPlugin {
+  /** Resolves once the window is shown. */
+  showWebPage(options: BrowserWindowOptions): Promise<void>;
+  addListener(event: 'MyBrowserFinished', listener: () => void): Promise<PluginListenerHandle>;
+}
+
+export interface AliPayResult {
+  /** "9000" means paid. */
+  resultStatus: string;
+  result: string;
+  extendInfo?: unknown;
+  memo?: string;
+}
+
+export interface AliPlugin {
+  pay(options: { orderInfo: string; fromScheme: string }): Promise<Partial<AliPayResult>>;
+  payH5Url(options: { h5PayUrl: string }): Promise<unknown>;
+  isAliPayInstalled(): Promise<{ isInstalled: boolean }>;
+}
+
+export interface WechatPayOptions {
+  appId: string;
+  partnerId: string;
+  prepayId: string;
+  packageValue: string;
+  nonceStr: string;
+  timeStamp: string;
+  sign: string;
+  universalLink: string;
+}
+
+export interface WechatPlugin {
+  /** Rejects with a message that holds "-2" when cancelled, "-1" when refused. */
+  pay(options: WechatPayOptions): Promise<unknown>;
+  isWXAppInstalled(): Promise<{ isInstalled: boolean }>;
+  share(options: Record<string, unknown>): Promise<unknown>;
+  getCode(options?: Record<string, unknown>): Promise<{ code: string }>;
+}
+
+export interface AndroidPermissionPlugin {
+  checkPermission(options: { name: string }): Promise<{ hasPermission: boolean }>;
+  requestPermission(options: { name: string }): Promise<{ hasPermission: boolean }>;
+  requestPermissions(options: { names: string[] }): Promise<unknown>;
+  hasPermission(options: { name: string }): Promise<unknown>;
+  checkLocationEnabled(): Promise<{ locationEnabled: boolean }>;
+}
+
+export interface CallNumberPlugin {
+  callNumber(options: { number: string; bypassAppChooser?: boolean }): Promise<unknown>;
+}

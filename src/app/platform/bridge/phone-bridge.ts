@@ -1,0 +1,55 @@
+import type { AppPlugin } from '@capacitor/app';
+import type { BrowserPlugin } from '@capacitor/browser';
+import type { CameraPlugin } from '@capacitor/camera';
+import type { ClipboardPlugin } from '@capacitor/clipboard';
+import type { DevicePlugin } from '@capacitor/device';
+import type { FilesystemPlugin } from '@capacitor/filesystem';
+import type { GeolocationPlugin } from '@capacitor/geolocation';
+import type { KeyboardPlugin } from '@capacitor/keyboard';
+import type { NetworkPlugin } from '@capacitor/network';
+import type { SplashScreenPlugin } from '@capacitor/splash-screen';
+import type { StatusBarPlugin } from '@capacitor/status-bar';
+import type { BarcodeScannerPlugin, SecureStoragePlugin, StoragePlugin } from './bridge-plugins';
+import type {
+  AliPlugin,
+  AndroidPermissionPlugin,
+  CallNumberPlugin,
+  HcpPlugin,
+  MyBrowserPlugin,
+  WechatPlugin,
+  ZipPlugin,
+} from './own-plugins';
+
+export interface PhonePlugins {
+  AndroidPermission: AndroidPermissionPlugin;
+  Hcp: HcpPlugin;
+  App: AppPlugin;
+  Ali: AliPlugin;
+  Wechat: WechatPlugin;
+  Device: DevicePlugin;
+  CallNumber: CallNumberPlugin;
+  MyBrowser: MyBrowserPlugin;
+  BarcodeScanner: BarcodeScannerPlugin;
+  Filesystem: FilesystemPlugin;
+  SplashScreen: SplashScreenPlugin;
+  Clipboard: ClipboardPlugin;
+  Browser: BrowserPlugin;
+  Storage: StoragePlugin;
+  SecureStorage: SecureStoragePlugin;
+  Zip: ZipPlugin;
+  Camera: Pick<CameraPlugin, 'checkPermissions' | 'getPhoto' | 'pickImages'>;
+  StatusBar: StatusBarPlugin;
+  Geolocation: GeolocationPlugin;
+  Network: NetworkPlugin;
+  Keyboard: KeyboardPlugin;
+}
+
+/** What `PluginHelper` stands on: the phone, a browser, or a phone that is only played. */
+export interface PhoneBridge {
+  /** "web", "ios" or "android". */
+  getPlatform(): string;
+  isNativePlatform(): boolean;
+  isPluginAvailable(name: string): boolean;
+  convertFileSrc(path: string): string;
+  readonly plugins: PhonePlugins;
+}
