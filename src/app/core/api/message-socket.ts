@@ -129,7 +129,8 @@ export class MessageSocket {
 
 /** The socket's address without the socket in its path, marked as closing. */
 export function closeNotice(address: string): string {
-  const [, origin = '', path = '', query = ''] = /^(\w+:\/\/[^/?]+)([^?]*)(.*)$/.exec(address) ?? [];
+  const [, origin = '', path = '', query = ''] =
+    /^(\w+:\/\/[^/?]+)([^?]*)(.*)$/.exec(address) ?? [];
   const page = origin.replace(/^ws/, 'http') + path.replace(/\/wss?/, '/') + query;
   return `${page}${query ? '&' : '?'}IsCloseWebSocket=true`;
 }

@@ -68,7 +68,7 @@ function loadsPicture(url: string): Promise<boolean> {
     picture.onload = settle(true);
     picture.onerror = picture.onabort = settle(false);
     setTimeout(settle(false), 50_000);
-  // A page loaded securely may not load a picture that is not.
-  picture.src = location.protocol === 'http:' ? url : url.replace(/^http:/, 'https:');
+    // A page loaded securely may not load a picture that is not.
+    picture.src = location.protocol === 'http:' ? url : url.replace(/^http:/, 'https:');
   });
 }

@@ -82,7 +82,7 @@ export class LogService {
 
   private async describe(entry: ExceptionEntity): Promise<object | undefined> {
     try {
-      const system = CoreHelper.isAndroid() ? 'android' : 'ios';
+      const system = CoreHelper.isAndroid ? 'android' : 'ios';
       const tag = `${entry.Tag}_from_${system}_version=${await CoreHelper.getAppVersion()}`;
       return {
         Address: entry.Method || tag,

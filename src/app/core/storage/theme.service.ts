@@ -42,7 +42,7 @@ export class ThemeService {
   async setAppStatusBar(isDark: boolean): Promise<void> {
     if (!CoreHelper.isApp()) return;
     const { StatusBar } = PluginHelper;
-    if (CoreHelper.isIos()) return void (await StatusBar.setStyleDark());
+    if (CoreHelper.isIos) return void (await StatusBar.setStyleDark());
     await StatusBar.show();
     await StatusBar.setOverlaysWebView(false);
     await new Promise(requestAnimationFrame);

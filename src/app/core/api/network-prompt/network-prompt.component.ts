@@ -11,7 +11,7 @@ import { CoreHelper } from '~/core/helper/core-helper';
   styleUrl: './network-prompt.component.css',
 })
 export class NetworkPromptComponent {
-  readonly isIos = CoreHelper.isIos();
+  readonly isIos = CoreHelper.isIos;
   readonly isGuideShown = signal(false);
 
   private readonly modals = inject(ModalController);
