@@ -31,8 +31,11 @@ import * as ticket from './ticket';
 import { uuid } from './uuid';
 import { openInAppBrowser, openUrlPage, payH5Url } from './web-pages';
 
-/** Takes the build's settings, and screens that others open without importing them. */
-function init({ CONFIG, ...screens }: { CONFIG: typeof handles.CONFIG } & ScreenLoaders): void {
+/** Takes screens that others open without importing them, and settings in place of the build's. */
+function init({
+  CONFIG = handles.CONFIG,
+  ...screens
+}: { CONFIG?: typeof handles.CONFIG } & ScreenLoaders): void {
   handles.CONFIG = CONFIG;
   registerScreens(screens);
 }
