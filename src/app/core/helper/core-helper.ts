@@ -5,6 +5,7 @@ import type { PopoverController } from '@ionic/angular/popover-controller';
 import type { ToastController } from '@ionic/angular/toast-controller';
 import { getTicketName } from '~/core/api/stamp';
 import * as address from '~/core/start/address';
+import { getRoutePath } from '~/core/routes/route-path';
 import { processPath } from '~/core/start/process-path';
 import * as params from '~/core/start/start-params';
 import * as style from '~/core/start/style';
@@ -71,8 +72,7 @@ export const CoreHelper = Object.assign(handles, {
   postData,
   getBridgeConfig,
 
-  /** The path of the current style's variant, when the route table holds one. */
-  getRoutePath: (path: string) => path,
+  getRoutePath,
   jump,
   getJumpAppPath,
   openUrlPage,
