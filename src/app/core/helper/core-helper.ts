@@ -4,6 +4,7 @@ import type { ModalController } from '@ionic/angular/modal-controller';
 import type { PopoverController } from '@ionic/angular/popover-controller';
 import type { ToastController } from '@ionic/angular/toast-controller';
 import { getTicketName } from '~/core/api/stamp';
+import { getRoutePath } from '~/core/routes/route-path';
 import * as address from '~/core/start/address';
 import { getRoutePath } from '~/core/routes/route-path';
 import { processPath } from '~/core/start/process-path';

@@ -1,10 +1,9 @@
 import { NavigationEnd, Route, Router, Routes } from '@angular/router';
-import { smallStore } from '~/core/helper/small-store';
+import { handles } from '~/core/helper/handles';
+import { getStyle } from '~/core/start/style';
 
 // A screen's other looks stand on routes of their own: "tmc-flight-list_en", "_df" or "_qlv", and
 // below "tabs_qlv" the tabs. Which look the user sees follows from the stored style.
-
-const currentStyle = () => smallStore.get<string>('style') ?? '';
 
 /** The route path that an address names: decoded, without its query and outer slashes. */
 export function normalizeRoutePath(url: string): string {
@@ -13,20 +12,20 @@ export function normalizeRoutePath(url: string): string {
 
 /** The path without the suffix of the current style; without a style, without any underscore. */
 export function removeStyleSuffix(url: string): string {
-  const style = currentStyle().replace(/\W/g, '\\$&'); // it may come from a link
+  const style = getStyle().replace(/\W/g, '\\$&'); // it may come from a link
   return normalizeRoutePath(url).replace(new RegExp(`_${style}`, 'gi'), '');
 }
 
 /** The path with the suffix of the current style. */
 export function getStylePath(path: string): string {
-  const style = currentStyle();
+  const style = getStyle();
   return removeStyleSuffix(path) + (style && `_${style}`);
 }
 
 /** As `getStylePath`, and a tab moves to the tabs of the style. */
 export function getVariantPath(url: string): string {
   const path = normalizeRoutePath(url);
-  const style = currentStyle();
+  const style = getStyle();
   if (!path.includes('tabs/')) return `${removeStyleSuffix(path)}_${style}`;
   if (!style) return path;
   const segments = path.split('/');
@@ -39,10 +38,14 @@ export function findVariant(router: Router, url: string): string | undefined {
   const variant = getVariantPath(url);
   const route =
     findRoute(router, variant) ??
-    findRoute(router, variant.replace(`tabs_${currentStyle()}`, 'tabs')) ??
+    findRoute(router, variant.replace(`tabs_${getStyle()}`, 'tabs')) ??
     findRoute(router, getStylePath(url));
   return route ? targetOf(route) : undefined;
 }
+
+/** The path to open for a path or an address of the router, in the current style. */
+export const getRoutePath = (url: string): string =>
+  (getStyle() && url && findVariant(handles.Router, url)) || url;
 
 /** Where a found route leads: to its redirect, or to itself. */
 export const targetOf = ({ path, redirectTo }: Route): string =>
