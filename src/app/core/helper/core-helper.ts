@@ -6,6 +6,7 @@ import type { ToastController } from '@ionic/angular/toast-controller';
 import { getTicketName } from '~/core/api/stamp';
 import { getRoutePath } from '~/core/routes/route-path';
 import * as address from '~/core/start/address';
+import { getRoutePath } from '~/core/routes/route-path';
 import { processPath } from '~/core/start/process-path';
 import * as params from '~/core/start/start-params';
 import * as style from '~/core/start/style';
@@ -32,8 +33,11 @@ import * as ticket from './ticket';
 import { uuid } from './uuid';
 import { openInAppBrowser, openUrlPage, payH5Url } from './web-pages';
 
-/** Takes the build's settings, and screens that others open without importing them. */
-function init({ CONFIG, ...screens }: { CONFIG: typeof handles.CONFIG } & ScreenLoaders): void {
+/** Takes screens that others open without importing them, and settings in place of the build's. */
+function init({
+  CONFIG = handles.CONFIG,
+  ...screens
+}: { CONFIG?: typeof handles.CONFIG } & ScreenLoaders): void {
   handles.CONFIG = CONFIG;
   registerScreens(screens);
 }
