@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { hostInfo } from '~/core/helper/host-info';
 import { IdentityService } from '~/core/identity/identity.service';
@@ -24,7 +25,7 @@ describe('ApiService', () => {
     TestBed.configureTestingModule({ providers });
     vi.spyOn(CoreHelper, 'go').mockImplementation(go);
     vi.spyOn(CoreHelper, 'alert').mockImplementation(alert);
-    CoreHelper.Router = { url: '/order-list?tab=2', parseUrl: () => ({}) } as never;
+    vi.spyOn(TestBed.inject(Router), 'url', 'get').mockReturnValue('/order-list?tab=2');
     CoreHelper.preventAutoLogin = false;
     CoreHelper.setTicket('old');
     vi.clearAllMocks();

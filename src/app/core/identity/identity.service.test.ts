@@ -74,7 +74,6 @@ describe('IdentityService', () => {
     vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'Date'] });
     const identity = TestBed.inject(IdentityService);
     identity.setIdentity({ Id: '7', Ticket: 't' });
-    CoreHelper.Router = { url: '/home', parseUrl: () => ({}) } as never;
     const go = vi.spyOn(CoreHelper, 'go').mockResolvedValue(true);
     backend.answers['Check'] = { Status: false };
     backend.answers[check] = { Status: false };
