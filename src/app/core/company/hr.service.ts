@@ -21,6 +21,8 @@ import type { ConfirmedInfo, HrEntity, WorkbenchGroup } from './company.records'
 import { HrInvitations } from './hr-invitations';
 import { WorkbenchStore } from './workbench-store';
 
+export type { Role };
+
 /** The user as staff member: role, staff record, workbench and the companies that employ him. */
 @Injectable({ providedIn: 'root' })
 export class HrService {
@@ -28,10 +30,10 @@ export class HrService {
   private readonly identityService = inject(IdentityService);
   private readonly invitations = inject(HrInvitations);
   private readonly identity = currentIdentity();
-  private readonly staff = userLoad(
-    (force: boolean, isShowLoading: boolean) => this.loadStaff(force, isShowLoading),
-    { key: () => 0, keep: (staff) => !!staff },
-  );
+  private readonly staff = userLoad((isShowLoading: boolean) => this.loadStaff(isShowLoading), {
+    key: () => 0, // whether the loading overlay shows makes no other load
+    keep: (staff) => !!staff,
+  });
   private readonly hrs = userLoad(() =>
     this.api.getPromiseData<HrEntity[]>(requestFor('HrApiUrl-Workbench-Hrs', {})),
   );
@@ -98,9 +100,7 @@ export class HrService {
   async getStaffAsync(force = false, isShowLoading = false): Promise<StaffEntity | undefined> {
     const identity = await this.identityService.getIdentityAsync().catch(() => null);
     if (!isLoggedIn(identity)) return undefined;
-    const staff = force
-      ? this.staff.fresh(force, isShowLoading)
-      : this.staff.get(force, isShowLoading);
+    const staff = force ? this.staff.fresh(isShowLoading) : this.staff.get(isShowLoading);
     return (await staff) ?? undefined;
   }
 
@@ -168,11 +168,9 @@ export class HrService {
     return this.getStaffAsync(false, isShowLoading).catch(() => undefined);
   }
 
-  private async loadStaff(
-    forceRefresh: boolean,
-    IsShowLoading: boolean,
-  ): Promise<StaffEntity | null> {
-    const request = requestFor('HrApiUrl-Staff-Get', undefined, { IsShowLoading, forceRefresh });
+  private async loadStaff(IsShowLoading: boolean): Promise<StaffEntity | null> {
+    const options = { IsShowLoading, forceRefresh: true };
+    const request = requestFor('HrApiUrl-Staff-Get', undefined, options);
     const staff = await this.api.getPromiseData<StaffEntity | null>(request);
     if (staff?.BookType !== StaffBookType.Self) return staff;
     const { Id, Name } = this.identity() ?? {};

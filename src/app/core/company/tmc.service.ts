@@ -11,7 +11,7 @@ import { OrderPay } from './order-pay';
 import { filterNotices, filterWorkbench } from './personal-content';
 import { Places } from './places';
 import { StaffDocuments } from './staff-documents';
-import { timeoutTip } from './timeout-tip';
+import { showTimeoutPop } from './timeout-tip';
 import { getBkPassengerInfo } from './travel-form-travellers';
 import { TravelForms } from './travel-forms';
 
@@ -105,7 +105,7 @@ export class TmcService {
     this.travelForms.clearTravelFormNumberFromQueryParamers;
 
   readonly generateAnimation = shake;
-  readonly showTimeoutPop = timeoutTip();
+  readonly showTimeoutPop = showTimeoutPop;
 
   /** The user acts for customers of the travel management company. */
   get isAgent(): boolean {

@@ -95,7 +95,12 @@ export class WorkbenchStore {
 
   /** In the installed app the icons are kept as well: the menu then shows without a network. */
   private async keep(key: string, held: Workbenches, company: string): Promise<void> {
-    if (CoreHelper.isApp()) held[company] = await Promise.all(held[company]!.map(withIcons));
+    const menu = held[company]!;
+    if (CoreHelper.isApp()) {
+      const complete = await Promise.all(menu.map(withIcons));
+      if (held[company] !== menu) return; // renewed meanwhile
+      held[company] = complete;
+    }
     await this.storage.set(key, held);
   }
 }
