@@ -23,6 +23,7 @@ describe('LangService', () => {
   const page = document.createElement('p');
 
   beforeEach(() => {
+    localStorage.clear();
     vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval', 'setTimeout', 'clearTimeout'] });
     api = new FakeApi({ [translate]: { Content: ['Tickets'] } });
     TestBed.configureTestingModule({
