@@ -1,6 +1,8 @@
 import { Provider } from '@angular/core';
+import { from, Observable } from 'rxjs';
 import { ApiService } from '~/core/api/api.service';
 import type { RequestEntity } from '~/core/api/request-entity';
+import type { ResponseEntity } from '~/core/api/response-entity';
 import { StorageService } from '~/core/storage/storage.service';
 
 /** Answers for the backend and the phone's store in tests of services. */
@@ -31,8 +33,16 @@ export class FakeApi {
     return typeof reply === 'function' ? reply(request.Data) : structuredClone(reply);
   }
 
-  async getPromise(request: RequestEntity): Promise<unknown> {
-    return { Status: true, Data: await this.getPromiseData(request) };
+  async getPromise(request: RequestEntity): Promise<ResponseEntity> {
+    try {
+      return { Status: true, Data: await this.getPromiseData(request) };
+    } catch (refusal) {
+      return { Status: false, Message: String(refusal) };
+    }
+  }
+
+  getResponse(request: RequestEntity): Observable<ResponseEntity> {
+    return from(this.getPromise(request));
   }
 
   /** What was sent to a method. */
