@@ -17,6 +17,15 @@ describe('SharedLoad', () => {
     expect(load.held('a')).toBe('a3');
   });
 
+  it('tells loads apart by what it is told to', async () => {
+    const ask = vi.fn(async (id: string, isShowLoading: boolean) => `${id} ${isShowLoading}`);
+    const load = new SharedLoad(ask, { key: (id) => id });
+    expect(await Promise.all([load.get('a', false), load.get('a', true)])).toEqual([
+      'a false',
+      'a false',
+    ]);
+  });
+
   it('never keeps a failure', async () => {
     const ask = vi.fn().mockRejectedValueOnce('系统繁忙').mockResolvedValue('ok');
     const load = new SharedLoad<string>(ask);

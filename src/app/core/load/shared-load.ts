@@ -1,3 +1,10 @@
+export interface LoadOptions<A extends readonly unknown[]> {
+  /** False: only running loads are shared. */
+  readonly keep?: boolean;
+  /** What tells two loads apart; all arguments unless told otherwise. */
+  readonly key?: (...args: A) => unknown;
+}
+
 /**
  * A load that many callers share. Callers during a run get that run's promise; its value is kept
  * unless told otherwise, a failure never is. After `forget` a reply of an earlier run reaches nobody:
@@ -10,29 +17,33 @@ export class SharedLoad<T, A extends readonly unknown[] = []> {
 
   constructor(
     private readonly load: (...args: A) => Promise<T>,
-    private readonly options: { readonly keep: boolean } = { keep: true },
+    private readonly options: LoadOptions<A> = {},
   ) {}
 
   /** The kept value, else the running load, else a new one. */
   get(...args: A): Promise<T> {
-    const key = JSON.stringify(args);
+    const key = this.key(args);
     return this.kept.has(key) ? Promise.resolve(this.kept.get(key)!) : this.run(key, args);
   }
 
   /** The running load, else a new one, whatever is kept. */
   fresh(...args: A): Promise<T> {
-    return this.run(JSON.stringify(args), args);
+    return this.run(this.key(args), args);
   }
 
   /** The kept value, without asking for it. */
   held(...args: A): T | undefined {
-    return this.kept.get(JSON.stringify(args));
+    return this.kept.get(this.key(args));
   }
 
   forget(): void {
     this.era++;
     this.running.clear();
     this.kept.clear();
+  }
+
+  private key(args: A): string {
+    return JSON.stringify(this.options.key ? this.options.key(...args) : args) ?? '';
   }
 
   private run(key: string, args: A): Promise<T> {
@@ -43,7 +54,7 @@ export class SharedLoad<T, A extends readonly unknown[] = []> {
       try {
         const value = await this.load(...args);
         if (era !== this.era) throw '';
-        if (this.options.keep) this.kept.set(key, value);
+        if (this.options.keep ?? true) this.kept.set(key, value);
         return value;
       } finally {
         if (era === this.era) this.running.delete(key);

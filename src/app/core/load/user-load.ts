@@ -1,6 +1,6 @@
 import { inject } from '@angular/core';
 import { IdentityService } from '~/core/identity/identity.service';
-import { SharedLoad } from './shared-load';
+import { LoadOptions, SharedLoad } from './shared-load';
 
 /**
  * A shared load of what belongs to the user: forgotten when another user or company is there.
@@ -8,7 +8,7 @@ import { SharedLoad } from './shared-load';
  */
 export function userLoad<T, A extends readonly unknown[] = []>(
   load: (...args: A) => Promise<T>,
-  options?: { readonly keep: boolean },
+  options?: LoadOptions<A>,
 ): SharedLoad<T, A> {
   const shared = new SharedLoad(load, options);
   inject(IdentityService)

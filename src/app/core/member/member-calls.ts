@@ -1,0 +1,21 @@
+/** The methods of the member's data, and whether the loading overlay shows unless asked otherwise. */
+export const MemberCalls = {
+  account: ['ApiMemberUrl-Member-GetAccount', true],
+  member: ['ApiMemberUrl-Member-Get', false],
+  saveMember: ['ApiMemberUrl-Member-Save', true],
+  passengers: ['ApiMemberUrl-Passenger-List', false],
+  addPassenger: ['ApiMemberUrl-Passenger-Add', false],
+  modifyPassenger: ['ApiMemberUrl-Passenger-Modify', false],
+  removePassenger: ['ApiMemberUrl-Passenger-Remove', false],
+  credentials: ['TmcApiHomeUrl-Credentials-List', true],
+  addCredentials: ['TmcApiHomeUrl-Credentials-Add', true],
+  modifyCredentials: ['TmcApiHomeUrl-Credentials-Modify', true],
+  removeCredentials: ['TmcApiHomeUrl-Credentials-Remove', true],
+  addresses: ['ApiMemberUrl-Address-List', false],
+  addAddress: ['ApiMemberUrl-Address-Add', true],
+  modifyAddress: ['ApiMemberUrl-Address-Modify', false],
+  removeAddress: ['ApiMemberUrl-Address-Remove', true],
+  districts: ['ApiHomeUrl-District-List', false],
+  coupons: ['ApiMemberUrl-Coupon-List', true],
+  removeCoupons: ['ApiMemberUrl-Coupon-Remove', true],
+} as const satisfies Record<string, readonly [method: string, loading: boolean]>;

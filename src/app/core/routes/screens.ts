@@ -1,0 +1,29 @@
+import { Route, Routes } from '@angular/router';
+
+/** A screen's file: it exports its routes under a name ending in "PageModule". */
+type ScreenFile = Record<`${string}PageModule`, Routes>;
+
+/** How to load a screen, or the name of its file while that is not built. */
+type Screen = string | (() => Promise<ScreenFile>);
+
+const routesOf = (file: ScreenFile): Routes =>
+  Object.entries(file).find(([name]) => name.endsWith('PageModule'))![1];
+
+/** The routes of screens, each loaded when it is first opened. */
+export const screens = (table: Record<string, Screen>): Routes =>
+  Object.entries(table).map(([path, screen]) => ({
+    path,
+    loadChildren: async () =>
+      routesOf(await (typeof screen === 'string' ? import('~/core/absent.page') : screen())),
+  }));
+
+/**
+ * Routes that lead on to another one. Their targets are relative: the router keeps the query of a
+ * relative redirect and drops that of an absolute one.
+ */
+export const redirects = (table: Record<string, string>): Routes =>
+  Object.entries(table).map(([path, redirectTo]): Route => ({
+    path,
+    pathMatch: 'full',
+    redirectTo,
+  }));

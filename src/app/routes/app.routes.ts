@@ -1,0 +1,17 @@
+import { screens } from '~/core/routes/screens';
+
+export const appScreens = screens({
+  'no-authorize': '~/core/shell/no-authorize/no-authorize.page',
+  'function-test': '~/platform/function-test/function-test.page',
+  qrscan: '~/platform/qrscan/qrscan.page',
+  iframe: '~/platform/iframe/iframe.page',
+  'open-url': '~/platform/open-url/open-url.page',
+  'developer-options': '~/platform/developer-options/developer-options.page',
+  'select-country': '~/pickers/select-country/select-country.page',
+  'tmc-flight-select-city': '~/pickers/tmc-flight-select-city/tmc-flight-select-city.page',
+  'tmc-train-select-station': '~/pickers/tmc-train-select-station/tmc-train-select-station.page',
+  'tmc-hotel-city': '~/pickers/tmc-hotel-city/tmc-hotel-city.page',
+  'public-select-station': '~/pickers/public-select-station/public-select-station.page',
+  'public-flight-select-city': '~/pickers/public-flight-select-city/public-flight-select-city.page',
+  'public-hotel-city': '~/pickers/public-hotel-city/public-hotel-city.page',
+});

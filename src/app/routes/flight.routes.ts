@@ -1,0 +1,60 @@
+import { screens } from '~/core/routes/screens';
+
+export const flightScreens = screens({
+  'public-flight-search': '~/flight/public-flight-search/public-flight-search.page',
+  'public-flight-search_qlv': '~/flight/public-flight-search/public-flight-search-qlv.page',
+  'tmc-flight-search': '~/flight/tmc-flight-search/tmc-flight-search.page',
+  'tmc-flight-search_en': '~/flight/tmc-flight-search/tmc-flight-search-en.page',
+  'tmc-flight-search_qlv': '~/flight/tmc-flight-search/tmc-flight-search-qlv.page',
+  'public-flight-list': '~/flight-list/public-flight-list/public-flight-list.page',
+  'public-flight-list_qlv': '~/flight-list/public-flight-list/public-flight-list-qlv.page',
+  'tmc-flight-list': '~/flight-list/tmc-flight-list/tmc-flight-list.page',
+  'tmc-flight-list_en': '~/flight-list/tmc-flight-list/tmc-flight-list-en.page',
+  'tmc-flight-list_qlv': '~/flight-list/tmc-flight-list/tmc-flight-list-qlv.page',
+  'public-flight-roundtrip-list':
+    '~/flight-list/public-flight-roundtrip-list/public-flight-roundtrip-list.page',
+  'public-flight-item-cabins':
+    '~/flight-cabins/public-flight-item-cabins/public-flight-item-cabins.page',
+  'public-flight-item-cabins_qlv':
+    '~/flight-cabins/public-flight-item-cabins/public-flight-item-cabins-qlv.page',
+  'public-flight-selected-bookinfos':
+    '~/flight-cabins/public-flight-selected-bookinfos/public-flight-selected-bookinfos.page',
+  'tmc-flight-item-cabins': '~/flight-cabins/tmc-flight-item-cabins/tmc-flight-item-cabins.page',
+  'tmc-flight-item-cabins_en':
+    '~/flight-cabins/tmc-flight-item-cabins/tmc-flight-item-cabins-en.page',
+  'tmc-flight-item-cabins_qlv':
+    '~/flight-cabins/tmc-flight-item-cabins/tmc-flight-item-cabins-qlv.page',
+  'tmc-flight-selected-bookinfos':
+    '~/flight-cabins/tmc-flight-selected-bookinfos/tmc-flight-selected-bookinfos.page',
+  'tmc-flight-selected-bookinfos_en':
+    '~/flight-cabins/tmc-flight-selected-bookinfos/tmc-flight-selected-bookinfos-en.page',
+  'tmc-flight-selected-bookinfos_qlv':
+    '~/flight-cabins/tmc-flight-selected-bookinfos/tmc-flight-selected-bookinfos-qlv.page',
+  'tmc-flight-book': '~/flight-book/tmc-flight-book/tmc-flight-book.page',
+  'tmc-flight-book_en': '~/flight-book/tmc-flight-book/tmc-flight-book-en.page',
+  'tmc-flight-book_qlv': '~/flight-book/tmc-flight-book/tmc-flight-book-qlv.page',
+  'public-flight-book': '~/flight-book/public-flight-book/public-flight-book.page',
+  'public-flight-book_qlv': '~/flight-book/public-flight-book/public-flight-book-qlv.page',
+  'public-flight-dynamic-search':
+    '~/flight-status/public-flight-dynamic-search/public-flight-dynamic-search.page',
+  'public-flight-dynamic-list':
+    '~/flight-status/public-flight-dynamic-list/public-flight-dynamic-list.page',
+  'public-flight-dynamic-info':
+    '~/flight-status/public-flight-dynamic-info/public-flight-dynamic-info.page',
+  'public-flight-dynamic-details':
+    '~/flight-status/public-flight-dynamic-details/public-flight-dynamic-details.page',
+  'public-flight-dynamic-preorder':
+    '~/flight-status/public-flight-dynamic-preorder/public-flight-dynamic-preorder.page',
+  'tmc-flight-dynamic-search':
+    '~/flight-status/tmc-flight-dynamic-search/tmc-flight-dynamic-search.page',
+  'tmc-flight-dynamic-info': '~/flight-status/tmc-flight-dynamic-info/tmc-flight-dynamic-info.page',
+  'tmc-flight-dynamic-list': '~/flight-status/tmc-flight-dynamic-list/tmc-flight-dynamic-list.page',
+  'tmc-flight-dynamic-preorder':
+    '~/flight-status/tmc-flight-dynamic-preorder/tmc-flight-dynamic-preorder.page',
+  'tmc-flight-dynamic-select-city':
+    '~/flight-status/tmc-flight-dynamic-select-city/tmc-flight-dynamic-select-city.page',
+  'tmc-flight-dynamic-details':
+    '~/flight-status/tmc-flight-dynamic-details/tmc-flight-dynamic-details.page',
+  'public-flight-dynamic-select-city':
+    '~/flight-status/public-flight-dynamic-select-city/public-flight-dynamic-select-city.page',
+});

@@ -1,0 +1,47 @@
+import { screens } from '~/core/routes/screens';
+
+export const hotelScreens = screens({
+  'public-hotel-search': '~/hotel/public-hotel-search/public-hotel-search.page',
+  'public-hotel-search_qlv': '~/hotel/public-hotel-search/public-hotel-search-qlv.page',
+  'public-hotel-list': '~/hotel/public-hotel-list/public-hotel-list.page',
+  'public-hotel-list_qlv': '~/hotel/public-hotel-list/public-hotel-list-qlv.page',
+  'tmc-hotel-search': '~/hotel/tmc-hotel-search/tmc-hotel-search.page',
+  'tmc-hotel-search_en': '~/hotel/tmc-hotel-search/tmc-hotel-search-en.page',
+  'tmc-hotel-search_qlv': '~/hotel/tmc-hotel-search/tmc-hotel-search-qlv.page',
+  'tmc-hotel-searchtext': '~/hotel/tmc-hotel-searchtext/tmc-hotel-searchtext.page',
+  'tmc-hotel-searchtext_qlv': '~/hotel/tmc-hotel-searchtext/tmc-hotel-searchtext-qlv.page',
+  'tmc-hotel-list': '~/hotel/tmc-hotel-list/tmc-hotel-list.page',
+  'tmc-hotel-list_en': '~/hotel/tmc-hotel-list/tmc-hotel-list-en.page',
+  'tmc-hotel-list_qlv': '~/hotel/tmc-hotel-list/tmc-hotel-list-qlv.page',
+  'public-hotel-searchtext': '~/hotel/public-hotel-searchtext/public-hotel-searchtext.page',
+  'public-hotel-detail': '~/hotel-detail/public-hotel-detail/public-hotel-detail.page',
+  'public-hotel-detail_qlv': '~/hotel-detail/public-hotel-detail/public-hotel-detail-qlv.page',
+  'public-hotel-room-detail':
+    '~/hotel-detail/public-hotel-room-detail/public-hotel-room-detail.page',
+  'public-hotel-room-detail_qlv':
+    '~/hotel-detail/public-hotel-room-detail/public-hotel-room-detail-qlv.page',
+  'public-hotel-show-images':
+    '~/hotel-detail/public-hotel-show-images/public-hotel-show-images.page',
+  'public-hotel-show-images_qlv':
+    '~/hotel-detail/public-hotel-show-images/public-hotel-show-images-qlv.page',
+  'public-hotel-map': '~/hotel-detail/public-hotel-map/public-hotel-map.page',
+  'tmc-hotel-show-images': '~/hotel-detail/tmc-hotel-show-images/tmc-hotel-show-images.page',
+  'tmc-hotel-show-images_qlv':
+    '~/hotel-detail/tmc-hotel-show-images/tmc-hotel-show-images-qlv.page',
+  'tmc-hotel-room-detail': '~/hotel-detail/tmc-hotel-room-detail/tmc-hotel-room-detail.page',
+  'tmc-hotel-room-detail_en': '~/hotel-detail/tmc-hotel-room-detail/tmc-hotel-room-detail-en.page',
+  'tmc-hotel-room-detail_qlv':
+    '~/hotel-detail/tmc-hotel-room-detail/tmc-hotel-room-detail-qlv.page',
+  'tmc-hotel-detail': '~/hotel-detail/tmc-hotel-detail/tmc-hotel-detail.page',
+  'tmc-hotel-detail_qlv': '~/hotel-detail/tmc-hotel-detail/tmc-hotel-detail-qlv.page',
+  'tmc-hotel-map': '~/hotel-detail/tmc-hotel-map/tmc-hotel-map.page',
+  'public-hotel-book': '~/hotel-book/public-hotel-book/public-hotel-book.page',
+  'public-hotel-book_qlv': '~/hotel-book/public-hotel-book/public-hotel-book-qlv.page',
+  'tmc-hotel-room-bookedinfos':
+    '~/hotel-book/tmc-hotel-room-bookedinfos/tmc-hotel-room-bookedinfos.page',
+  'tmc-hotel-room-bookedinfos_en':
+    '~/hotel-book/tmc-hotel-room-bookedinfos/tmc-hotel-room-bookedinfos-en.page',
+  'tmc-hotel-book': '~/hotel-book/tmc-hotel-book/tmc-hotel-book.page',
+  'tmc-hotel-book_en': '~/hotel-book/tmc-hotel-book/tmc-hotel-book-en.page',
+  'tmc-hotel-book_qlv': '~/hotel-book/tmc-hotel-book/tmc-hotel-book-qlv.page',
+});

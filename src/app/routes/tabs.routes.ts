@@ -1,0 +1,62 @@
+import { Routes } from '@angular/router';
+import { redirects, screens } from '~/core/routes/screens';
+
+const tabs = () => import('~/core/shell/tabs/tabs.page').then((m) => m.TabsPage);
+
+export const tabScreens: Routes = [
+  ...redirects({
+    'tabs/tab-tmc-order-list': 'tmc-order-list',
+    'tabs_qlv/tmc-order-list_qlv': 'tmc-order-list_qlv',
+  }),
+  {
+    path: 'tabs',
+    loadComponent: tabs,
+    children: [
+      ...redirects({ '': 'tab-tmc-home', my: 'tab-my', home: 'tab-home' }),
+      ...screens({
+        'tab-tmc-home': () => import('~/home/tab-tmc-home/tab-tmc-home.page'),
+        'tab-public-home': '~/home/tab-public-home/tab-public-home.page',
+        'tab-bpm-home': '~/home/tab-bpm-home/tab-bpm-home.page',
+        'tab-tmc-trip': '~/home/tab-tmc-trip/tab-tmc-trip.page',
+        'tab-public-trip': '~/home/tab-public-trip/tab-public-trip.page',
+        'tab-tmc-my': '~/account/tab-tmc-my/tab-tmc-my.page',
+        'tab-public-my': '~/account/tab-public-my/tab-public-my.page',
+        'tab-tmc-bx': '~/approval/tab-tmc-bx/tab-tmc-bx.page',
+      }),
+    ],
+  },
+  {
+    path: 'tabs_qlv',
+    loadComponent: tabs,
+    children: [
+      ...redirects({ '': 'tab-tmc-home_qlv' }),
+      ...screens({
+        'tab-tmc-home_qlv': '~/home/tab-tmc-home/tab-tmc-home-qlv.page',
+        'tab-public-home_qlv': '~/home/tab-public-home/tab-public-home-qlv.page',
+        'tab-tmc-trip_qlv': '~/home/tab-tmc-trip/tab-tmc-trip-qlv.page',
+        'tab-public-trip_qlv': '~/home/tab-public-trip/tab-public-trip-qlv.page',
+        'tab-tmc-my_qlv': '~/account/tab-tmc-my/tab-tmc-my-qlv.page',
+        'tab-public-my_qlv': '~/account/tab-public-my/tab-public-my-qlv.page',
+      }),
+    ],
+  },
+  ...redirects({
+    'tab-tmc-home': 'tabs/tab-tmc-home',
+    'tab-public-home': 'tabs/tab-public-home',
+    'tab-bpm-home': 'tabs/tab-bpm-home',
+    'tab-public-trip': 'tabs/tab-public-trip',
+    'tab-my': 'tabs/tab-my',
+    'public-home': 'tabs/tab-public-home',
+    'tourist-home': 'tabs/tab-public-home',
+    'tab-tmc-home_qlv': 'tabs_qlv/tab-tmc-home_qlv',
+    'tab-public-home_qlv': 'tabs_qlv/tab-public-home_qlv',
+    'tab-tmc-trip_qlv': 'tabs_qlv/tab-tmc-trip_qlv',
+    'tab-public-trip_qlv': 'tabs_qlv/tab-public-trip_qlv',
+    'tab-tmc-my_qlv': 'tabs_qlv/tab-tmc-my_qlv',
+    'tab-public-my_qlv': 'tabs_qlv/tab-public-my_qlv',
+    'tab-my_qlv': 'tabs_qlv/tab-tmc-my_qlv',
+    home_qlv: 'tabs_qlv/tab-tmc-home_qlv',
+    // Screens lead back to it in every style.
+    'tab-tmc-my': 'tabs_qlv/tab-tmc-my_qlv',
+  }),
+];

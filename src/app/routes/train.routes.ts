@@ -1,0 +1,22 @@
+import { screens } from '~/core/routes/screens';
+
+export const trainScreens = screens({
+  'tmc-train-search': '~/train/tmc-train-search/tmc-train-search.page',
+  'tmc-train-search_en': '~/train/tmc-train-search/tmc-train-search-en.page',
+  'tmc-train-search_qlv': '~/train/tmc-train-search/tmc-train-search-qlv.page',
+  'tmc-train-list': '~/train/tmc-train-list/tmc-train-list.page',
+  'tmc-train-list_en': '~/train/tmc-train-list/tmc-train-list-en.page',
+  'tmc-train-list_qlv': '~/train/tmc-train-list/tmc-train-list-qlv.page',
+  'public-train-list': '~/train/public-train-list/public-train-list.page',
+  'public-train-list_en': '~/train/public-train-list/public-train-list-en.page',
+  'public-train-list_qlv': '~/train/public-train-list/public-train-list-qlv.page',
+  'public-train-search': '~/train/public-train-search/public-train-search.page',
+  'public-train-search_en': '~/train/public-train-search/public-train-search-en.page',
+  'public-train-search_qlv': '~/train/public-train-search/public-train-search-qlv.page',
+  'tmc-train-book': '~/train-book/tmc-train-book/tmc-train-book.page',
+  'tmc-train-book_en': '~/train-book/tmc-train-book/tmc-train-book-en.page',
+  'tmc-train-book_qlv': '~/train-book/tmc-train-book/tmc-train-book-qlv.page',
+  'public-train-bookinfos': '~/train-book/public-train-bookinfos/public-train-bookinfos.page',
+  'public-train-book': '~/train-book/public-train-book/public-train-book.page',
+  'public-train-book_qlv': '~/train-book/public-train-book/public-train-book-qlv.page',
+});
