@@ -18,7 +18,7 @@ export type Native = { [P in keyof PhonePlugins]: Operations<PhonePlugins[P]> } 
 const nothing = async () => undefined;
 
 export function nativePlugins(phone: Phone): Native {
-  const { state, files } = phone;
+  const { state, disk } = phone;
   const right = () => (state.grants ? 'granted' : 'denied');
 
   async function download(url: string, path: string, onProgress: OnProgress): Promise<StoredFile> {
@@ -35,14 +35,14 @@ export function nativePlugins(phone: Phone): Native {
       loaded += value.length;
       onProgress({ total, loaded });
     }
-    files.write(path, new Uint8Array(await new Blob(chunks).arrayBuffer()));
-    return { total: loaded, loaded, nativeFilePath: files.address(path) };
+    disk.write(path, new Uint8Array(await new Blob(chunks).arrayBuffer()));
+    return { total: loaded, loaded, nativeFilePath: disk.address(path) };
   }
 
   return {
     Hcp: {
       async getHash({ path }) {
-        const bytes = files.read(path);
+        const bytes = disk.read(path);
         phone.emit('Hcp', 'hashprogressevent', { total: bytes.length, loaded: bytes.length });
         return { hash: bytesToHex(md5(bytes)) };
       },
@@ -56,14 +56,14 @@ export function nativePlugins(phone: Phone): Native {
       getPageUrl: async () => ({ url: state.page || location.href }),
       openAPK: nothing,
       async checkPathOrFileExists({ path }) {
-        if (!files.has(path)) throw new Error(`File does not exist: ${path}`);
+        if (!disk.has(path)) throw new Error(`File does not exist: ${path}`);
       },
-      deleteFile: async ({ path }) => files.remove(path),
+      deleteFile: async ({ path }) => disk.remove(path),
       async writeFile({ data, filePath }) {
         const bytes = new TextEncoder().encode(data);
-        files.write(filePath, bytes);
+        disk.write(filePath, bytes);
         const size = bytes.length;
-        return { total: size, loaded: size, nativeFilePath: files.address(filePath) };
+        return { total: size, loaded: size, nativeFilePath: disk.address(filePath) };
       },
       downloadFile: ({ url, loacalFilePath }) =>
         download(url, loacalFilePath, (progress) =>
@@ -74,28 +74,28 @@ export function nativePlugins(phone: Phone): Native {
     },
     Zip: {
       async unzip({ zipFileName, outputDirectory, callback }) {
-        const entries = await unzip(files.read(zipFileName));
+        const entries = await unzip(disk.read(zipFileName));
         for (const [i, { name, bytes }] of entries.entries()) {
-          if (!name.endsWith('/')) files.write(`${outputDirectory}/${name}`, bytes);
+          if (!name.endsWith('/')) disk.write(`${outputDirectory}/${name}`, bytes);
           callback?.({ total: entries.length, loaded: i + 1 });
         }
         return 0;
       },
     },
     Filesystem: {
-      readFile: async ({ path }) => ({ data: new TextDecoder().decode(files.read(path)) }),
+      readFile: async ({ path }) => ({ data: new TextDecoder().decode(disk.read(path)) }),
       readdir: async ({ path }) => ({
-        files: files.list(path).map((name) => ({
+        files: disk.list(path).map((name) => ({
           name,
           type: 'file',
           size: 0,
           mtime: 0,
-          uri: files.address(`${path}/${name}`),
+          uri: disk.address(`${path}/${name}`),
         })),
       }),
-      mkdir: async ({ path }) => files.createFolder(path),
-      rmdir: async ({ path }) => files.remove(path),
-      getUri: async ({ path }) => ({ uri: files.address(path) }),
+      mkdir: async ({ path }) => disk.createFolder(path),
+      rmdir: async ({ path }) => disk.remove(path),
+      getUri: async ({ path }) => ({ uri: disk.address(path) }),
       async downloadFile({ url, path }) {
         const { nativeFilePath } = await download(url, path, ({ total, loaded }) =>
           phone.emit('Filesystem', 'progress', { url, bytes: loaded, contentLength: total }),
@@ -120,6 +120,7 @@ export function nativePlugins(phone: Phone): Native {
         connectionType: state.online ? 'wifi' : 'none',
       }),
     },
+    FileViewer: { openDocumentFromLocalPath: nothing },
     BarcodeScanner: {
       prepare: nothing,
       startScan: () => phone.startScan(),

@@ -1,4 +1,4 @@
-import { PhoneFiles } from './phone-files';
+import { PhoneDisk } from './phone-disk';
 import { type Native, nativePlugins } from './phone-plugins';
 
 export type PhoneSystem = 'android' | 'ios';
@@ -59,7 +59,7 @@ type Listener = (data: unknown) => void;
 export class Phone {
   /** What the app asked of the phone in this run. */
   readonly calls: PhoneCall[] = [];
-  readonly files: PhoneFiles;
+  readonly disk: PhoneDisk;
   private readonly plugins: Native;
   private readonly listeners = new Map<string, Set<Listener>>();
   private endScan?: (result: { content: string }) => void;
@@ -69,7 +69,7 @@ export class Phone {
     /** Loads the app anew. */
     readonly reload: () => void,
   ) {
-    this.files = new PhoneFiles(state);
+    this.disk = new PhoneDisk(state);
     this.plugins = nativePlugins(this);
   }
 

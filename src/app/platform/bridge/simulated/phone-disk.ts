@@ -9,7 +9,7 @@ function textOf(bytes: Uint8Array): string {
 }
 
 /** The simulated phone's data folder. Paths may be full addresses or relative to it. */
-export class PhoneFiles {
+export class PhoneDisk {
   constructor(private readonly state: PhoneState) {}
 
   get root(): string {
