@@ -35,7 +35,8 @@ export function copyStartQuery(request: object, { empty, language }: QueryCopy =
   const ticketName = getTicketName().toLowerCase();
   for (const [name, value] of Object.entries(startParams)) {
     const lower = name.toLowerCase();
-    const isUnsent = unsent.has(lower) || lower === ticketName || (lower === 'language' && !language);
+    const isUnsent =
+      unsent.has(lower) || lower === ticketName || (lower === 'language' && !language);
     if (isUnsent || ownFields.has(name) || (!value && !empty)) continue;
     Object.assign(request, { [name]: value });
   }

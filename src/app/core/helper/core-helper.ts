@@ -4,30 +4,95 @@ import type { ModalController } from '@ionic/angular/modal-controller';
 import type { PopoverController } from '@ionic/angular/popover-controller';
 import type { ToastController } from '@ionic/angular/toast-controller';
 import { getTicketName } from '~/core/api/stamp';
-import { SmallKeys } from '~/core/catalogue/storage-keys';
-import {
-  getFromQueryString,
-  getNormalizedPath,
-  getQueryString,
-  getValueFromQueryString,
-} from '~/core/start/address';
+import * as address from '~/core/start/address';
 import { processPath } from '~/core/start/process-path';
-import {
-  getQueryParamers,
-  initlizeQueryParamers,
-  removeQueryParamers,
-} from '~/core/start/start-params';
-import { getLanguage, getStyle, setStyle } from '~/core/start/style';
-import { includeHanz, isFunction, verifyIdNumber } from './checks';
+import * as params from '~/core/start/start-params';
+import * as style from '~/core/start/style';
+import { getBridgeConfig } from './bridge-config';
+import * as checks from './checks';
 import * as consent from './consent';
 import { getAddDaysDate, getDate, getTimestamp } from './dates';
 import * as device from './device';
 import * as dialogs from './dialogs';
 import { handles } from './handles';
-import { hostInfo } from './host-info';
-import { image2Base64 } from './images';
+import * as images from './images';
 import { getJsonHtml } from './json-html';
 import { getJumpAppPath, jump } from './jump';
-import { loginToken } from './login-token';
 import { add, div, multiply } from './money';
 import * as navigation from './navigation';
+import { getRequestEntity, postData } from './post-data';
+import { openPrivacyPage } from './privacy-page';
+import { registerScreens, type ScreenLoaders } from './screen-classes';
+import { getAppDomain, getCookieValue, getDomain } from './site-domain';
+import * as sources from './sources';
+import * as storage from './storage';
+import * as switches from './switches';
+import * as ticket from './ticket';
+import { uuid } from './uuid';
+import { openInAppBrowser, openUrlPage, payH5Url } from './web-pages';
+
+/** Takes the build's settings, and screens that others open without importing them. */
+function init({ CONFIG, ...screens }: { CONFIG: typeof handles.CONFIG } & ScreenLoaders): void {
+  handles.CONFIG = CONFIG;
+  registerScreens(screens);
+}
+
+/**
+ * The one front of the app's helpers, for every screen and service. What it offers lies in the small
+ * modules beside it; what changes while the app runs lies in `handles`.
+ */
+export const CoreHelper = Object.assign(handles, {
+  init,
+  ...device,
+  ...sources,
+  ...navigation,
+  ...dialogs,
+  ...consent,
+  ...storage,
+  ...switches,
+  ...ticket,
+  ...params,
+  ...address,
+  ...style,
+  ...checks,
+  ...images,
+
+  getApiUrl: () => handles.CONFIG.getApiUrl(),
+  /** The product's own domain. */
+  _appDomain: getAppDomain(),
+  getDomain,
+  getCookieValue,
+  getTicketName,
+  processPath,
+  getRequestEntity,
+  postData,
+  getBridgeConfig,
+
+  /** The path of the current style's variant, when the route table holds one. */
+  getRoutePath: (path: string) => path,
+  jump,
+  getJumpAppPath,
+  openUrlPage,
+  openInAppBrowser,
+  payH5Url,
+  openPrivacyPage,
+
+  add,
+  multiply,
+  div,
+  getTimestamp,
+  getDate,
+  getAddDaysDate,
+  uuid,
+  getJsonHtml,
+  /** Taps on the login screen's title that lead to the developer options. */
+  avdCount: 10,
+
+  setAlertController: (controller: AlertController) => void (handles.alertController = controller),
+  setToastController: (controller: ToastController) => void (handles.toastController = controller),
+  setModalController: (controller: ModalController) => void (handles.modalController = controller),
+  setPopoverController: (controller: PopoverController) =>
+    void (handles.popoverController = controller),
+  setActionSheetController: (controller: ActionSheetController) =>
+    void (handles.actionSheetController = controller),
+});

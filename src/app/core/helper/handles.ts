@@ -9,6 +9,7 @@ import { Platform } from '@ionic/angular/platform';
 import { PopoverController } from '@ionic/angular/popover-controller';
 import { ToastController } from '@ionic/angular/toast-controller';
 import { EnvironmentConfig } from '../../../environments/environment';
+import { hostInfo } from './host-info';
 
 /** What code outside of components and services reaches the running app by. */
 interface Handles {
@@ -24,10 +25,23 @@ interface Handles {
   modalController: ModalController;
   popoverController: PopoverController;
   actionSheetController: ActionSheetController;
+  /** Stops the login by device until the next start: the user has left on purpose. */
+  preventAutoLogin: boolean;
+  readonly isIos: boolean;
+  readonly isAndroid: boolean;
 }
 
-/** All but the settings is filled when the app starts: there are no dialogs before. */
-export const handles = { CONFIG: EnvironmentConfig } as Handles;
+/** Most are filled when the app starts: there are no dialogs and no navigation before. */
+export const handles = {
+  CONFIG: EnvironmentConfig,
+  preventAutoLogin: false,
+  get isIos() {
+    return hostInfo.system === 'ios';
+  },
+  get isAndroid() {
+    return hostInfo.system === 'android';
+  },
+} as Handles;
 
 /** An app initializer, for the app and for every test of a component. */
 export function fillHandles(): void {

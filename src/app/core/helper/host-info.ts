@@ -1,8 +1,7 @@
 import { PluginHelper } from '~/platform/bridge/plugin-helper';
 
 /** The program that shows the screens: the installed app, another app's web view, or a browser. */
-export type Host =
-  'app' | 'browser' | 'wechat' | 'wechatMini' | 'wechatWork' | 'dingtalk' | 'lark';
+export type Host = 'app' | 'browser' | 'wechat' | 'wechatMini' | 'wechatWork' | 'dingtalk' | 'lark';
 
 export interface HostInfo {
   host: Host;

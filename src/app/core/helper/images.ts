@@ -1,3 +1,10 @@
+// Pictures shipped with the app
+export const getDefaultAvatar = (): string => 'assets/images/avatar.svg';
+/** Stands while a picture loads. */
+export const getDefaultLoadingImage = (): string => 'assets/images/loading.svg';
+/** Stands for a picture that does not load. */
+export const getFailoverDefaultUrl = (): string => 'assets/images/missing.svg';
+
 /** The picture as a PNG data URL, so that it shows without a network; null when it does not load. */
 export async function image2Base64(image: string | HTMLImageElement): Promise<string | null> {
   const copy = new Image();

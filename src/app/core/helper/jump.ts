@@ -9,12 +9,7 @@ import { hostInfo } from './host-info';
 import { go } from './navigation';
 import { getRequestEntity, postData } from './post-data';
 import { hasScreen } from './screen-classes';
-import {
-  openInAppBrowser,
-  openUrlPage,
-  type BrowserOptions,
-  type PageOptions,
-} from './web-pages';
+import { openInAppBrowser, openUrlPage, type BrowserOptions, type PageOptions } from './web-pages';
 
 /** How a link is opened; the target's own query comes on top. */
 export interface JumpOptions extends PageOptions {
@@ -74,7 +69,9 @@ export async function jump(
   options: JumpOptions = {},
 ): Promise<boolean> {
   if (!target) return false;
-  return startsWith(target, 'json://') ? jumpByRecord(target, { ...options }) : open(target, options);
+  return startsWith(target, 'json://')
+    ? jumpByRecord(target, { ...options })
+    : open(target, options);
 }
 
 async function open(target: string, options: JumpOptions): Promise<boolean> {

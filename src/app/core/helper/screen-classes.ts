@@ -8,11 +8,11 @@ export type ScreenName =
   | 'CalendarComponent'
   | 'GetUserPermissionsComponent';
 
-export type ScreenLoader = () => Promise<Type<unknown>>;
+export type ScreenLoaders = Partial<Record<ScreenName, () => Promise<Type<unknown>>>>;
 
-const loaders: Partial<Record<ScreenName, ScreenLoader>> = {};
+const loaders: ScreenLoaders = {};
 
-export function registerScreens(screens: Partial<Record<ScreenName, ScreenLoader>>): void {
+export function registerScreens(screens: ScreenLoaders): void {
   Object.assign(loaders, screens);
 }
 

@@ -18,7 +18,8 @@ export function getCookieDomain(): string {
   const accepts = (domain: string) => {
     document.cookie = `${probe}=12345; domain=${domain}; path=/`;
     const isSet = getCookieValue(probe) === '12345';
-    if (isSet) document.cookie = `${probe}=; domain=${domain}; path=/; expires=${new Date(0).toUTCString()}`;
+    if (isSet)
+      document.cookie = `${probe}=; domain=${domain}; path=/; expires=${new Date(0).toUTCString()}`;
     return isSet;
   };
   const domains = labels.slice(1).map((_, i) => labels.slice(-2 - i).join('.'));

@@ -1,5 +1,5 @@
 import { EventEmitter } from '@angular/core';
-import { ReplaySubject, Subject } from 'rxjs';
+import { Observable, ReplaySubject, Subject } from 'rxjs';
 import { PluginHelper } from '~/platform/bridge/plugin-helper';
 import { toast } from './dialogs';
 import { hostInfo } from './host-info';
@@ -10,11 +10,21 @@ export const backbuttonSource = new EventEmitter<unknown>();
 /** Every message that reaches the window. */
 export const windowMsgSource = new EventEmitter<MessageEvent>();
 
+export const getWindowMsgSource = (): Observable<MessageEvent> => windowMsgSource;
+
+const networkStatus = new ReplaySubject<boolean>(1);
+
 /** Whether there is a network: the last report, then every change. */
-export const networkStatus = new ReplaySubject<boolean>(1);
+export const getNetWorkStatus$: Observable<boolean> = networkStatus;
+
+const eventSource = new Subject<AppEvent>();
 
 /** What parts of the app tell each other. */
-export const eventSource = new Subject<{ type: string; data?: unknown }>();
+export interface AppEvent {
+  type: string;
+  data?: unknown;
+}
+export const getEventSource = (): Subject<AppEvent> => eventSource;
 
 /** Requests beside the request road that ask for the loading overlay. */
 export interface LoadingEvent {

@@ -29,7 +29,8 @@ export const queryPairs = (query: string): [name: string, value: string][] =>
 /** The route path that an address names: behind its "#" when it has one, else its own path. */
 export function getNormalizedPath(address: string): string {
   const hash = address.indexOf('#');
-  const path = hash < 0 ? address.replace(/^[a-z][\w+.-]*:\/\/[^/?#]*/i, '') : address.slice(hash + 1);
+  const path =
+    hash < 0 ? address.replace(/^[a-z][\w+.-]*:\/\/[^/?#]*/i, '') : address.slice(hash + 1);
   return decode(path)
     .split('?')[0]!
     .replace(/^\/+|\/+$/g, '');
