@@ -25,7 +25,7 @@ export class AppFiles {
 
   async createDir(path: string): Promise<boolean> {
     if (!CoreHelper.isApp()) return true;
-    return this.quietly(() => this.files.createDir({ path }), false);
+    return this.quietly<boolean>(() => this.files.createDir({ path }), false);
   }
 
   checkDirExists(path: string): Promise<boolean> {
@@ -52,7 +52,7 @@ export class AppFiles {
 
   async removeRecursively(folder: string, name: string): Promise<{ success: boolean }> {
     if (!CoreHelper.isApp()) return { success: true };
-    return this.quietly(
+    return this.quietly<{ success: boolean }>(
       async () => {
         await this.files.removeRecursively({ path: join(folder, name) });
         return { success: true };
@@ -98,7 +98,7 @@ export class AppFiles {
   ): Promise<DownloadResult | undefined> {
     const target = join(folder, fileName);
     if (!CoreHelper.isApp()) return browserDownload(url, fileName, onProgress);
-    if (CoreHelper.isIos()) {
+    if (CoreHelper.isIos) {
       try {
         const { path = '' } = await this.files.transfer({
           url: new URL(url).href, // encodes what an address may not hold, and only that
