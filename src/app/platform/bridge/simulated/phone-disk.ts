@@ -10,7 +10,11 @@ function textOf(bytes: Uint8Array): string {
 
 /** The simulated phone's data folder. Paths may be full addresses or relative to it. */
 export class PhoneDisk {
-  constructor(private readonly state: PhoneState) {}
+  private readonly state: PhoneState;
+
+  constructor(state: PhoneState) {
+    this.state = state;
+  }
 
   get root(): string {
     const { system, packageId } = this.state;

@@ -59,16 +59,17 @@ type Listener = (data: unknown) => void;
 export class Phone {
   /** What the app asked of the phone in this run. */
   readonly calls: PhoneCall[] = [];
+  readonly state: PhoneState;
+  /** Loads the app anew. */
+  readonly reload: () => void;
   readonly disk: PhoneDisk;
   private readonly plugins: Native;
   private readonly listeners = new Map<string, Set<Listener>>();
   private endScan?: (result: { content: string }) => void;
 
-  constructor(
-    readonly state: PhoneState,
-    /** Loads the app anew. */
-    readonly reload: () => void,
-  ) {
+  constructor(state: PhoneState, reload: () => void) {
+    this.state = state;
+    this.reload = reload;
     this.disk = new PhoneDisk(state);
     this.plugins = nativePlugins(this);
   }
