@@ -4,6 +4,7 @@ import type { ModalController } from '@ionic/angular/modal-controller';
 import type { PopoverController } from '@ionic/angular/popover-controller';
 import type { ToastController } from '@ionic/angular/toast-controller';
 import { getTicketName } from '~/core/api/stamp';
+import { getRoutePath } from '~/core/routes/route-path';
 import * as address from '~/core/start/address';
 import { processPath } from '~/core/start/process-path';
 import * as params from '~/core/start/start-params';
@@ -31,8 +32,11 @@ import * as ticket from './ticket';
 import { uuid } from './uuid';
 import { openInAppBrowser, openUrlPage, payH5Url } from './web-pages';
 
-/** Takes the build's settings, and screens that others open without importing them. */
-function init({ CONFIG, ...screens }: { CONFIG: typeof handles.CONFIG } & ScreenLoaders): void {
+/** Takes screens that others open without importing them, and settings in place of the build's. */
+function init({
+  CONFIG = handles.CONFIG,
+  ...screens
+}: { CONFIG?: typeof handles.CONFIG } & ScreenLoaders): void {
   handles.CONFIG = CONFIG;
   registerScreens(screens);
 }
@@ -68,8 +72,7 @@ export const CoreHelper = Object.assign(handles, {
   postData,
   getBridgeConfig,
 
-  /** The path of the current style's variant, when the route table holds one. */
-  getRoutePath: (path: string) => path,
+  getRoutePath,
   jump,
   getJumpAppPath,
   openUrlPage,
