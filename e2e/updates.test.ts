@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { versionRecord } from '../backend/version.methods';
-import type { PhoneState } from '../src/app/platform/bridge/simulated/phone';
+import type { Phone, PhoneState } from '../src/app/platform/bridge/simulated/phone';
 import type {} from '../src/app/platform/bridge/simulated/simulated-phone';
 import { expect, test as base } from './support';
 
@@ -15,16 +15,20 @@ const test = base.extend<{ offer: (changes: object) => Promise<void> }>({
   },
 });
 
-/** Waits for the phone: it is missing for a moment whenever the app starts. */
-const phoneState = async (page: Page) =>
-  (
-    await page.waitForFunction(async () => (await window.phone)?.state)
-  ).jsonValue() as Promise<PhoneState>;
+/** Reads the phone, which is missing for a moment whenever the app starts. */
+async function readPhone(page: Page): Promise<Pick<Phone, 'state' | 'calls'>> {
+  const read = async () => {
+    const { state, calls } = await window.phone!;
+    return { state, calls };
+  };
+  const phone = await page.evaluate(read).catch(() => undefined);
+  return phone ?? readPhone(page);
+}
 
-const callsOf = async (page: Page, method: string) => {
-  const calls = await page.waitForFunction(async () => (await window.phone)?.calls);
-  return (await calls.jsonValue())!.filter((call) => call.method === method);
-};
+const phoneState = async (page: Page) => (await readPhone(page)).state;
+
+const callsOf = async (page: Page, method: string) =>
+  (await readPhone(page)).calls.filter((call) => call.method === method);
 
 /** Ends the app and starts it anew, on a phone that has changed meanwhile. */
 async function restart(page: Page, changes: Partial<PhoneState> = {}): Promise<void> {
@@ -41,22 +45,27 @@ const button = (page: Page, name: string) => page.getByRole('button', { name, ex
 
 const running = async (page: Page) => (await phoneState(page)).page;
 
-test('an accepted update opens at once and at every later start', async ({ page, offer }) => {
-  await offer({ Version: '1.0.2', UpdateDescriptions: ['新的航班列表'] });
-  await page.goto('/?phone=android');
-  await expect(page.getByText('新的航班列表')).toBeVisible();
-  await button(page, '更新').click();
-  await expect.poll(() => running(page)).toContain('/update/www_1_0_2/www/index.html');
-  const { files, page: address } = await phoneState(page);
-  const html = files['update/www_1_0_2/www/index.html'];
-  expect(html).toContain(`<base href="${new URL(address).pathname}">`);
-  expect(Object.keys(files).filter((file) => file.endsWith('.zip'))).toEqual([]);
+for (const system of ['android', 'ios']) {
+  test(`on ${system} an accepted update opens at once and at every later start`, async ({
+    page,
+    offer,
+  }) => {
+    await offer({ Version: '1.0.2', UpdateDescriptions: ['新的航班列表'] });
+    await page.goto(`/?phone=${system}`);
+    await expect(page.getByText('新的航班列表')).toBeVisible();
+    await button(page, '更新').click();
+    await expect.poll(() => running(page)).toContain('/update/www_1_0_2/www/index.html');
+    const { files, page: address } = await phoneState(page);
+    const html = files['update/www_1_0_2/www/index.html'];
+    expect(html).toContain(`<base href="${new URL(address).pathname}">`);
+    expect(Object.keys(files).filter((file) => file.endsWith('.zip'))).toEqual([]);
 
-  await restart(page);
-  await expect.poll(() => running(page)).toBe(address);
-  await expect.poll(() => callsOf(page, 'readdir')).not.toEqual([]);
-  await expect(page.getByRole('alertdialog')).toHaveCount(0);
-});
+    await restart(page);
+    await expect.poll(() => running(page)).toBe(address);
+    await expect.poll(() => callsOf(page, 'readdir')).not.toEqual([]);
+    await expect(page.getByRole('alertdialog')).toHaveCount(0);
+  });
+}
 
 test('a declined update leaves the running screens alone', async ({ page, offer }) => {
   await offer({ Version: '1.0.2' });

@@ -32,10 +32,6 @@ export class AppFiles {
     return this.files.checkDir({ path });
   }
 
-  async checkPathFileExists(folder: string, name: string): Promise<boolean> {
-    return !CoreHelper.isApp() || this.files.checkFile({ filePath: join(folder, name) });
-  }
-
   /** Takes a full address. */
   async checkPathOrFileExists(path: string): Promise<boolean> {
     if (!CoreHelper.isApp()) return false;
@@ -78,11 +74,10 @@ export class AppFiles {
     folder: string,
     name: string,
     data: string | ArrayBuffer,
-    onProgress?: OnTransfer,
   ): Promise<DownloadResult | undefined> {
     const filePath = join(folder, name);
     return this.quietly(async () => {
-      await this.files.writeFile({ data, filePath, onProgress });
+      await this.files.writeFile({ data, filePath });
       const isWritten = await this.files.checkFile({ filePath });
       return isWritten ? { hcpUpdateComplete: true, nativePath: filePath } : undefined;
     }, undefined);

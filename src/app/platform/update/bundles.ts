@@ -39,7 +39,7 @@ export class Bundles {
     const { saved } = this;
     if (!saved || saved === (await this.running())) return false;
     if (sessionStorage.getItem(openedKey) === saved) return false;
-    if (!(await this.files.readFileAsString(bundleIndex(saved)))) {
+    if (!(await PluginHelper.Filesystem.checkFile({ filePath: bundleIndex(saved) }))) {
       await this.forget();
       return false;
     }

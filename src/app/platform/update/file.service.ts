@@ -66,13 +66,11 @@ export class FileService extends AppFiles {
 
     const directory = await PluginHelper.Filesystem.getDataDirectory();
     const isRunning = version === (await this.bundles.running());
-    const address = isRunning
-      ? bundleAddress(directory, version)
-      : await installBundle(this, directory, info, onProgress);
-    if (isRunning) await saveStartPage(address);
+    if (isRunning) await saveStartPage(bundleAddress(directory, version));
+    const address = isRunning ? 'ok' : await installBundle(this, directory, info, onProgress);
     this.setHcpVersionToLoacal(version);
     await this.bundles.tidy();
-    return isRunning ? 'ok' : address;
+    return address;
   }
 
   /** Replaces the running bundle. */

@@ -1,3 +1,4 @@
+import { onTestFinished } from 'vitest';
 import { hostInfo } from '~/core/helper/host-info';
 import { PluginHelper } from '~/platform/bridge/plugin-helper';
 import { Phone, type PhoneState, type PhoneSystem } from './phone';
