@@ -1,8 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { FakeApi } from '~/core/api/fake-api';
 import { IdentityService } from '~/core/identity/identity.service';
-import { ConfigService, ImageConfig } from '~/core/storage/config.service';
-import { FakeApi } from '../../../testing/fake-api';
 import { Company } from './company';
 
 const getTmc = 'TmcApiHomeUrl-Tmc-GetTmc';
@@ -10,7 +9,6 @@ const getRegions = 'TmcApiHomeUrl-Home-GetRegionType';
 
 describe('Company', () => {
   let api: FakeApi;
-  let images: ImageConfig;
   let company: Company;
   let identity: IdentityService;
 
@@ -19,14 +17,7 @@ describe('Company', () => {
   beforeEach(() => {
     localStorage.clear();
     api = new FakeApi({ 'TmcApiHomeUrl-Home-Agent': { LogoUrl: 'logo', HotelLogoUrl: 'hotel' } });
-    images = {};
-    const config = {
-      getConfigAsync: async () => images,
-      replaceConfigProperty: (patch: ImageConfig) => Object.assign(images, patch),
-    };
-    TestBed.configureTestingModule({
-      providers: [...api.providers, { provide: ConfigService, useValue: config }],
-    });
+    TestBed.configureTestingModule({ providers: api.providers });
     identity = TestBed.inject(IdentityService);
     company = TestBed.inject(Company);
   });
@@ -68,9 +59,10 @@ describe('Company', () => {
   });
 
   it("shows the serving company's logos where none is configured", async () => {
+    delete api.images.HotelLogoImageUrl;
     logIn('1', { TmcId: '9' });
     await vi.waitFor(() =>
-      expect(images).toEqual({ LogoImageUrl: 'logo', HotelLogoImageUrl: 'hotel' }),
+      expect(api.images).toEqual({ LogoImageUrl: 'logo', HotelLogoImageUrl: 'hotel' }),
     );
     expect(api.requests[0]).toMatchObject({ Method: 'TmcApiHomeUrl-Home-Agent', TmcId: '9' });
     expect(await company.getAgent()).toMatchObject({ LogoFullFileName: 'logo' });

@@ -1,9 +1,9 @@
 import { TestBed } from '@angular/core/testing';
 import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { FakeApi } from '~/core/api/fake-api';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { IdentityService } from '~/core/identity/identity.service';
 import type { IdentityNumbers } from '~/core/records/people';
-import { FakeApi } from '../../../testing/fake-api';
 import { invitationData } from './hr-invitations';
 import { HrService } from './hr.service';
 

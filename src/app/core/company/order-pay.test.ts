@@ -1,9 +1,9 @@
 import { TestBed } from '@angular/core/testing';
 import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { FakeApi } from '~/core/api/fake-api';
 import type { RequestEntity } from '~/core/api/request-entity';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { PayService } from '~/orders/pay/pay.service';
-import { FakeApi } from '../../../testing/fake-api';
 import { OrderPay } from './order-pay';
 
 describe('OrderPay', () => {

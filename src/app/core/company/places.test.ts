@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { describe, expect, it } from 'vitest';
+import { FakeApi } from '~/core/api/fake-api';
 import { getFirstLetter } from '~/core/helper/first-letter';
-import { FakeApi } from '../../../testing/fake-api';
 import { Places } from './places';
 
 const airports = 'TmcApiHomeUrl-Resource-Airport';

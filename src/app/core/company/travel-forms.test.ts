@@ -1,10 +1,10 @@
 import { TestBed } from '@angular/core/testing';
 import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { FakeApi } from '~/core/api/fake-api';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { IdentityService } from '~/core/identity/identity.service';
 import { CredentialsType } from '~/core/records/enums';
 import { TravelFormChoice, TravelFormChooser } from '~/travellers/travel-form-chooser';
-import { FakeApi } from '../../../testing/fake-api';
 import { getBkPassengerInfo } from './travel-form-travellers';
 import { TravelForms } from './travel-forms';
 

@@ -1,21 +1,35 @@
 import { Provider } from '@angular/core';
-import { from, Observable } from 'rxjs';
-import { ApiService } from '~/core/api/api.service';
-import type { RequestEntity } from '~/core/api/request-entity';
-import type { ResponseEntity } from '~/core/api/response-entity';
+import { Overlays } from '~/core/overlays';
+import { ConfigService, ImageConfig } from '~/core/storage/config.service';
 import { StorageService } from '~/core/storage/storage.service';
+import { ApiService } from './api.service';
+import { AppSettings } from './app-settings';
+import type { RequestEntity } from './request-entity';
 
-/** Answers for the backend and the phone's store in tests of services. */
+/**
+ * For tests of services over the request road: answers in its place, and keeps records and pictures
+ * in memory. `FakeBackend` is for tests of the road itself.
+ */
 export class FakeApi {
   readonly requests: RequestEntity[] = [];
   readonly stored = new Map<string, unknown>();
+  readonly images: ImageConfig = { HotelLogoImageUrl: 'configured.png' };
   readonly providers: Provider[] = [
     { provide: ApiService, useValue: this },
+    { provide: AppSettings, useValue: {} }, // else they ask the server at once
+    { provide: Overlays, useValue: {} }, // without components there are no controllers for them
     {
       provide: StorageService,
       useValue: {
         get: async (key: string) => this.stored.get(key),
         set: async (key: string, value: unknown) => void this.stored.set(key, value),
+      },
+    },
+    {
+      provide: ConfigService,
+      useValue: {
+        getConfigAsync: async () => this.images,
+        replaceConfigProperty: (patch: ImageConfig) => Object.assign(this.images, patch),
       },
     },
   ];
@@ -33,16 +47,8 @@ export class FakeApi {
     return typeof reply === 'function' ? reply(request.Data) : structuredClone(reply);
   }
 
-  async getPromise(request: RequestEntity): Promise<ResponseEntity> {
-    try {
-      return { Status: true, Data: await this.getPromiseData(request) };
-    } catch (refusal) {
-      return { Status: false, Message: String(refusal) };
-    }
-  }
-
-  getResponse(request: RequestEntity): Observable<ResponseEntity> {
-    return from(this.getPromise(request));
+  async getPromise(request: RequestEntity): Promise<unknown> {
+    return { Status: true, Data: await this.getPromiseData(request) };
   }
 
   /** What was sent to a method. */
