@@ -1,8 +1,9 @@
-import { Component, computed, inject, input } from '@angular/core';
+import { booleanAttribute, Component, computed, inject, input } from '@angular/core';
 import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { BackService } from '~/core/back';
 import { CoreHelper } from '~/core/helper/core-helper';
+import { hostInfo } from '~/core/helper/host-info';
 import { Ionic } from '~/core/ionic';
 
 /**
@@ -26,9 +27,9 @@ export class BackButtonComponent {
   private readonly backService = inject(BackService);
 
   /** Shows a second button that leads to the home tab. */
-  readonly isBackHome = input(false);
+  readonly isBackHome = input(false, { transform: booleanAttribute });
   /** Shows the platform's own back icon. */
-  readonly enableModIcon = input(false);
+  readonly enableModIcon = input(false, { transform: booleanAttribute });
   /** Goes back in the browser history instead of leaving the screen; any text counts as true. */
   readonly customeBack = input<boolean | string>(false);
   /** The same as a plain attribute. */
@@ -36,18 +37,18 @@ export class BackButtonComponent {
   /** The screen's own handler, in place of every other behaviour. */
   readonly backFn = input<(event: Event) => unknown>();
   /** Leads to the fallback address when nothing lies behind the screen. */
-  readonly forceback = input(true);
+  readonly forceback = input(true, { transform: booleanAttribute });
   /** The first choice of the fallback address. */
   readonly defaultHref = input('');
   /** The theme colour of the icons; without it they take the toolbar's. */
   readonly color = input<string>();
   /** False takes the whole control away. */
-  readonly isShow = input(true);
+  readonly isShow = input(true, { transform: booleanAttribute });
 
   /** The partner's container has a back button of its own. */
-  protected readonly inPartnerContainer = 'KXRBridge' in window;
+  protected readonly inPartnerContainer = hostInfo.isPartner;
   protected readonly icon = computed(() =>
-    this.enableModIcon() && !CoreHelper.isIos ? 'arrow-back' : 'chevron-back',
+    this.enableModIcon() && hostInfo.system !== 'ios' ? 'arrow-back' : 'chevron-back',
   );
 
   protected back(event: Event): void {

@@ -1,4 +1,4 @@
-import { Component, input, output } from '@angular/core';
+import { booleanAttribute, Component, input, output } from '@angular/core';
 
 /** A picture that the user chose. */
 export interface PickedImage {
@@ -13,8 +13,8 @@ export interface PickedImage {
 @Component({ selector: 'app-img-control', template: `` })
 export class ImgControlComponent {
   /** A tap asks for the source; otherwise it opens the system's file chooser. */
-  readonly chooseScene = input(false);
-  readonly canSelectFromGallery = input(true);
+  readonly chooseScene = input(false, { transform: booleanAttribute });
+  readonly canSelectFromGallery = input(true, { transform: booleanAttribute });
   /** Settings of the crop screen, laid over its own. */
   readonly cropperOptions = input<Record<string, unknown>>();
   readonly file = input<PickedImage>();
