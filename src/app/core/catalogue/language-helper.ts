@@ -30,7 +30,8 @@ export const LanguageHelper = {
   },
 
   // Dates
-  getRoundTripTotalDaysTip: (days: number): string => (isEn() ? `Total ${days} days` : `共${days}天`),
+  getRoundTripTotalDaysTip: (days: number): string =>
+    isEn() ? `Total ${days} days` : `共${days}天`,
   getCheckInOutTotalDaysTip: (nights: number): string =>
     isEn() ? `Total ${nights} nights` : `共${nights}晚`,
   getSelectFlyBackDate: text('请选择返程日期', 'Select return date'),
