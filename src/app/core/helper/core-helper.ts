@@ -4,6 +4,7 @@ import type { ModalController } from '@ionic/angular/modal-controller';
 import type { PopoverController } from '@ionic/angular/popover-controller';
 import type { ToastController } from '@ionic/angular/toast-controller';
 import { getTicketName } from '~/core/api/stamp';
+import { getRoutePath } from '~/core/routes/route-path';
 import * as address from '~/core/start/address';
 import { processPath } from '~/core/start/process-path';
 import * as params from '~/core/start/start-params';
@@ -68,8 +69,7 @@ export const CoreHelper = Object.assign(handles, {
   postData,
   getBridgeConfig,
 
-  /** The path of the current style's variant, when the route table holds one. */
-  getRoutePath: (path: string) => path,
+  getRoutePath,
   jump,
   getJumpAppPath,
   openUrlPage,
