@@ -46,6 +46,7 @@ export class TimelineComponent {
     :host::before {
       content: '';
       position: absolute;
+      z-index: 1;
       inset: 0.3em auto auto 0;
       width: 10px;
       height: 10px;
