@@ -5,6 +5,7 @@ import { BackService } from '~/core/back';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { hostInfo } from '~/core/helper/host-info';
 import { Ionic } from '~/core/ionic';
+import { SingleRun } from '~/core/load/single-run';
 
 /**
  * The back control at the start of a screen's header. A screen with nothing behind it (a deep link,
@@ -45,6 +46,8 @@ export class BackButtonComponent {
   /** False takes the whole control away. */
   readonly isShow = input(true, { transform: booleanAttribute });
 
+  private readonly step = new SingleRun();
+
   /** The partner's container has a back button of its own. */
   protected readonly inPartnerContainer = hostInfo.isPartner;
   protected readonly icon = computed(() =>
@@ -62,9 +65,24 @@ export class BackButtonComponent {
    * Leaves the screen for the one behind it, or for the fallback address when there is none. Gives
    * true after the fallback, false when that failed.
    */
-  async popToPrePage(event?: Event): Promise<boolean | void> {
+  popToPrePage(event?: Event): Promise<boolean | void> {
     event?.preventDefault();
     event?.stopPropagation();
+    return this.step.run(() => this.leave()); // tapped twice, it still leaves one screen
+  }
+
+  /** Goes one step back in the browser history; the state joins a navigation under way. */
+  backToPrePage(state?: Record<string, unknown>): void {
+    const extras = this.router.currentNavigation()?.extras;
+    if (state && extras) extras.state = { ...extras.state, ...state };
+    this.nav.back({ animated: true });
+  }
+
+  protected onBackHome(): void {
+    void CoreHelper.goRoot('');
+  }
+
+  private async leave(): Promise<boolean | void> {
     // Asked before the step: afterwards a refused one would look like one that found nothing.
     if (this.backService.canGoBack()) {
       await this.backService.back();
@@ -78,17 +96,6 @@ export class BackButtonComponent {
       console.error(failure);
       return false;
     }
-  }
-
-  /** Goes one step back in the browser history; the state joins a navigation under way. */
-  backToPrePage(state?: Record<string, unknown>): void {
-    const extras = this.router.currentNavigation()?.extras;
-    if (state && extras) extras.state = { ...extras.state, ...state };
-    this.nav.back({ animated: true });
-  }
-
-  protected onBackHome(): void {
-    void CoreHelper.goRoot('');
   }
 
   private fallback(): string {

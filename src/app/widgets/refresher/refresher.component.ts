@@ -18,6 +18,12 @@ import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
     </ion-refresher>
   `,
   host: { slot: 'fixed' },
+  styles: `
+    :host {
+      z-index: -1;
+      width: 100%;
+    }
+  `,
 })
 export class RefresherComponent {
   /** No pulling while true. */
