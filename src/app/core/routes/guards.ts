@@ -1,10 +1,11 @@
 import { inject } from '@angular/core';
 import { CanActivateFn, NavigationEnd, Router } from '@angular/router';
 import { filter, firstValueFrom } from 'rxjs';
-import { HrService, Role } from '~/core/company/hr.service';
+import { HrService } from '~/core/company/hr.service';
 import { TmcService } from '~/core/company/tmc.service';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { IdentityService } from '~/core/identity/identity.service';
+import type { Role } from '~/core/identity/roles';
 import { findRoute, normalizeRoutePath, removeStyleSuffix, targetOf } from './route-path';
 import { roleHome, roleOf } from './role-home';
 

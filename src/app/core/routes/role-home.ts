@@ -1,12 +1,11 @@
-import type { Role } from '~/core/company/hr.service';
+import { isBpmHome, isLoggedIn, isTmcHome, Role } from '~/core/identity/roles';
 import type { IdentityEntity } from '~/core/records/people';
 
 /** Whose screens somebody uses; nothing for nobody. */
 export function roleOf(identity: IdentityEntity | null): Role | undefined {
-  if (!identity?.Ticket || !identity.Id || identity.Id === '0') return undefined;
-  const { TmcId, AgentId, BpmId } = identity.Numbers ?? {};
-  if (TmcId || AgentId) return 'tmc';
-  return BpmId ? 'bpm' : 'public';
+  if (!isLoggedIn(identity)) return undefined;
+  if (isTmcHome(identity)) return 'tmc';
+  return isBpmHome(identity) ? 'bpm' : 'public';
 }
 
 /** The home tab of the user's role. */
