@@ -73,6 +73,7 @@ export class TouchSlider {
     this.count.set(markSlides(wrapper));
     const slider = new Swiper(this.element, {
       ...options,
+      autoplay: !matchMedia('(prefers-reduced-motion)').matches && options.autoplay,
       initialSlide: untracked(this.start),
       on: { slideChange: ({ realIndex }) => this.slideChange.emit(realIndex) },
     });
