@@ -48,11 +48,11 @@ export async function openInAppBrowser(
   if (!target) return false;
   const isMarked = target.toLowerCase().includes('opentype');
   const url = isMarked ? target : withQuery(target, { opentype: 'native' });
+  let listener: PluginListenerHandle | undefined;
   const close = () => {
-    void listener.remove();
+    void listener?.remove();
     onBrowserClose?.();
   };
-  let listener: PluginListenerHandle;
   try {
     await handles.platform.ready();
     if (hostInfo.system === 'ios') {
@@ -66,9 +66,10 @@ export async function openInAppBrowser(
     }
     const { MyBrowser } = PluginHelper;
     listener = await MyBrowser.addListener('MyBrowserFinished', close);
-    await MyBrowser.showWebPage({ url, features }).catch(() => payH5Url(url));
+    await MyBrowser.showWebPage({ url, features }).catch(() => payH5Url(url).then(close));
     return true;
   } catch (error) {
+    void listener?.remove();
     console.error('openInAppBrowser', error);
     return false;
   }
