@@ -25,9 +25,10 @@ export class MessageService {
         distinctUntilChanged(),
       )
       .subscribe((message) => message && this.popMessage(message));
-    inject(IdentityService)
-      .getIdentitySource()
-      .subscribe(() => this.stopPopMessage());
+    const identityService = inject(IdentityService);
+    identityService.getIdentitySource().subscribe(() => this.stopPopMessage());
+    // The next user must not see the newest message of this one.
+    identityService.getUserChange().subscribe(() => this.messages.next(null));
     this.apiService
       .getWebSocketIsOkSource()
       .subscribe((isOk) => (isOk ? this.stopPopMessage() : this.startPopMessage()));

@@ -2,10 +2,9 @@ import { inject } from '@angular/core';
 import { CanActivateFn, NavigationEnd, Router } from '@angular/router';
 import { filter, firstValueFrom } from 'rxjs';
 import { HrService } from '~/core/company/hr.service';
-import { TmcService } from '~/core/company/tmc.service';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { IdentityService } from '~/core/identity/identity.service';
-import type { Role } from '~/core/identity/roles';
+import { isAgent, Role } from '~/core/identity/roles';
 import { findRoute, normalizeRoutePath, removeStyleSuffix, targetOf } from './route-path';
 import { roleHome, roleOf } from './role-home';
 
@@ -38,14 +37,13 @@ export const LoginGuard: CanActivateFn = async () => {
 export const HomeRoleGuard: CanActivateFn = async () => {
   const address = addresses();
   const router = inject(Router);
-  const tmcService = inject(TmcService);
   const hrService = inject(HrService);
   const identity = await inject(IdentityService).getIdentityAsync();
   if (!identity || !roleOf(identity)) return address('login');
 
   const { HrId, AgentId, TmcId, BpmId } = identity.Numbers ?? {};
   if (HrId) {
-    if (CoreHelper.isDingtalkH5() && tmcService.isAgent) {
+    if (CoreHelper.isDingtalkH5() && isAgent(identity)) {
       void nextScreen(router).then(() => CoreHelper.alert('仅允许绑定钉钉的客户下的员工登录'));
       return address(CoreHelper.getRoutePath('login'));
     }

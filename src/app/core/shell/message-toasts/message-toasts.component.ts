@@ -4,7 +4,7 @@ import { IonItemOption } from '@ionic/angular/ion-item-option';
 import { IonItemOptions } from '@ionic/angular/ion-item-options';
 import { IonItemSliding } from '@ionic/angular/ion-item-sliding';
 import type { AccountMessage } from '~/core/api/notify-message';
-import { withTicket } from '~/core/api/system-hosts';
+import { webAddress, withTicket } from '~/core/api/system-hosts';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { IdentityService } from '~/core/identity/identity.service';
 import { Ionic } from '~/core/ionic';
@@ -25,6 +25,10 @@ export class MessageToastsComponent {
   protected readonly hasmsg = computed(() => this.messages().length > 0);
 
   constructor() {
+    this.identityService
+      .getUserChange()
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => this.messages.set([]));
     inject(MessageService)
       .getMessage()
       .pipe(takeUntilDestroyed())
@@ -45,8 +49,10 @@ export class MessageToastsComponent {
       return;
     }
     this.messages().forEach((other) => this.read(other));
-    if (!message.Url) return;
-    if (message.Url.includes('http')) await CoreHelper.openUrlPage(withTicket(message.Url));
-    else await CoreHelper.jump(CoreHelper.Router, message.Url);
+    const { Url } = message;
+    if (!Url) return;
+    const hasTicket = Url.includes(CoreHelper.getTicketName());
+    if (webAddress(Url)) await CoreHelper.openUrlPage(hasTicket ? Url : withTicket(Url));
+    else await CoreHelper.jump(CoreHelper.Router, Url);
   }
 }
