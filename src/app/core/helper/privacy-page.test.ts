@@ -31,11 +31,12 @@ class Question {
   }
 }
 
-const text = (selector: string) =>
-  vi.waitFor(() => {
-    const element = document.querySelector(selector);
-    expect(element?.textContent).toBeTruthy();
-    return element!.textContent;
+/** What the topmost modal shows, once it is open. */
+const shown = (selector: string) =>
+  vi.waitFor(async () => {
+    const top = await handles.modalController.getTop();
+    expect(top?.classList).not.toContain('overlay-hidden');
+    return top!.querySelector(selector)!.textContent;
   });
 
 afterEach(() => {
@@ -52,10 +53,11 @@ it('who has read the privacy policy is asked for his consent, in one question fo
   });
   const url = 'https://a.b/privacy?title=政策&unknown=1';
   const answer = openPrivacyPage({ url, isContinueShowPrivacy: true, isHideTitle: false });
-  expect(await text('app-page')).toBe(`政策 ${url} false`);
+  expect(await shown('app-page')).toBe(`政策 ${url} false`);
   await handles.modalController.dismiss();
 
-  expect(await text('.privacy-modal app-question')).toBe('同意true');
+  expect(await shown('app-question')).toBe('同意true');
+  expect(document.querySelector('.privacy-modal app-question')).toBeTruthy();
   const other = getAuthPermissions();
   document.querySelector<HTMLElement>('app-question button')!.click();
   expect(await Promise.all([answer, other, getAuthPermissions()])).toEqual([true, true, true]);
