@@ -1,0 +1,15 @@
+import { Component } from '@angular/core';
+import { Ionic } from '~/core/ionic';
+import { CalendarBase } from './calendar-base';
+import { DayComponent, DayEnComponent, DayQlvComponent } from './day.component';
+
+/** The calendar of hotels, international flights and the flight status. */
+@Component({
+  selector: 'app-calendar',
+  imports: [Ionic, DayComponent, DayEnComponent, DayQlvComponent],
+  templateUrl: './calendar.component.html',
+  styleUrl: './calendar.component.css',
+})
+export class CalendarComponent extends CalendarBase {
+  protected readonly isSkin = false;
+}
