@@ -18,6 +18,7 @@ import { openDays } from './open-days';
 export abstract class CalendarBase implements OnInit {
   private readonly calendarService = inject(CalendarService);
   private readonly modals = inject(ModalController);
+  private readonly destroyRef = inject(DestroyRef);
 
   readonly forType = input<FlightHotelTrainType>();
   readonly tripType = input<TripType>();
@@ -68,22 +69,14 @@ export abstract class CalendarBase implements OnInit {
     });
   });
 
-  protected readonly calendars = computed(() => {
-    const options = this.options();
-    const picked = this.selectedDays().map(({ date }) => date);
-    const marks = (date: string) =>
-      picked.length ? chosenMarks(date, picked, options) : currentMarks(date, options);
-    return this.openMonths().map(({ yearMonth, dayList }) => ({
+  protected readonly calendars = computed(() =>
+    this.openMonths().map(({ yearMonth, dayList }) => ({
       yearMonth,
-      dayList: dayList.map((day) => ({ ...day, ...marks(day.date) })),
-    }));
-  });
+      dayList: dayList.map((day) => this.marked(day)),
+    })),
+  );
 
-  private closing?: ReturnType<typeof setTimeout>;
-
-  constructor() {
-    inject(DestroyRef).onDestroy(() => clearTimeout(this.closing));
-  }
+  private readonly closing = signal(false);
 
   ngOnInit(): void {
     const date = this.beginDate() || this.endDate() || this.calendarService.getNowDate();
@@ -120,13 +113,20 @@ export abstract class CalendarBase implements OnInit {
   }
 
   /** Closes the calendar with what is chosen so far. */
-  protected readonly back = (): void => {
-    clearTimeout(this.closing);
-    this.closing = setTimeout(
-      () => void this.modals.dismiss([...this.selectedDays()]),
-      this.delayBackTime,
-    );
-  };
+  protected back(): void {
+    if (this.closing()) return; // a second one would close what lies below
+    this.closing.set(true);
+    const dismiss = () =>
+      void this.modals.dismiss(this.selectedDays().map((day) => this.marked(day)));
+    const timer = setTimeout(dismiss, this.delayBackTime);
+    this.destroyRef.onDestroy(() => clearTimeout(timer));
+  }
+
+  private marked(day: DayModel): DayModel {
+    const picked = this.selectedDays().map(({ date }) => date);
+    const marks = picked.length ? chosenMarks : currentMarks;
+    return { ...day, ...marks(day.date, this.options(), picked) };
+  }
 
   private refuse(): void {
     const reason = this.disabledSelectDateReason();

@@ -38,7 +38,7 @@ export function currentMarks(date: string, options: CalendarOptions): DayMarks {
   return {
     selected: first || last || isBetweenDays,
     firstSelected: first,
-    lastSelected: !!begin && last,
+    lastSelected: begin && end ? last : first,
     isBetweenDays,
     topDesc,
   };
@@ -56,8 +56,8 @@ const labels: Partial<Record<TripType, string>> = {
 /** The days chosen so far, in date order: one or two. */
 export function chosenMarks(
   date: string,
-  picked: readonly string[],
   { isMulti, tripType }: CalendarOptions,
+  picked: readonly string[],
 ): DayMarks {
   const [begin = '', end] = [picked[0], picked.at(-1)!];
   const [first, last] = [date === begin, date === end];
