@@ -116,14 +116,16 @@ export class CalendarService {
   /** A month, 1 to 12, with the holidays known so far; `holidays` tells when there are more. */
   generateYearNthMonthCalendar(year: number, month: number): MonthCalendar {
     if (!this.holidays().length) this.getHolidays().catch(() => undefined); // months do without
+    const start = performance.now();
     const first = dayjs(new Date(year, month - 1, 1));
     const leading = first.day();
     const days = Array.from({ length: leading + first.daysInMonth() }, (_, i) => {
       const day = this.generateDayModel(first.add(i - leading, 'day'));
       return i < leading ? { ...day, isLastMonthDay: true } : day;
     });
-    const calendar = { yearMonth: first.format('YYYY-MM'), dayList: days };
-    return this.initDaysDayOff(calendar, this.holidays());
+    const yearMonth = first.format('YYYY-MM');
+    console.debug('month', yearMonth, performance.now() - start, 'ms');
+    return this.initDaysDayOff({ yearMonth, dayList: days }, this.holidays());
   }
 
   /** The public holidays, asked for once per run. */

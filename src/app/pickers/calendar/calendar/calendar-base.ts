@@ -1,4 +1,13 @@
-import { computed, DestroyRef, Directive, inject, input, OnInit, signal } from '@angular/core';
+import {
+  afterNextRender,
+  computed,
+  DestroyRef,
+  Directive,
+  inject,
+  input,
+  OnInit,
+  signal,
+} from '@angular/core';
 import type { InfiniteScrollCustomEvent, RefresherCustomEvent } from '@ionic/angular';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { LanguageHelper } from '~/core/catalogue/language-helper';
@@ -61,12 +70,15 @@ export abstract class CalendarBase implements OnInit {
 
   /** The months as they can be chosen from, with the holidays that are known by now. */
   private readonly openMonths = computed(() => {
+    const start = performance.now();
     const isOpen = openDays(this.options(), this.trainDaysAhead);
     const holidays = this.calendarService.holidays();
-    return this.months().map(({ yearMonth, dayList }) => {
+    const months = this.months().map(({ yearMonth, dayList }) => {
       const days = dayList.map((day) => ({ ...day, enabled: isOpen(day.date) }));
       return this.calendarService.initDaysDayOff({ yearMonth, dayList: days }, holidays);
     });
+    console.debug('checkYms', performance.now() - start, 'ms');
+    return months;
   });
 
   protected readonly calendars = computed(() =>
@@ -77,6 +89,11 @@ export abstract class CalendarBase implements OnInit {
   );
 
   private readonly closing = signal(false);
+
+  constructor() {
+    const start = performance.now();
+    afterNextRender(() => console.debug('calendar', performance.now() - start, 'ms'));
+  }
 
   ngOnInit(): void {
     const date = this.beginDate() || this.endDate() || this.calendarService.getNowDate();

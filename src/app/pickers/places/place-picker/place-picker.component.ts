@@ -49,6 +49,12 @@ export class PlacePickerComponent {
 
   private readonly body = viewChild.required<ElementRef<HTMLElement>>('body');
 
+  /** What follows the name of a found place. */
+  protected note({ entry: { Code, CityName } }: Place): string {
+    const city = CityName ? `(${CityName})` : '';
+    return this.page().kind.hasCodes ? Code + city : city;
+  }
+
   protected search(typed: string): void {
     this.typed.set(typed);
     this.page().results.restart(typed);
