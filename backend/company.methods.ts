@@ -1,6 +1,5 @@
 import { company } from './accounts.ts';
 import { costCenters, departments, searchColleagues } from './colleagues.ts';
-import { at, day } from './dates.ts';
 import { type Methods, Refusal, type Visit } from './methods.ts';
 
 const flags = (names: string, value: boolean) =>
@@ -144,16 +143,6 @@ export const methods: Methods = {
         Value: AccountId,
       }),
     ),
-
-  /** The travel forms of one staff member: one approved trip. */
-  'TmcApiHomeUrl-Travel-GetStaffTravelNumber': (data: { staffNumber: string }) => [
-    {
-      TravelFormId: `form-${data.staffNumber}`,
-      TravelNumber: `CC${day(-2).replaceAll('-', '')}01`,
-      Trips: [`上海-北京 ${day(3)}至${day(5)}`],
-      StartTime: at(day(3), '00:00'),
-    },
-  ],
 };
 
 interface Department {

@@ -65,7 +65,7 @@ const asPassenger = (document: Document): Passenger => ({
 });
 
 /** The user, and two who travel along. */
-const passengersOf = ({ session, account }: Call) =>
+export const passengersOf = ({ session, account }: Call) =>
   session.state(`passengers of ${account.Id}`, (): Passenger[] =>
     [account.Id, '20005', '20006'].map((id) => asPassenger(documentsOf(session, id)[0])),
   );

@@ -56,9 +56,6 @@ export const methods: Methods = {
   ...payThrough('TmcApiOrderUrl'),
   ...payThrough('TmcTouristOrderUrl'),
 
-  'TmcApiOrderUrl-Order-CheckPay': ({ OrderId }: { OrderId: string }, { session }) =>
-    paidOrders(session).has(OrderId),
-
   'TmcApiOrderUrl-Order-getEmailTemplateSelectItemList': () => templates,
   'TmcApiOrderUrl-Order-getMobileTemplateSelectItemList': () => templates,
 };

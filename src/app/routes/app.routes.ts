@@ -1,7 +1,7 @@
 import { screens } from '~/core/routes/screens';
 
 export const appScreens = screens({
-  'no-authorize': '~/core/shell/no-authorize/no-authorize.page',
+  'no-authorize': () => import('~/core/shell/no-authorize/no-authorize.page'),
   'function-test': '~/platform/function-test/function-test.page',
   qrscan: '~/platform/qrscan/qrscan.page',
   iframe: '~/platform/iframe/iframe.page',

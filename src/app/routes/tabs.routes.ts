@@ -1,5 +1,7 @@
 import { Routes } from '@angular/router';
+import { TabMyPageGuard } from '~/core/routes/guards';
 import { redirects, screens } from '~/core/routes/screens';
+import { StyleRouteGuard } from '~/core/routes/style-route.guard';
 
 const tabs = () => import('~/core/shell/tabs/tabs.page').then((m) => m.TabsPage);
 
@@ -12,7 +14,8 @@ export const tabScreens: Routes = [
     path: 'tabs',
     loadComponent: tabs,
     children: [
-      ...redirects({ '': 'tab-tmc-home', my: 'tab-my', home: 'tab-home' }),
+      ...redirects({ '': 'tab-tmc-home', my: 'tab-my' }),
+      { path: 'tab-my', canActivate: [TabMyPageGuard], children: [] },
       ...screens({
         'tab-tmc-home': () => import('~/home/tab-tmc-home/tab-tmc-home.page'),
         'tab-public-home': '~/home/tab-public-home/tab-public-home.page',
@@ -27,7 +30,9 @@ export const tabScreens: Routes = [
   },
   {
     path: 'tabs_qlv',
+    data: { suffix: '_qlv' },
     loadComponent: tabs,
+    canActivate: [StyleRouteGuard],
     children: [
       ...redirects({ '': 'tab-tmc-home_qlv' }),
       ...screens({

@@ -8,14 +8,15 @@ export const Methods = {
   costCenters: 'TmcApiHomeUrl-Tmc-GetCostCenters',
   linkmen: 'TmcApiHomeUrl-Staff-SearchLinkman',
   approvers: 'TmcApiHomeUrl-Staff-SearchApprovals',
-  otherCredentials: 'TmcApiHomeUrl-Staff-Passengers',
+  /** Documents of travellers who are not on the staff list. */
+  otherCredentials: 'TmcApiHomeUrl-Credentials-Passengers',
   travelNumbers: 'TmcApiHomeUrl-Travel-GetStaffTravelNumber',
   flightMessage: 'TmcApiOrderUrl-Order-GetFlightMessage',
   flightEmail: 'TmcApiOrderUrl-Order-GetFlightEmail',
   sendSms: 'TmcApiOrderUrl-Order-SendSms',
   sendEmail: 'TmcApiOrderUrl-Order-SendEmail',
-  memberDetail: 'ApiMemberUrl-Member-Get',
   trips: 'TmcApiOrderUrl-Travel-List',
-  tasks: 'TmcApiOrderUrl-Task-List',
+  /** How many approval tasks wait for the user. */
+  waitingTasks: 'TmcApiOrderUrl-Task-GetWaitingCount',
   goods: 'MmsApiProductUrl-Goods-List',
 } as const;

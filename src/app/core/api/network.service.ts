@@ -1,19 +1,77 @@
-import { Injectable } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { CoreHelper } from '~/core/helper/core-helper';
+import { SharedLoad } from '~/core/load/shared-load';
+import { Overlays } from '~/core/overlays';
+import { PluginHelper } from '~/platform/bridge/plugin-helper';
+// Not loaded when needed: there is no network then.
+import { NetworkPromptComponent } from './network-prompt/network-prompt.component';
 
 /** What the web view knows of the connection; the keys stand in the error log. */
 export type ConnectionFacts = Record<string, unknown>;
 
-/** Whether there is a network, and the help for a user who has none. */
+interface Connection {
+  downlink?: number;
+  effectiveType?: string;
+  onchange?: unknown;
+  rtt?: number;
+  saveData?: boolean;
+}
+
+/** Whether there is a network, and help for a user who has none. */
 @Injectable({ providedIn: 'root' })
 export class NetworkService {
-  isNetworkOnline?: boolean;
+  isNetworkOnline = navigator.onLine;
+
+  private readonly overlays = inject(Overlays);
+  private readonly prompt = new SharedLoad(() => this.explainOutage(), { keep: false });
+
+  constructor() {
+    CoreHelper.getNetWorkStatus$
+      .pipe(takeUntilDestroyed())
+      .subscribe((isOnline) => (this.isNetworkOnline = isOnline));
+  }
 
   getNetWorkConnection(): ConnectionFacts {
-    return {};
+    const { connection } = navigator as { connection?: Connection };
+    return {
+      网络下行速度: connection?.downlink ?? '0',
+      网络类型: connection?.effectiveType ?? 'offline',
+      有值代表网络状态变更: connection?.onchange ?? false,
+      估算的往返时间: connection?.rtt ?? 0,
+      ...(connection && { '打开/请求数据保护模式': connection.saveData }),
+    };
   }
 
-  /** Explains a missing network, once at a time and only when a test confirms it. */
+  /** Explains a missing network: once at a time, and only when a test finds none. */
   promptNetworkTip(): Promise<void> {
-    return Promise.reject(new Error('Not built yet: promptNetworkTip'));
+    return this.prompt.get();
   }
+
+  private async explainOutage(): Promise<void> {
+    if (await isConnected()) return;
+    await this.overlays.modal(NetworkPromptComponent, {}, { cssClass: 'network-prompt ui-sheet' });
+  }
+}
+
+/** Asks the phone after a moment, for a short gap is no outage; else tries to load a picture. */
+async function isConnected(): Promise<boolean> {
+  await new Promise((resolve) => setTimeout(resolve, 1200));
+  try {
+    return (await PluginHelper.Network.getStatus()).connected;
+  } catch {
+    return loadsPicture(CoreHelper.CONFIG.getDefaultLogoUrl());
+  }
+}
+
+function loadsPicture(url: string): Promise<boolean> {
+  return new Promise((resolve) => {
+    const picture = new Image();
+    const settle = (loaded: boolean) => () => resolve(loaded);
+    picture.onload = settle(true);
+    picture.onerror = picture.onabort = settle(false);
+    setTimeout(settle(false), 50_000);
+    // A page loaded securely may not load a picture that is not.
+    picture.src = location.protocol === 'http:' ? url : url.replace(/^http:/, 'https:');
+  });
 }

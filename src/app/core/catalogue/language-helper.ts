@@ -30,7 +30,8 @@ export const LanguageHelper = {
   },
 
   // Dates
-  getRoundTripTotalDaysTip: (days: number): string => (isEn() ? `Total ${days} days` : `共${days}天`),
+  getRoundTripTotalDaysTip: (days: number): string =>
+    isEn() ? `Total ${days} days` : `共${days}天`,
   getCheckInOutTotalDaysTip: (nights: number): string =>
     isEn() ? `Total ${nights} nights` : `共${nights}晚`,
   getSelectFlyBackDate: text('请选择返程日期', 'Select return date'),
@@ -122,7 +123,7 @@ export const LanguageHelper = {
   getMaintainCredentialsTip: text('请先维护证件信息'),
   getSelectCountryTip: text('请选择国籍'),
   getSelectIssueCountryTip: text('请选择发证国家'),
-  getValidateRulesEmptyTip: text('验证规则为空'),
+  getValidateRulesEmptyTip: text('验证规则不存在'),
   getSelectPassengersTip: text('请选择旅客'),
 
   // Places and prices

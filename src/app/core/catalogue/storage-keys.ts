@@ -15,6 +15,8 @@ export const SmallKeys = {
   isReadPrivacy: 'isReadPrivacy',
   otherPushMessages: 'isOtherPushMessageEnabled',
   personalPushMessages: 'isPersionalPushMessageEnabled',
+  /** Stands for the device id where there is none. */
+  browserId: 'browserId',
   deviceBound: (deviceId: string) => `_${deviceId}_deviceBinded_`,
 } as const;
 

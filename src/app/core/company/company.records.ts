@@ -97,7 +97,7 @@ export interface SelectedCompany {
 
 export interface Banner {
   ImageUrl?: string;
-  Url?: string;
+  Url?: string | { path?: string };
   Name?: string;
 }
 
@@ -142,6 +142,16 @@ export interface RecommendedHotels {
     HotelAddress?: string;
     Price?: number | string;
   }[];
+}
+
+/** What points can buy. */
+export interface GoodsEntity {
+  Id: string;
+  Name: string;
+  Price?: number | string;
+  Count?: number;
+  ImageUrl?: string;
+  Url?: string;
 }
 
 /** An organisation that one account belongs to. */

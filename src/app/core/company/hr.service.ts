@@ -1,69 +1,179 @@
-import { Injectable } from '@angular/core';
-import { BehaviorSubject, EMPTY, Observable } from 'rxjs';
-import type { ResponseEntity } from '~/core/api/response-entity';
-import type { StaffBookType } from '~/core/records/enums';
-import type { IdentityEntity, StaffEntity } from '~/core/records/people';
-import type {
-  ConfirmedInfo,
-  HrEntity,
-  HrInvitation,
-  InvitationEntity,
-  OrganizationEntity,
-  WorkbenchGroup,
-} from './company.records';
+import { inject, Injectable } from '@angular/core';
+import { BehaviorSubject, filter, Observable } from 'rxjs';
+import { ApiService } from '~/core/api/api.service';
+import { requestFor } from '~/core/api/request';
+import { StorageKeys } from '~/core/catalogue/storage-keys';
+import { currentIdentity, forEachUser } from '~/core/identity/current-identity';
+import { IdentityService } from '~/core/identity/identity.service';
+import {
+  firstRole,
+  isBpmHome,
+  isLoggedIn,
+  isPublicHome,
+  isTmcHome,
+  Role,
+} from '~/core/identity/roles';
+import { userLoad } from '~/core/load/user-load';
+import { StaffBookType } from '~/core/records/enums';
+import type { StaffEntity } from '~/core/records/people';
+import { StorageService } from '~/core/storage/storage.service';
+import type { ConfirmedInfo, HrEntity, WorkbenchGroup } from './company.records';
+import { HrInvitations } from './hr-invitations';
+import { WorkbenchStore } from './workbench-store';
 
-/** Picks the home, tab bar and product services: company user, individual, workbench user. */
-export type Role = 'tmc' | 'public' | 'bpm';
+export type { Role };
 
-const later = () => Promise.reject(new Error('尚未提供'));
-
-/** The user as staff member: role, staff record, workbench, organisations. */
+/** The user as staff member: role, staff record, workbench and the companies that employ him. */
 @Injectable({ providedIn: 'root' })
 export class HrService {
+  private readonly api = inject(ApiService);
+  private readonly identityService = inject(IdentityService);
+  private readonly invitations = inject(HrInvitations);
+  private readonly identity = currentIdentity();
+  private readonly staff = userLoad((isShowLoading: boolean) => this.loadStaff(isShowLoading), {
+    key: () => 0, // whether the loading overlay shows makes no other load
+    keep: (staff) => !!staff,
+  });
+  private readonly hrs = userLoad(() =>
+    this.api.getPromiseData<HrEntity[]>(requestFor('HrApiUrl-Workbench-Hrs', {})),
+  );
+  private readonly workbenches = new WorkbenchStore({
+    method: 'HrApiUrl-Workbench-Load',
+    company: 'HrId',
+    storageKey: StorageKeys.workbenches,
+  });
+
   readonly roleSource = new BehaviorSubject<Role>('public');
-  readonly workbenchesUpdatedSource = new BehaviorSubject<WorkbenchGroup[] | null>(null);
+  readonly workbenchesUpdatedSource = this.workbenches.updated;
+
+  readonly getHrInvitation = this.invitations.getHrInvitation;
+  readonly getHrInvitationSource = this.invitations.getHrInvitationSource;
+  readonly setHrInvitationSource = this.invitations.setHrInvitationSource;
+  readonly invitationAdd = this.invitations.invitationAdd;
+  readonly getPolicy = this.invitations.getPolicy;
+  readonly getCostCenter = this.invitations.getCostCenter;
+  readonly getOrganization = this.invitations.getOrganization;
+  readonly getListAsync = this.invitations.getListAsync;
+  readonly handle = this.invitations.handle;
+
+  readonly isTmcHome = isTmcHome;
+  readonly isPublicHome = isPublicHome;
+  readonly isBpmHome = isBpmHome;
+
+  constructor() {
+    forEachUser(() => this.initRole());
+    void inject(StorageService)
+      .get<Role>(StorageKeys.lastRole)
+      .then((role) => this.setRoleSource(role));
+  }
 
   /** "tmc" and "public" only; `roleSource` has all. */
-  readonly getRoleSource: () => Observable<Role> = () => this.roleSource;
-  readonly setRoleSource: (role: Role) => void = (role) => this.roleSource.next(role);
-  readonly hasTmcRole: () => boolean = () => false;
-  readonly hasPublicRole: () => boolean = () => true;
-  readonly isTmcHome: (identity: IdentityEntity | null) => boolean = () => false;
-  readonly isPublicHome: (identity: IdentityEntity | null) => boolean = () => false;
-  readonly isBpmHome: (identity: IdentityEntity | null) => boolean = () => false;
-  readonly checkHasHrId: () => boolean = () => false;
-  readonly getHrId: () => string | undefined = () => undefined;
-  readonly getStaffAsync: (
-    force?: boolean,
-    isShowLoading?: boolean,
-  ) => Promise<StaffEntity | undefined> = later;
-  readonly getBookType: (isShowLoading?: boolean) => Promise<StaffBookType | undefined> = later;
-  readonly isSelfBookType: () => Promise<boolean> = later;
-  readonly isAllBookType: () => Promise<boolean> = later;
-  readonly getWorkbenches: (force?: boolean) => Promise<WorkbenchGroup[] | null> = later;
-  readonly updateWorkbenches: () => void = () => undefined;
-  readonly getUrlData: (dataUrl: string) => Promise<{ label?: string }> = later;
-  readonly getHrs: () => Promise<HrEntity[]> = later;
-  readonly changeHr: (hr: HrEntity) => Promise<{ TicketId: string }> = later;
-  readonly comfirmInfo: (info: ConfirmedInfo) => Promise<unknown> = later;
-  readonly comfirmInfoModifyPassword: () => Promise<unknown> = later;
-  readonly comfirmInfoModifyCredentials: () => Promise<unknown> = later;
-  readonly getHrInvitation: () => HrInvitation = () => ({});
-  readonly getHrInvitationSource: () => Observable<HrInvitation> = () => EMPTY;
-  readonly setHrInvitationSource: (invitation: HrInvitation) => void = () => undefined;
-  readonly invitationAdd: (fields: HrInvitation) => Promise<ResponseEntity> = later;
-  readonly getPolicy: (query: {
-    name: string;
-    hrId: string;
-  }) => Observable<ResponseEntity<{ Id: string; Name: string }[]>> = () => EMPTY;
-  readonly getCostCenter: (query: {
-    name: string;
-    hrId: string;
-  }) => Promise<{ Id: string; Name: string }[]> = later;
-  readonly getOrganization: (query: {
-    parentId: string;
-    hrId: string;
-  }) => Promise<OrganizationEntity[]> = later;
-  readonly getListAsync: () => Promise<InvitationEntity[]> = later;
-  readonly handle: (id: string, status: number | string) => Promise<unknown> = later;
+  getRoleSource(): Observable<Role> {
+    return this.roleSource.pipe(filter((role) => role !== 'bpm'));
+  }
+
+  setRoleSource(role?: Role): void {
+    if (role) this.roleSource.next(role);
+  }
+
+  initRole(): void {
+    this.setRoleSource(firstRole(this.identity()));
+  }
+
+  hasTmcRole(): boolean {
+    return !!this.identity()?.Numbers?.AgentId;
+  }
+
+  hasPublicRole(): boolean {
+    return !this.hasTmcRole();
+  }
+
+  checkHasHrId(): boolean {
+    return !!this.getHrId() && this.identity()?.Id !== '0';
+  }
+
+  getHrId(): string | undefined {
+    return this.identity()?.Numbers?.HrId;
+  }
+
+  /** Nothing while nobody is logged in. */
+  async getStaffAsync(force = false, isShowLoading = false): Promise<StaffEntity | undefined> {
+    const identity = await this.identityService.getIdentityAsync().catch(() => null);
+    if (!isLoggedIn(identity)) return undefined;
+    const staff = force ? this.staff.fresh(isShowLoading) : this.staff.get(isShowLoading);
+    return (await staff) ?? undefined;
+  }
+
+  /** Nothing when the staff record cannot be had. */
+  async getBookType(isShowLoading = true): Promise<StaffBookType | undefined> {
+    return (await this.staffIfAny(isShowLoading))?.BookType;
+  }
+
+  /** Books only for himself. */
+  async isSelfBookType(): Promise<boolean> {
+    return (await this.getBookType()) === StaffBookType.Self;
+  }
+
+  /** Books for others as well. */
+  async isAllBookType(): Promise<boolean> {
+    const staff = await this.staffIfAny();
+    return !!staff && (staff.BookType || StaffBookType.All) === StaffBookType.All;
+  }
+
+  async getWorkbenches(force = false): Promise<WorkbenchGroup[] | null> {
+    const menu = await this.workbenches.get(force);
+    return menu?.length ? menu : null;
+  }
+
+  updateWorkbenches(): void {
+    void this.workbenches.update();
+  }
+
+  /** What a workbench item shows beside its name. */
+  getUrlData(dataUrl: string): Promise<{ label?: string }> {
+    return this.api.getPromiseData(requestFor('HrApiUrl-Workbench-GetData', { DataUrl: dataUrl }));
+  }
+
+  /** The companies that employ the user. */
+  async getHrs(): Promise<HrEntity[]> {
+    return this.identity()?.Ticket ? this.hrs.get() : [];
+  }
+
+  /** The ticket for another of these companies. */
+  async changeHr(hr: HrEntity): Promise<{ TicketId: string }> {
+    const data = { HrId: hr.Number };
+    const request = requestFor('HrApiUrl-Workbench-ChangeHr', data, { IsShowLoading: true });
+    return { TicketId: await this.api.getPromiseData<string>(request) };
+  }
+
+  comfirmInfo({ IsModifyCredentials, IsModifyPassword }: ConfirmedInfo): Promise<unknown> {
+    const data = {
+      ...(IsModifyCredentials && { IsModifyCredentials }),
+      ...(IsModifyPassword && { IsModifyPassword }),
+    };
+    return this.api.getPromiseData(
+      requestFor('HrApiUrl-Staff-ComfirmInfo', data, { IsShowLoading: true }),
+    );
+  }
+
+  comfirmInfoModifyPassword(): Promise<unknown> {
+    return this.comfirmInfo({ IsModifyPassword: true });
+  }
+
+  comfirmInfoModifyCredentials(): Promise<unknown> {
+    return this.comfirmInfo({ IsModifyCredentials: true });
+  }
+
+  private staffIfAny(isShowLoading = true): Promise<StaffEntity | undefined> {
+    return this.getStaffAsync(false, isShowLoading).catch(() => undefined);
+  }
+
+  private async loadStaff(IsShowLoading: boolean): Promise<StaffEntity | null> {
+    const options = { IsShowLoading, forceRefresh: true };
+    const request = requestFor('HrApiUrl-Staff-Get', undefined, options);
+    const staff = await this.api.getPromiseData<StaffEntity | null>(request);
+    if (staff?.BookType !== StaffBookType.Self) return staff;
+    const { Id, Name } = this.identity() ?? {};
+    return { ...staff, AccountId: staff.AccountId || Id || undefined, Name: staff.Name || Name };
+  }
 }

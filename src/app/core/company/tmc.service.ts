@@ -1,211 +1,137 @@
-import { Injectable } from '@angular/core';
-import { BehaviorSubject, EMPTY, Observable } from 'rxjs';
-import type { ResponseEntity } from '~/core/api/response-entity';
-import type { Amount } from '~/core/helper/money';
-import type { CredentialsEntity, StaffEntity } from '~/core/records/people';
-import type { CountryEntity, TrafficlineEntity } from '~/core/records/places';
-import type {
-  TravelFormEntity,
-  TravelFormPassenger,
-  TravelUrlInfo,
-} from '~/core/records/travel-form';
-import type { TripEntity } from '~/core/records/trip';
-import type { PayWayItem } from '~/orders/pay/pay.service';
-import type {
-  AgentEntity,
-  Banner,
-  Notice,
-  OrganizationEntity,
-  RecommendedHotels,
-  RecommendHotelQuery,
-  RegionTypes,
-  SelectedCompany,
-  SelectItem,
-  TmcEntity,
-  WorkbenchGroup,
-} from './company.records';
+import { inject, Injectable } from '@angular/core';
+import { getFirstLetter } from '~/core/helper/first-letter';
+import { shake } from '~/core/helper/shake';
+import { MemberService } from '~/core/member/member.service';
+import { AppService } from '~/core/shell/app.service';
+import { Company } from './company';
+import { CompanyHome } from './company-home';
+import { CompanyLists } from './company-lists';
+import { OrderMessages } from './order-messages';
+import { OrderPay } from './order-pay';
+import { filterNotices, filterWorkbench } from './personal-content';
+import { Places } from './places';
+import { StaffDocuments } from './staff-documents';
+import { showTimeoutPop } from './timeout-tip';
+import { getBkPassengerInfo } from './travel-form-travellers';
+import { TravelForms } from './travel-forms';
 
-/** What `hasBookRight` is asked for. */
-export type BookRight =
-  | 'international-flight'
-  | 'international-hotel'
-  | 'hotel'
-  | 'train'
-  | 'flight'
-  | 'useCar'
-  | 'rentalCar'
-  | 'flightGp'
-  | 'bulletin';
-
-export interface PayOrderOptions {
-  giveup?: boolean;
-  totalAmount: Amount;
-  payTimeMinute: number | string;
-  payways: PayWayItem[];
-  isAppendPayways?: boolean;
-  tradeNo: string;
-  key?: string;
-}
-
-export interface TravelNumberRequest {
-  staffNumber: string | null;
-  staffOutNumber: string | null;
-  name: string | null;
-  AccountId?: string;
-  outNumberName?: string;
-}
-
-export type TravelType = 'Flight' | 'Hotel' | 'Train' | null;
-
-/** The travel forms of one staff member, or why there are none. */
-export interface TravelNumberAnswer {
-  Data: TravelUrlInfo[] | null;
-  Message?: string;
-}
-
-export type TravelFormTag = 'flight' | 'hotel' | 'train';
-
-export interface TravelFormResult {
-  tag: TravelFormTag;
-  /** Searches need a travel form. */
-  hasSearchTravelFormId?: boolean;
-  /** What the user chose; missing when he left. */
-  result?: TravelUrlInfo[];
-}
-
-/** A traveller made of a travel form: the start of a product's book info. */
-export interface TravelFormBookInfo {
-  id: string;
-  passenger: StaffEntity;
-  credential: CredentialsEntity;
-}
-
-const later = () => Promise.reject(new Error('尚未提供'));
-
-/** The company that the user travels for. */
+/**
+ * All that company users need around a booking, under the one name that the screens know. Each group
+ * of members is at home, and described, in a file of its own.
+ */
 @Injectable({ providedIn: 'root' })
 export class TmcService {
-  readonly workbenchesUpdatedSource = new BehaviorSubject<WorkbenchGroup[] | null>(null);
-  /** Whether the travel-form question may still be asked. */
-  isShowTravelWin = true;
-  readonly isAgent: boolean = false;
-  readonly isShowNotifyLanguage: boolean = false;
+  private readonly company = inject(Company);
+  private readonly home = inject(CompanyHome);
+  private readonly pay = inject(OrderPay);
+  private readonly places = inject(Places);
+  private readonly messages = inject(OrderMessages);
+  private readonly lists = inject(CompanyLists);
+  private readonly documents = inject(StaffDocuments);
+  private readonly travelForms = inject(TravelForms);
+  private readonly memberService = inject(MemberService);
+  private readonly appService = inject(AppService);
 
-  readonly getTmc: (force?: boolean) => Promise<TmcEntity> = later;
-  readonly getTmcData: () => Promise<TmcEntity> = later;
-  readonly getTmcVariablesValue: (key: string) => Promise<unknown> = later;
-  readonly getAgent: (force?: boolean, tmcId?: string) => Promise<AgentEntity | undefined> = later;
-  readonly reloadLogos: (tmcId?: string) => Promise<void> = later;
-  readonly getGetRegionType: (force?: boolean) => Promise<RegionTypes | undefined> = later;
-  readonly hasBookRight: (kind: BookRight | '') => Promise<boolean> = later;
-  readonly checkHasHotelBookRight: () => Promise<boolean> = later;
-  readonly getChannel: () => Promise<string> = later;
-  readonly isShowApprove: (product: 'Flight' | 'Hotel' | 'Train', hasRules: boolean) => boolean =
-    () => false;
-  readonly checkIfHasCostCenter: () => Promise<boolean> = later;
-  readonly checkIfHasOrganizations: () => Promise<boolean> = later;
-  readonly setSelectedCompanySource: (company: SelectedCompany | null) => void = () => undefined;
-  readonly getSelectedCompanySource: () => Observable<SelectedCompany | null> = () => EMPTY;
-  readonly checkShouldAndHasSelectTmc: () => boolean = () => false;
+  readonly getTmc = this.company.getTmc;
+  readonly getTmcVariablesValue = this.company.getTmcVariablesValue;
+  readonly getAgent = this.company.getAgent;
+  readonly reloadLogos = this.company.reloadLogos;
+  readonly getGetRegionType = this.company.getGetRegionType;
+  readonly hasBookRight = this.company.hasBookRight;
+  readonly checkHasHotelBookRight = this.company.checkHasHotelBookRight;
+  readonly isShowApprove = this.company.isShowApprove;
+  readonly setSelectedCompanySource = this.company.setSelectedCompanySource;
+  readonly getSelectedCompanySource = this.company.getSelectedCompanySource;
+  readonly checkShouldAndHasSelectTmc = this.company.checkShouldAndHasSelectTmc;
+  /** Every company's notices go out in Chinese, in English or not at all, as the booker chooses. */
+  readonly isShowNotifyLanguage = true;
 
-  readonly getWorkbenches: (force?: boolean) => Promise<WorkbenchGroup[] | null> = later;
-  readonly getFilteredWorkbench: (groups: WorkbenchGroup[]) => WorkbenchGroup[] = (groups) =>
-    groups;
-  readonly getBanners: () => Promise<Banner[]> = later;
-  readonly getAgentNotices: (pageIndex: number) => Promise<Notice[]> = later;
-  readonly getFilteredNotices: (notices: Notice[]) => Notice[] = (notices) => notices;
-  readonly getNoticeDetail: (id: string) => Promise<Notice> = later;
-  readonly getTripList: () => Promise<{ Trips: TripEntity[] }> = later;
-  readonly getIntegral: (query: { Tag: string; PageSize: number }) => Promise<unknown[]> = later;
-  readonly getAccountWaitingTasks: () => Promise<{ DataCount: number }> = later;
-  readonly getMemberDetail: (
-    force?: boolean,
-    isShowLoading?: boolean,
-  ) => Promise<{ HeadUrl?: string; RealName?: string; Mobile?: string }> = later;
-  readonly getRecommendHotel: (query: RecommendHotelQuery) => Promise<RecommendedHotels | null> =
-    later;
+  readonly workbenchesUpdatedSource = this.home.workbenchesUpdatedSource;
+  readonly getWorkbenches = this.home.getWorkbenches;
+  readonly getFilteredWorkbench = filterWorkbench;
+  readonly getBanners = this.home.getBanners;
+  readonly getAgentNotices = this.home.getAgentNotices;
+  readonly getFilteredNotices = filterNotices;
+  readonly getNoticeDetail = this.home.getNoticeDetail;
+  readonly getTripList = this.home.getTripList;
+  readonly getIntegral = this.home.getIntegral;
+  readonly getAccountWaitingTasks = this.home.getAccountWaitingTasks;
+  readonly getRecommendHotel = this.home.getRecommendHotel;
 
-  readonly payOrder: (options: PayOrderOptions) => Promise<boolean> = later;
-  readonly wechatPay: (orderId: string, key?: string, method?: string) => Promise<boolean> = later;
-  readonly aliPay: (orderId: string, key?: string, method?: string) => Promise<boolean> = later;
-  /** Whether the order can be paid now; a failure counts as no. */
-  readonly checkPay: (orderId: string, isShowLoading?: boolean) => Promise<boolean> = later;
+  readonly payOrder = this.pay.payOrder;
+  readonly wechatPay = this.pay.wechatPay;
+  readonly aliPay = this.pay.aliPay;
+  readonly checkPay = this.pay.checkPay;
 
-  readonly getCountries: (force?: boolean) => Promise<readonly CountryEntity[]> = later;
-  readonly getCountriesAsync: () => Promise<readonly CountryEntity[]> = later;
-  readonly getDomesticAirports: (force?: boolean) => Promise<readonly TrafficlineEntity[]> = later;
-  readonly getInternationalAirports: (force?: boolean) => Promise<readonly TrafficlineEntity[]> =
-    later;
-  readonly getAllLocalAirports: (force?: boolean) => Promise<readonly TrafficlineEntity[]> = later;
-  readonly getStationsAsync: (force?: boolean) => Promise<readonly TrafficlineEntity[]> = later;
+  readonly getCountries = this.places.getCountries;
+  readonly getCountriesAsync = this.places.getCountriesAsync;
+  readonly getDomesticAirports = this.places.getDomesticAirports;
+  readonly getInternationalAirports = this.places.getInternationalAirports;
+  readonly getAllLocalAirports = this.places.getAllLocalAirports;
+  readonly getStationsAsync = this.places.getStationsAsync;
+  readonly getFirstLetter = getFirstLetter;
 
-  readonly getEmailTemplateSelectItemList: () => Promise<SelectItem[]> = later;
-  readonly getMobileTemplateSelecItemtList: () => Promise<SelectItem[]> = later;
-  readonly getFlightMessage: (
-    type: string,
-    ticketId: string,
-    language: string,
-  ) => Promise<{ Body: string; ToMobiles: string[] }> = later;
-  readonly GetFlightEmail: (
-    type: string,
-    ticketId: string,
-    language: string,
-  ) => Promise<{ Subject: string; Body: string; ToEmails: string[] }> = later;
-  readonly sendSms: (mobiles: string[], text: string, orderId: string) => Promise<unknown> = later;
-  readonly sendEmail: (
-    addresses: string[],
-    subject: string,
-    text: string,
-    orderId: string,
-  ) => Promise<unknown> = later;
+  readonly getEmailTemplateSelectItemList = this.messages.getEmailTemplateSelectItemList;
+  readonly getMobileTemplateSelecItemtList = this.messages.getMobileTemplateSelecItemtList;
+  readonly getFlightMessage = this.messages.getFlightMessage;
+  readonly GetFlightEmail = this.messages.GetFlightEmail;
+  readonly sendSms = this.messages.sendSms;
+  readonly sendEmail = this.messages.sendEmail;
 
-  readonly getOrganizations: () => Promise<OrganizationEntity[]> = later;
-  readonly getCostCenter: (keyword: string) => Promise<SelectItem[]> = later;
-  readonly searchLinkman: (keyword: string) => Promise<SelectItem[]> = later;
-  readonly searchApprovals: (
-    keyword: string,
-    pageIndex: number,
-    pageSize: number,
-  ) => Observable<ResponseEntity<SelectItem[]>> = () => EMPTY;
+  readonly getOrganizations = this.lists.getOrganizations;
+  readonly getCostCenter = this.lists.getCostCenter;
+  readonly searchLinkman = this.lists.searchLinkman;
+  readonly searchApprovals = this.lists.searchApprovals;
+  readonly checkIfHasCostCenter = this.lists.checkIfHasCostCenter;
+  readonly checkIfHasOrganizations = this.lists.checkIfHasOrganizations;
 
-  readonly getStaffCredentials: (
-    accountId: string,
-    force?: boolean,
-  ) => Promise<CredentialsEntity[]> = later;
-  readonly getPassengerCredentials: (
-    accountIds: string[],
-    force?: boolean,
-  ) => Promise<Record<string, CredentialsEntity[]>> = later;
-  readonly getPassengerCredentialsNoEm: (
-    ids: string[],
-  ) => Promise<Record<string, CredentialsEntity[]>> = later;
-  readonly getStaffsTravelNumbers: (
-    requests: TravelNumberRequest[],
-    travelType: TravelType,
-    isShowLoading?: boolean,
-  ) => Promise<Record<string, TravelNumberAnswer>> = later;
-  readonly hasGetTravelUrl: () => boolean = () => false;
-  readonly getTravelFormNumberFromQueryParamers: () => string | undefined = () => undefined;
-  readonly clearTravelFormNumberFromQueryParamers: () => void = () => undefined;
-  readonly isSearchHasTravelFormId: () => Promise<boolean> = later;
-  readonly checkIfShouldAddTravelNumberPassenger: (
-    bookInfos: { passenger?: StaffEntity }[],
-  ) => Promise<boolean> = later;
-  readonly selectAndAddTravelForm: (
-    tag: TravelFormTag,
-    mapping?: (forms: TravelUrlInfo[]) => TravelUrlInfo[],
-  ) => Promise<TravelFormResult> = later;
-  readonly checkAndProcessSearchHasTravelFormId: (
-    tag: TravelFormTag,
-    forms: TravelUrlInfo[],
-  ) => Promise<TravelFormResult> = later;
-  readonly getBkPassengerInfo: (
-    form: TravelFormEntity | undefined,
-    traveller: TravelFormPassenger | undefined,
-  ) => TravelFormBookInfo | null = () => null;
+  readonly getStaffCredentials = this.documents.getStaffCredentials;
+  readonly getPassengerCredentials = this.documents.getPassengerCredentials;
+  readonly getPassengerCredentialsNoEm = this.documents.getPassengerCredentialsNoEm;
 
-  /** Shakes a field whose input is wrong. */
-  readonly generateAnimation: (element: HTMLElement) => void = () => undefined;
-  /** The notice that the shown data has timed out: the caller presents it. */
-  readonly showTimeoutPop: () => Promise<HTMLIonPopoverElement> = later;
+  readonly hasGetTravelUrl = this.company.hasGetTravelUrl;
+  readonly getStaffsTravelNumbers = this.travelForms.getStaffsTravelNumbers;
+  readonly isSearchHasTravelFormId = this.travelForms.isSearchHasTravelFormId;
+  readonly checkIfShouldAddTravelNumberPassenger =
+    this.travelForms.checkIfShouldAddTravelNumberPassenger;
+  readonly selectAndAddTravelForm = this.travelForms.selectAndAddTravelForm;
+  readonly checkAndProcessSearchHasTravelFormId =
+    this.travelForms.checkAndProcessSearchHasTravelFormId;
+  readonly checkAndInitPassengerCredential = this.travelForms.checkAndInitPassengerCredential;
+  readonly getBkPassengerInfo = getBkPassengerInfo;
+  readonly getTravelFormNumberFromQueryParamers =
+    this.travelForms.getTravelFormNumberFromQueryParamers;
+  readonly clearTravelFormNumberFromQueryParamers =
+    this.travelForms.clearTravelFormNumberFromQueryParamers;
+
+  readonly generateAnimation = shake;
+  readonly showTimeoutPop = showTimeoutPop;
+
+  /** The user acts for customers of the travel management company. */
+  get isAgent(): boolean {
+    return this.company.isAgent();
+  }
+
+  /** Whether the question for a travel form may still come. */
+  get isShowTravelWin(): boolean {
+    return this.travelForms.isShowTravelWin;
+  }
+
+  set isShowTravelWin(isShown: boolean) {
+    this.travelForms.isShowTravelWin = isShown;
+  }
+
+  /** The company's record, for its contact numbers. */
+  getTmcData() {
+    return this.company.getTmc();
+  }
+
+  /** The order channel: who books, and in which kind of app. */
+  getChannel(): Promise<string> {
+    return this.appService.getChannel();
+  }
+
+  getMemberDetail(force = false, isShowLoading = false) {
+    return this.memberService.getMember(force, isShowLoading);
+  }
 }

@@ -1,124 +1,101 @@
-import type { NavigationExtras } from '@angular/router';
-import { Router } from '@angular/router';
+import type { ActionSheetController } from '@ionic/angular/action-sheet-controller';
 import type { AlertController } from '@ionic/angular/alert-controller';
 import type { ModalController } from '@ionic/angular/modal-controller';
-import type { NavController } from '@ionic/angular/nav-controller';
+import type { PopoverController } from '@ionic/angular/popover-controller';
 import type { ToastController } from '@ionic/angular/toast-controller';
-import { EnvironmentConfig } from '../../../environments/environment';
+import { getTicketName } from '~/core/api/stamp';
+import { getRoutePath } from '~/core/routes/route-path';
+import * as address from '~/core/start/address';
+import { processPath } from '~/core/start/process-path';
+import * as params from '~/core/start/start-params';
+import * as style from '~/core/start/style';
+import { getBridgeConfig } from './bridge-config';
+import * as checks from './checks';
+import * as consent from './consent';
 import { getAddDaysDate, getDate, getTimestamp } from './dates';
+import * as device from './device';
+import * as dialogs from './dialogs';
+import { handles } from './handles';
+import * as images from './images';
+import { getJsonHtml } from './json-html';
+import { getJumpAppPath, jump } from './jump';
 import { add, div, multiply } from './money';
-import { smallStore } from './small-store';
+import * as navigation from './navigation';
+import { getRequestEntity, postData } from './post-data';
+import { openPrivacyPage } from './privacy-page';
+import { registerScreens, type ScreenLoaders } from './screen-classes';
+import { getAppDomain, getCookieValue, getDomain } from './site-domain';
+import * as sources from './sources';
+import * as storage from './storage';
+import * as switches from './switches';
+import * as ticket from './ticket';
+import { uuid } from './uuid';
+import { openInAppBrowser, openUrlPage, payH5Url } from './web-pages';
 
-/** The one front of the app's helpers, for every screen and service. */
-export class CoreHelper {
-  static CONFIG = EnvironmentConfig;
-  static Router: Router;
-  static navController: NavController;
-  static alertController: AlertController;
-  static toastController: ToastController;
-  static modalController: ModalController;
-
-  static readonly add = add;
-  static readonly multiply = multiply;
-  static readonly div = div;
-  static readonly getTimestamp = getTimestamp;
-  static readonly getDate = getDate;
-  static readonly getAddDaysDate = getAddDaysDate;
-
-  static getStorage<T>(key: string): T | undefined {
-    return smallStore.get<T>(key);
-  }
-
-  static setStorage(key: string, value: unknown): void {
-    smallStore.set(key, value);
-  }
-
-  static getTicket(): string {
-    return smallStore.get<string>('ticket') ?? '';
-  }
-
-  static setTicket(ticket: string): void {
-    smallStore.set('ticket', ticket || null);
-  }
-
-  static getLanguage(): string {
-    return smallStore.get<string>('language') ?? 'cn';
-  }
-
-  static getStyle(): string {
-    return smallStore.get<string>('style') ?? '';
-  }
-
-  /** The path of the current style's variant, when the route table holds one. */
-  static getRoutePath(path: string): string {
-    return path;
-  }
-
-  /** Goes forward to a route: path segments, or one path. */
-  static go(
-    commands: string | readonly unknown[],
-    extras: NavigationExtras = {},
-  ): Promise<boolean> {
-    const path = typeof commands === 'string' ? [commands] : [...commands];
-    return CoreHelper.navController.navigateForward(path, extras);
-  }
-
-  /** Goes to a route as the new root: nothing lies behind it. */
-  static goRoot(
-    commands: string | readonly unknown[],
-    extras: NavigationExtras = {},
-  ): Promise<boolean> {
-    const path = typeof commands === 'string' ? [commands] : [...commands];
-    return CoreHelper.navController.navigateRoot(path, extras);
-  }
-
-  static getMsg(value: unknown): string {
-    if (typeof value === 'string') return value;
-    const { Message, message } = (value ?? {}) as { Message?: string; message?: string };
-    return Message ?? message ?? '';
-  }
-
-  /**
-   * Shows a text. As a question it gives true for OK, else false; as a note, null when closed, and
-   * false at once when there is nothing to say.
-   */
-  static async alert(
-    message: unknown,
-    isConfirm = false,
-    okText = '确定',
-    cancelText = '',
-    header = '提示',
-  ): Promise<boolean | null> {
-    if (!message && !isConfirm) return false;
-    await (await CoreHelper.alertController.getTop())?.dismiss();
-    let answer = false;
-    const buttons = [
-      ...(cancelText ? [{ text: cancelText, role: 'cancel' }] : []),
-      ...(okText ? [{ text: okText, handler: () => void (answer = true) }] : []),
-    ];
-    const alert = await CoreHelper.alertController.create({
-      header,
-      message: CoreHelper.getMsg(message),
-      buttons,
-      backdropDismiss: !isConfirm,
-    });
-    await alert.present();
-    await alert.onDidDismiss();
-    return isConfirm ? answer : null;
-  }
-
-  static async toast(
-    message: unknown,
-    duration = 1400,
-    position: 'top' | 'middle' | 'bottom' = 'middle',
-  ): Promise<null> {
-    const toast = await CoreHelper.toastController.create({
-      message: CoreHelper.getMsg(message),
-      duration,
-      position,
-    });
-    await toast.present();
-    await toast.onDidDismiss();
-    return null;
-  }
+/** Takes screens that others open without importing them, and settings in place of the build's. */
+function init({
+  CONFIG = handles.CONFIG,
+  ...screens
+}: { CONFIG?: typeof handles.CONFIG } & ScreenLoaders): void {
+  handles.CONFIG = CONFIG;
+  registerScreens(screens);
 }
+
+/**
+ * The one front of the app's helpers, for every screen and service. What it offers lies in the small
+ * modules beside it; what changes while the app runs lies in `handles`.
+ */
+export const CoreHelper = Object.assign(handles, {
+  init,
+  ...device,
+  ...sources,
+  ...navigation,
+  ...dialogs,
+  ...consent,
+  ...storage,
+  ...switches,
+  ...ticket,
+  ...params,
+  ...address,
+  ...style,
+  ...checks,
+  ...images,
+
+  getApiUrl: () => handles.CONFIG.getApiUrl(),
+  /** The product's own domain. */
+  _appDomain: getAppDomain(),
+  getDomain,
+  getCookieValue,
+  getTicketName,
+  processPath,
+  getRequestEntity,
+  postData,
+  getBridgeConfig,
+
+  getRoutePath,
+  jump,
+  getJumpAppPath,
+  openUrlPage,
+  openInAppBrowser,
+  payH5Url,
+  openPrivacyPage,
+
+  add,
+  multiply,
+  div,
+  getTimestamp,
+  getDate,
+  getAddDaysDate,
+  uuid,
+  getJsonHtml,
+  /** Taps on the login screen's title that lead to the developer options. */
+  avdCount: 10,
+
+  setAlertController: (controller: AlertController) => void (handles.alertController = controller),
+  setToastController: (controller: ToastController) => void (handles.toastController = controller),
+  setModalController: (controller: ModalController) => void (handles.modalController = controller),
+  setPopoverController: (controller: PopoverController) =>
+    void (handles.popoverController = controller),
+  setActionSheetController: (controller: ActionSheetController) =>
+    void (handles.actionSheetController = controller),
+});

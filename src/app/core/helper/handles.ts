@@ -8,9 +8,13 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { Platform } from '@ionic/angular/platform';
 import { PopoverController } from '@ionic/angular/popover-controller';
 import { ToastController } from '@ionic/angular/toast-controller';
+import { EnvironmentConfig } from '../../../environments/environment';
+import { hostInfo } from './host-info';
 
 /** What code outside of components and services reaches the running app by. */
-export interface Handles {
+interface Handles {
+  /** The build's own settings. */
+  CONFIG: typeof EnvironmentConfig;
   Injector: Injector;
   Router: Router;
   navController: NavController;
@@ -21,23 +25,34 @@ export interface Handles {
   modalController: ModalController;
   popoverController: PopoverController;
   actionSheetController: ActionSheetController;
+  /** Stops the login by device until the next start: the user has left on purpose. */
+  preventAutoLogin: boolean;
+  readonly isIos: boolean;
+  readonly isAndroid: boolean;
 }
 
-/** Filled when the app starts; there are no dialogs and no navigation before. */
-export const handles = {} as Handles;
+/** Most are filled when the app starts: there are no dialogs and no navigation before. */
+export const handles = {
+  CONFIG: EnvironmentConfig,
+  preventAutoLogin: false,
+  get isIos() {
+    return hostInfo.system === 'ios';
+  },
+  get isAndroid() {
+    return hostInfo.system === 'android';
+  },
+} as Handles;
 
-/** An app initializer, for tests as well. */
+/** An app initializer, for the app and for every test of a component. */
 export function fillHandles(): void {
-  Object.assign(handles, {
-    Injector: inject(Injector),
-    Router: inject(Router),
-    navController: inject(NavController),
-    platform: inject(Platform),
-    loadingController: inject(LoadingController),
-    alertController: inject(AlertController),
-    toastController: inject(ToastController),
-    modalController: inject(ModalController),
-    popoverController: inject(PopoverController),
-    actionSheetController: inject(ActionSheetController),
-  } satisfies Handles);
+  handles.Injector = inject(Injector);
+  handles.Router = inject(Router);
+  handles.navController = inject(NavController);
+  handles.platform = inject(Platform);
+  handles.loadingController = inject(LoadingController);
+  handles.alertController = inject(AlertController);
+  handles.toastController = inject(ToastController);
+  handles.modalController = inject(ModalController);
+  handles.popoverController = inject(PopoverController);
+  handles.actionSheetController = inject(ActionSheetController);
 }

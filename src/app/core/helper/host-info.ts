@@ -1,8 +1,7 @@
-import { Capacitor } from '@capacitor/core';
+import { PluginHelper } from '~/platform/bridge/plugin-helper';
 
 /** The program that shows the screens: the installed app, another app's web view, or a browser. */
-export type Host =
-  'app' | 'browser' | 'wechat' | 'wechatMini' | 'wechatWork' | 'dingtalk' | 'lark';
+export type Host = 'app' | 'browser' | 'wechat' | 'wechatMini' | 'wechatWork' | 'dingtalk' | 'lark';
 
 export interface HostInfo {
   host: Host;
@@ -22,25 +21,14 @@ const hosts: readonly [RegExp, Host][] = [
   [/lark|feishu/i, 'lark'],
 ];
 
-/** What the browser's own description tells. */
-export function readHostInfo(userAgent: string): HostInfo {
-  return {
-    host: hosts.find(([pattern]) => pattern.test(userAgent))?.[1] ?? 'browser',
-    system: /\(i[^;]+;( U;)? CPU.+Mac OS X/.test(userAgent)
-      ? 'ios'
-      : /Android|Linux/.test(userAgent)
-        ? 'android'
-        : undefined,
-    isPartner: 'KXRBridge' in globalThis,
-    isPda: /\bPDA\b/.test(userAgent),
-  };
-}
+/** The app whose web view describes itself so, else a browser. */
+export const hostOf = (userAgent: string): Host =>
+  hosts.find(([pattern]) => pattern.test(userAgent))?.[1] ?? 'browser';
 
-function readHere(): HostInfo {
-  const info = readHostInfo(navigator.userAgent);
-  if (!Capacitor.isNativePlatform()) return info;
-  return { ...info, host: 'app', system: Capacitor.getPlatform() === 'ios' ? 'ios' : 'android' };
-}
-
-/** Which host runs the app. Tests and the simulated phone write into it. */
-export const hostInfo: HostInfo = readHere();
+/** Which host runs the app. Tests write into it. */
+export const hostInfo: HostInfo = {
+  host: PluginHelper.isNativePlatform() ? 'app' : hostOf(navigator.userAgent),
+  system: PluginHelper.isIos ? 'ios' : PluginHelper.isAndroid ? 'android' : undefined,
+  isPartner: 'KXRBridge' in globalThis,
+  isPda: /\bPDA\b/.test(navigator.userAgent),
+};

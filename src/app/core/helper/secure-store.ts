@@ -1,16 +1,22 @@
-import { registerPlugin } from '@capacitor/core';
+import { PluginHelper } from '~/platform/bridge/plugin-helper';
 
-/** The phone's own key store: values lie encrypted outside the web view. */
-interface KeyStorePlugin {
-  get(options: { key: string }): Promise<{ value: string | null }>;
-  set(options: { key: string; value: string }): Promise<void>;
-  remove(options: { key: string }): Promise<void>;
-}
+/** The phone's encrypted store, for what lets somebody in. A browser has none. */
+export const SecureStore = {
+  available: (): boolean => PluginHelper.isNativePlatform(),
 
-export interface SecureStore {
-  /** False in a browser, which has no such store. */
-  available(): boolean;
-  get(key: string): Promise<string | undefined>;
-  set(key: string, value: string): Promise<void>;
-  remove(key: string): Promise<void>;
-}
+  get: (key: string): Promise<string | undefined> =>
+    PluginHelper.SecureStorage.get({ key }).then(
+      ({ value }) => value,
+      () => undefined, // how the store says that it holds nothing
+    ),
+
+  async set(key: string, value: string): Promise<void> {
+    await PluginHelper.SecureStorage.set({ key, value });
+  },
+
+  remove: (key: string): Promise<void> =>
+    PluginHelper.SecureStorage.remove({ key }).then(
+      () => undefined,
+      () => undefined,
+    ),
+};

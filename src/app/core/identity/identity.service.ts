@@ -1,19 +1,66 @@
-import { Injectable } from '@angular/core';
-import { BehaviorSubject, distinctUntilChanged, map, Observable, skip, throwError } from 'rxjs';
+import { inject, Injectable } from '@angular/core';
+import {
+  BehaviorSubject,
+  catchError,
+  defer,
+  distinctUntilChanged,
+  finalize,
+  firstValueFrom,
+  from,
+  map,
+  Observable,
+  of,
+  skip,
+  switchMap,
+  throwError,
+  timeout,
+} from 'rxjs';
+import { ApiCoreService } from '~/core/api/api-core.service';
+import { AppSettings } from '~/core/api/app-settings';
+import { methodUrl, proxyUrl } from '~/core/api/method-url';
+import { RequestEntity } from '~/core/api/request-entity';
 import { ResponseEntity } from '~/core/api/response-entity';
+import { timeLimit } from '~/core/api/time-limit';
 import { CoreHelper } from '~/core/helper/core-helper';
+import { SharedLoad } from '~/core/load/shared-load';
+import { LoadingRegistry } from '~/core/loading/loading-registry';
 import { IdentityEntity } from '~/core/records/people';
+import { goLogin } from './go-login';
 
-/** Knows who is logged in. */
+/** Between two questions whether the account has logged in elsewhere. */
+const checkTime = 120_000;
+
+const isSomebody = (identity?: IdentityEntity | null): identity is IdentityEntity =>
+  !!identity?.Ticket && !!identity.Id;
+
+/**
+ * Knows who is logged in. At start there may be a ticket alone: the first who asks fetches the
+ * identity behind it. A failed fetch means nobody, and the next who asks tries again.
+ */
 @Injectable({ providedIn: 'root' })
 export class IdentityService {
+  private readonly core = inject(ApiCoreService);
+  private readonly settings = inject(AppSettings);
+  private readonly loading = inject(LoadingRegistry);
+
   private readonly identitySource = new BehaviorSubject<IdentityEntity | null>({
     Ticket: CoreHelper.getTicket(),
+    Name: CoreHelper.getStorage<string>('loginname') ?? '',
   });
+  private readonly fetching = new SharedLoad(
+    (ticket: string, isShowLoading: boolean) => this.checkTicket(ticket, isShowLoading),
+    { keep: false },
+  );
+  private readonly asking = new SharedLoad(() => this.fetchOrSayWhy(), { keep: false });
+  private readonly checking = new SharedLoad(() => this.checkElsewhere(), { keep: false });
+  private readonly deviceLogin = new SharedLoad(() => this.loginDevice(), { keep: false });
+  /** Gave an identity without `Id`; asking again would not end. */
+  private idlessTicket?: string;
+  private checkTimer?: ReturnType<typeof setTimeout>;
 
   /** The current identity at once, then every change; a renewed ticket counts as one. */
   getIdentitySource(): Observable<IdentityEntity | null> {
-    return this.identitySource;
+    return this.identitySource.asObservable();
   }
 
   /**
@@ -31,27 +78,28 @@ export class IdentityService {
     );
   }
 
+  /** Whether somebody is logged in; a ticket alone is looked up first. */
   getStatus(): Observable<boolean> {
-    return this.identitySource.pipe(map((identity) => !!identity?.Ticket && !!identity.Id));
+    return this.identitySource.pipe(
+      switchMap((identity) =>
+        identity?.Ticket && !identity.Id && identity.Ticket !== this.idlessTicket
+          ? from(this.checkTicketAsync(identity.Ticket))
+          : of(identity),
+      ),
+      map(isSomebody),
+    );
   }
 
+  /** Who is logged in, looked up if need be. Says why when that fails, and gives nobody. */
   async getIdentityAsync(): Promise<IdentityEntity | null> {
-    return this.identitySource.value;
+    const identity = this.identitySource.value;
+    if (isSomebody(identity) && identity.Id !== '0') return identity;
+    return this.ticket ? this.asking.get() : null;
   }
 
   /** Asks the server whom a ticket belongs to, and sets that identity; null on any failure. */
-  checkTicketAsync(_ticket = '', _isShowLoading = true): Promise<IdentityEntity | null> {
-    return Promise.reject(new Error('Not built yet: checkTicketAsync'));
-  }
-
-  /** The address of the message socket, asked for at the given address; null without one. */
-  getWebSocketUrl(_url: string): Observable<ResponseEntity<{ Url?: string }> | null> {
-    return throwError(() => new Error('Not built yet: getWebSocketUrl'));
-  }
-
-  /** Asks, now and every two minutes, whether the account has logged in elsewhere. */
-  identityCheck(_flag?: boolean): Promise<void> {
-    return Promise.reject(new Error('Not built yet: identityCheck'));
+  checkTicketAsync(ticket = '', isShowLoading = true): Promise<IdentityEntity | null> {
+    return this.fetching.get(ticket || this.ticket, isShowLoading).catch(() => null);
   }
 
   setIdentity(identity: IdentityEntity | null): void {
@@ -61,6 +109,128 @@ export class IdentityService {
 
   removeIdentity(): void {
     CoreHelper.setTicket('');
-    this.setIdentity({ ...this.identitySource.value, Ticket: null, Id: null });
+    const identity = this.identitySource.value;
+    this.setIdentity(identity && { ...identity, Ticket: null, Id: null });
   }
+
+  /** Logs in by the device: sets the identity and keeps its new token. */
+  tryAutoLogin(): Promise<ResponseEntity<IdentityEntity>> {
+    return this.deviceLogin.get();
+  }
+
+  /** The address of the message socket, asked for at the given address; null without one. */
+  getWebSocketUrl(url: string): Observable<ResponseEntity<{ Url?: string }> | null> {
+    if (!url) return of(null);
+    const request = identityRequest('ApiHomeUrl-Identity-GetWebSocketUrl', {}, true);
+    return this.core
+      .postForm<ResponseEntity<{ Url?: string }>>(url, request, { limit: timeLimit() })
+      .pipe(catchError((failure) => throwError(() => this.core.readFailure(failure))));
+  }
+
+  /**
+   * Asks whether the account has logged in elsewhere: then says so and logs out; else asks again
+   * every two minutes. A failed question ends that without a word.
+   */
+  identityCheck(): Promise<void> {
+    return this.checking.get();
+  }
+
+  private get ticket(): string {
+    return this.identitySource.value?.Ticket || CoreHelper.getTicket();
+  }
+
+  private async fetchOrSayWhy(): Promise<IdentityEntity | null> {
+    try {
+      return await this.fetching.get(this.ticket, true);
+    } catch (failure) {
+      void CoreHelper.alert(failure);
+      return null;
+    }
+  }
+
+  private async checkElsewhere(): Promise<void> {
+    clearTimeout(this.checkTimer);
+    if (!isSomebody(this.identitySource.value) || !CoreHelper.getTicket()) return;
+    const LoginType = CoreHelper.getCurrentPlatform();
+    const request = identityRequest('ApiHomeUrl-Identity-Check', { LoginType }, true);
+    request.Url = methodUrl(request.Method, this.settings.held);
+    if (!request.Url) return;
+    const { ticket } = this;
+    try {
+      const reply = await firstValueFrom(
+        this.core.postForm<ResponseEntity>(request.Url, request, { tail: false }),
+      );
+      if (reply.Status && ticket === this.ticket) await this.leave(reply.Message);
+      else this.checkTimer = setTimeout(() => void this.identityCheck(), checkTime);
+    } catch (error) {
+      console.error('Identity check', error);
+    }
+  }
+
+  private async leave(reason?: string): Promise<void> {
+    CoreHelper.preventAutoLogin = true;
+    await CoreHelper.alert(reason, true, '确定');
+    this.removeIdentity();
+    await goLogin({ queryParams: { preventAutoLogin: true } });
+  }
+
+  /** Without a ticket the device logs in first. */
+  private checkTicket(ticket: string, isShowLoading: boolean): Promise<IdentityEntity | null> {
+    const method = 'ApiHomeUrl-Identity-Get';
+    let storedTicket: string;
+    const lookUp = defer(() => {
+      storedTicket = CoreHelper.getTicket();
+      const request = identityRequest(method, { Ticket: ticket }, isShowLoading);
+      return this.core.postForm<ResponseEntity<IdentityEntity>>(proxyUrl(), request);
+    }).pipe(
+      map((reply) => {
+        // A logout or another login during the question has settled who is there.
+        if (CoreHelper.getTicket() !== storedTicket) return this.identitySource.value;
+        const identity = reply?.Data ?? null;
+        if (!identity?.Id) this.idlessTicket = identity?.Ticket ?? undefined;
+        this.setIdentity(identity);
+        return identity;
+      }),
+    );
+    const byDevice = defer(() => this.tryAutoLogin()).pipe(
+      switchMap(({ Status, Data }) =>
+        Status && Data?.Ticket && Data.Id !== '0' ? of(Data) : lookUp,
+      ),
+    );
+    this.loading.setLoading({ reqId: method, isShowLoading });
+    return firstValueFrom(
+      (ticket ? lookUp : byDevice).pipe(
+        timeout(timeLimit()),
+        catchError((failure) => throwError(() => this.core.readFailure(failure))),
+        finalize(() => this.loading.setLoading({ reqId: method })),
+      ),
+    );
+  }
+
+  private async loginDevice(): Promise<ResponseEntity<IdentityEntity>> {
+    await this.settings.getAppConfig();
+    const request = this.core.createRequest();
+    request.Method = 'ApiLoginUrl-Home-DeviceLogin';
+    request.Data = {
+      Device: await CoreHelper.getDeviceId(),
+      Token: CoreHelper.getStorage('loginToken'),
+    };
+    const url = await this.core.getUrl(request);
+    const reply = await firstValueFrom(
+      this.core.postForm<ResponseEntity<IdentityEntity>>(url, request, {
+        signed: true,
+        skip: ['Url', 'IsShowLoading'],
+        limit: timeLimit(),
+      }),
+    );
+    if (reply?.Status && reply.Data) {
+      this.setIdentity(reply.Data);
+      if (reply.Data.Token) CoreHelper.setStorage('loginToken', reply.Data.Token);
+    }
+    return reply;
+  }
+}
+
+function identityRequest(Method: string, Data: object, IsShowLoading: boolean): RequestEntity {
+  return Object.assign(new RequestEntity(), { IsShowLoading, Method, Data });
 }

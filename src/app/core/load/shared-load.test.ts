@@ -26,6 +26,13 @@ describe('SharedLoad', () => {
     ]);
   });
 
+  it('asks again for what is not worth keeping', async () => {
+    const ask = vi.fn<() => Promise<string[]>>().mockResolvedValueOnce([]).mockResolvedValue(['a']);
+    const load = new SharedLoad(ask, { keep: (list) => list.length > 0 });
+    expect([await load.get(), await load.get(), await load.get()]).toEqual([[], ['a'], ['a']]);
+    expect(ask).toHaveBeenCalledTimes(2);
+  });
+
   it('never keeps a failure', async () => {
     const ask = vi.fn().mockRejectedValueOnce('系统繁忙').mockResolvedValue('ok');
     const load = new SharedLoad<string>(ask);

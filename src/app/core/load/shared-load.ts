@@ -1,6 +1,6 @@
-export interface LoadOptions<A extends readonly unknown[]> {
-  /** False: only running loads are shared. */
-  readonly keep?: boolean;
+export interface LoadOptions<T, A extends readonly unknown[]> {
+  /** Which values are kept; all unless told otherwise. False: only running loads are shared. */
+  readonly keep?: false | ((value: T) => boolean);
   /** What tells two loads apart; all arguments unless told otherwise. */
   readonly key?: (...args: A) => unknown;
 }
@@ -17,7 +17,7 @@ export class SharedLoad<T, A extends readonly unknown[] = []> {
 
   constructor(
     private readonly load: (...args: A) => Promise<T>,
-    private readonly options: LoadOptions<A> = {},
+    private readonly options: LoadOptions<T, A> = {},
   ) {}
 
   /** The kept value, else the running load, else a new one. */
@@ -50,11 +50,13 @@ export class SharedLoad<T, A extends readonly unknown[] = []> {
     const running = this.running.get(key);
     if (running) return running;
     const era = this.era;
+    const { keep = () => true } = this.options;
     const load = (async () => {
       try {
         const value = await this.load(...args);
         if (era !== this.era) throw '';
-        if (this.options.keep ?? true) this.kept.set(key, value);
+        if (keep && keep(value)) this.kept.set(key, value);
+        else this.kept.delete(key);
         return value;
       } finally {
         if (era === this.era) this.running.delete(key);

@@ -8,7 +8,7 @@ import { LoadOptions, SharedLoad } from './shared-load';
  */
 export function userLoad<T, A extends readonly unknown[] = []>(
   load: (...args: A) => Promise<T>,
-  options?: LoadOptions<A>,
+  options?: LoadOptions<T, A>,
 ): SharedLoad<T, A> {
   const shared = new SharedLoad(load, options);
   inject(IdentityService)

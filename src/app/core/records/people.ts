@@ -95,6 +95,8 @@ export interface CodedName {
 /** A staff member as traveller. */
 export interface StaffEntity {
   Id?: string;
+  /** His key on a travel form. */
+  id?: string;
   AccountId?: string;
   Account?: AccountEntity;
   Name?: string;

@@ -1,4 +1,4 @@
-import { Route, Routes } from '@angular/router';
+import { RedirectFunction, Route, Routes } from '@angular/router';
 
 /** A screen's file: it exports its routes under a name ending in "PageModule". */
 type ScreenFile = Record<`${string}PageModule`, Routes>;
@@ -21,7 +21,7 @@ export const screens = (table: Record<string, Screen>): Routes =>
  * Routes that lead on to another one. Their targets are relative: the router keeps the query of a
  * relative redirect and drops that of an absolute one.
  */
-export const redirects = (table: Record<string, string>): Routes =>
+export const redirects = (table: Record<string, string | RedirectFunction>): Routes =>
   Object.entries(table).map(([path, redirectTo]): Route => ({
     path,
     pathMatch: 'full',

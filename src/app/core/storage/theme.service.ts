@@ -1,12 +1,24 @@
-import { Injectable } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import { BehaviorSubject, filter, Observable } from 'rxjs';
+import { CoreHelper } from '~/core/helper/core-helper';
+import { PluginHelper } from '~/platform/bridge/plugin-helper';
+import { StorageService } from './storage.service';
 
 export type ThemeMode = 'dark' | 'light';
 
-/** The dark or light appearance of the app. */
+const storageKey = 'preferance_mode';
+
+/** The dark or light appearance: the user's choice, and the system's until there is one. */
 @Injectable({ providedIn: 'root' })
 export class ThemeService {
+  private readonly storage = inject(StorageService);
   private readonly mode = new BehaviorSubject<ThemeMode | ''>('');
+  private readonly system = matchMedia('(prefers-color-scheme: dark)');
+
+  constructor() {
+    void this.followSystem();
+    this.system.addEventListener('change', () => void this.followSystem());
+  }
 
   /** The current mode as soon as it is known, then every change. */
   getModeSource(): Observable<ThemeMode> {
@@ -14,16 +26,33 @@ export class ThemeService {
   }
 
   setModeSource(mode: ThemeMode): void {
+    // The root element carries it too, for the colours behind the page.
+    for (const element of [document.documentElement, document.body]) {
+      element.classList.toggle('dark', mode === 'dark');
+    }
     this.mode.next(mode);
   }
 
   /** Remembers the user's choice for later runs. */
-  cachePreferanceMode(_mode: ThemeMode): Promise<void> {
-    return Promise.reject(new Error('Not built yet: cachePreferanceMode'));
+  cachePreferanceMode(mode: ThemeMode): Promise<void> {
+    return this.storage.set(storageKey, mode);
   }
 
   /** Colours the phone's status bar; nothing in a browser. */
-  setAppStatusBar(_isDark: boolean): Promise<void> {
-    return Promise.reject(new Error('Not built yet: setAppStatusBar'));
+  async setAppStatusBar(isDark: boolean): Promise<void> {
+    if (!CoreHelper.isApp()) return;
+    const { StatusBar } = PluginHelper;
+    if (CoreHelper.isIos) return void (await StatusBar.setStyleDark());
+    await StatusBar.show();
+    await StatusBar.setOverlaysWebView(false);
+    await new Promise(requestAnimationFrame);
+    await StatusBar.setBackgroundColor(isDark ? '#ff000000' : '#fff9f9f9');
+    await (isDark ? StatusBar.setStyleLightContent() : StatusBar.setStyleDefault());
+  }
+
+  private async followSystem(): Promise<void> {
+    const chosen = await this.storage.get<ThemeMode>(storageKey);
+    const isDark = this.system.matches || (!this.mode.value && document.body.matches('.dark'));
+    this.setModeSource(chosen ?? (isDark ? 'dark' : 'light'));
   }
 }

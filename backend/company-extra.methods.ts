@@ -1,0 +1,104 @@
+// Calls around a booking that belong to no product: travel forms, payable orders, notices by hand.
+import { colleaguesOf } from './colleagues.ts';
+import { day } from './dates.ts';
+import { completed, documentsOf } from './documents.ts';
+import { passengersOf } from './member.methods.ts';
+import { type Methods, Refusal } from './methods.ts';
+
+interface Wanted {
+  /** The staff number; none means any. */
+  staffNumber?: string;
+  /** Finds forms by a part of their number. */
+  name?: string;
+}
+
+interface Notice {
+  Type: string;
+  TicketId: string;
+  Lang: 'cn' | 'en';
+}
+
+const noticeNames: Record<string, [string, string]> = {
+  Issued: ['出票', 'issued'],
+  Changed: ['改签', 'changed'],
+  Refunded: ['退票', 'refunded'],
+};
+
+const noticeText = ({ Type, TicketId, Lang }: Notice): string => {
+  const [cn, en] = noticeNames[Type] ?? noticeNames['Issued'];
+  return Lang === 'en'
+    ? `Your ticket ${TicketId} has been ${en}. Please be at the airport two hours before departure.`
+    : `您的机票（票号 ${TicketId}）已${cn}，请提前两小时到达机场办理乘机手续。`;
+};
+
+const sent = (receivers: string[] = []): boolean => {
+  if (!receivers.some(Boolean)) throw new Refusal('请填写接收人');
+  return true;
+};
+
+export const methods: Methods = {
+  /** Two approved trips: one alone, one with a colleague whose document has to be looked up. */
+  'TmcApiHomeUrl-Travel-GetStaffTravelNumber': ({ staffNumber, name }: Wanted, { session }) => {
+    const staff = colleaguesOf(session);
+    const own = staff.find(({ Number }) => Number === staffNumber);
+    if (!own) return [];
+    const { CostCenterCode, CostCenterName, OrganizationCode, OrganizationName } = own;
+    const traveller = (one: typeof own) => {
+      const { Id, Number, HideNumber, Type, TypeName, Gender, Birthday } =
+        documentsOf(session, one.AccountId)[0] ?? {};
+      const document = one === own && { Number, HideNumber, Type, TypeName, Gender, Birthday };
+      return { id: Id, AccountId: one.AccountId, Name: `${one.Number}-${one.Name}`, ...document };
+    };
+    return [
+      { place: '北京', from: 3, to: 5, with: [own] },
+      { place: '深圳', from: 10, to: 12, with: [own, staff.find((one) => one !== own)!] },
+    ]
+      .map((trip, i) => ({
+        TravelFormId: `${own.AccountId}${i + 1}`,
+        TravelNumber: `CC${day(-2).replaceAll('-', '')}0${i + 1}`,
+        Trips: [
+          `上海 ～ ${trip.place} ${day(trip.from)} ～ ${day(trip.to)}`,
+          '事由:客户拜访',
+          `发起人:${own.Name}`,
+        ],
+        Partner: trip.with.map(({ Name }) => Name).join('、'),
+        Passengers: trip.with.map(traveller),
+        ...{ CostCenterCode, CostCenterName, OrganizationCode, OrganizationName },
+      }))
+      .filter(
+        ({ TravelNumber }) => !name || name === 'TravelNumber' || TravelNumber.includes(name),
+      );
+  },
+
+  'TmcApiHomeUrl-Credentials-Passengers': ({ Ids }: { Ids: string[] }, call) =>
+    Object.fromEntries(
+      Ids.map((id) => [
+        id,
+        passengersOf(call)
+          .filter(({ Id }) => Id === id)
+          .map(completed),
+      ]),
+    ),
+
+  /** A new order can be paid from the second question on. */
+  'TmcApiOrderUrl-Order-CheckPay': ({ OrderId }: { OrderId: string }, { session }) => {
+    const asked = session.state('orders asked for', () => new Set<string>());
+    const isPayable = asked.has(OrderId);
+    asked.add(OrderId);
+    return isPayable;
+  },
+
+  'TmcApiOrderUrl-Task-GetWaitingCount': () => ({ DataCount: 3 }),
+
+  'TmcApiOrderUrl-Order-GetFlightMessage': (data: Notice, { account }) => ({
+    Body: noticeText(data),
+    ToMobiles: [account.Mobile],
+  }),
+  'TmcApiOrderUrl-Order-GetFlightEmail': (data: Notice, { account }) => ({
+    Subject: data.Lang === 'en' ? 'Your flight' : '机票通知',
+    Body: `<p>${noticeText(data)}</p>`,
+    ToEmails: [account.Email],
+  }),
+  'TmcApiOrderUrl-Order-SendSms': ({ Mobiles }: { Mobiles: string[] }) => sent(Mobiles),
+  'TmcApiOrderUrl-Order-SendEmail': ({ Emails }: { Emails: string[] }) => sent(Emails),
+};

@@ -1,0 +1,97 @@
+import { Location } from '@angular/common';
+import { inject, Injectable } from '@angular/core';
+import {
+  NavigationCancel,
+  NavigationCancellationCode,
+  NavigationEnd,
+  NavigationError,
+  NavigationSkipped,
+  NavigationStart,
+  Router,
+  UrlSerializer,
+  UrlTree,
+} from '@angular/router';
+import { NavController, NavigationOptions } from '@ionic/angular/nav-controller';
+import { Platform } from '@ionic/angular/platform';
+import { filter, firstValueFrom } from 'rxjs';
+
+/**
+ * The kit's navigation with two cures. Going back steps back in the browser's history, where the kit
+ * would add an entry: the browser's own back would then lead to the screen just left. And a guard's
+ * redirect keeps the direction, where the kit would forget "new root".
+ */
+@Injectable({ providedIn: 'root' })
+export class AppNavController extends NavController {
+  private readonly angularRouter = inject(Router);
+  private readonly angularLocation = inject(Location);
+  /** The addresses in the history, by the number that the router gives each entry. */
+  private readonly trail = new Map<number, string>();
+  /** While the app itself steps back. */
+  isStepping = false;
+
+  constructor() {
+    super(inject(Platform), inject(Location), inject(UrlSerializer), inject(Router));
+    let direction = this['direction'];
+    this.angularRouter.events.subscribe((event) => {
+      if (event instanceof NavigationStart) direction = this['direction'];
+      if (event instanceof NavigationEnd) this.trail.set(this.entry(), event.urlAfterRedirects);
+      if (isRedirect(event) && direction !== 'auto') this.setDirection(direction);
+    });
+  }
+
+  /** Whether a screen lies behind this one. */
+  canGoBack(): boolean {
+    let outlet = this['topOutlet'];
+    while (outlet && !outlet.canGoBack()) outlet = outlet.parentOutlet;
+    return !!outlet;
+  }
+
+  override async navigateBack(
+    url: string | UrlTree | unknown[],
+    options: NavigationOptions = {},
+  ): Promise<boolean> {
+    const steps =
+      options.state || options.replaceUrl ? 0 : this.stepsTo(this.address(url, options));
+    if (!steps) return super.navigateBack(url, options);
+    this.setDirection('back', options.animated, options.animationDirection, options.animation);
+    this.isStepping = true;
+    this.angularLocation.historyGo(-steps);
+    const end = await firstValueFrom(this.angularRouter.events.pipe(filter(isFinal)));
+    this.isStepping = false;
+    return end instanceof NavigationEnd;
+  }
+
+  private address(url: string | UrlTree | unknown[], options: NavigationOptions): string {
+    if (Array.isArray(url)) return this.angularRouter.createUrlTree(url, options).toString();
+    const tree = this.angularRouter.parseUrl(url.toString());
+    if (options.queryParams) tree.queryParams = options.queryParams;
+    return tree.toString();
+  }
+
+  /** How far back the address lies; 0 when it is not there. */
+  private stepsTo(address: string): number {
+    const now = this.entry();
+    for (let entry = now - 1; entry >= 0; entry--) {
+      if (this.trail.get(entry) === address) return now - entry;
+    }
+    return 0;
+  }
+
+  private entry(): number {
+    const state = this.angularLocation.getState() as { ɵrouterPageId?: number } | null;
+    return state?.ɵrouterPageId ?? 0;
+  }
+}
+
+const isCancelled = (event: unknown, code: NavigationCancellationCode) =>
+  event instanceof NavigationCancel && event.code === code;
+
+const isRedirect = (event: unknown) => isCancelled(event, NavigationCancellationCode.Redirect);
+
+/** Whether a navigation has ended, and not in favour of the next one. */
+const isFinal = (event: unknown) =>
+  [NavigationEnd, NavigationError, NavigationSkipped, NavigationCancel].some(
+    (end) => event instanceof end,
+  ) &&
+  !isRedirect(event) &&
+  !isCancelled(event, NavigationCancellationCode.SupersededByNewNavigation);

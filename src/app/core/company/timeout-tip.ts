@@ -1,0 +1,14 @@
+import { CoreHelper } from '~/core/helper/core-helper';
+
+/** Makes the notice that the shown prices may have changed; the caller presents it. */
+export async function showTimeoutPop(): Promise<HTMLIonPopoverElement> {
+  const ctrl = CoreHelper.popoverController;
+  await (await ctrl.getTop())?.dismiss();
+  const { TimeoutTipComponent } = await import('~/widgets/timeout-tip/timeout-tip.component');
+  return ctrl.create({
+    component: TimeoutTipComponent,
+    componentProps: { ctrl },
+    cssClass: ['ticket-changing', 'page-timeout'],
+    mode: 'md',
+  });
+}

@@ -1,0 +1,69 @@
+import { CredentialsType } from '~/core/records/enums';
+import { IdNumberHelper } from '~/core/records/id-number';
+import type { CredentialsEntity, StaffEntity } from '~/core/records/people';
+import type { TravelFormEntity, TravelFormPassenger } from '~/core/records/travel-form';
+
+/** A traveller made of a travel form: the start of a product's book info. */
+export interface TravelFormBookInfo {
+  id?: string;
+  passenger: StaffEntity;
+  credential: CredentialsEntity;
+}
+
+/** Fills in the document of a traveller whose form names none, the ID card before others. */
+export function addCredential(
+  traveller: TravelFormPassenger,
+  credentials: readonly CredentialsEntity[],
+): void {
+  const credential =
+    credentials.find(({ Type }) => Type === CredentialsType.IdCard) ?? credentials[0];
+  if (!credential) return;
+  traveller.Number = credential.Number;
+  traveller.CredentialsGivenname = credential.Givenname;
+  traveller.CredentialsSurname = credential.Surname;
+  traveller.IssueCountry = credential.IssueCountry;
+  traveller.Country = credential.Country;
+  traveller.ExpirationDate = credential.ExpirationDate;
+  traveller.Type = credential.Type;
+  traveller.TypeName = credential.TypeName;
+  const [jobNumber, name] = (traveller.Name ?? '').split('-');
+  traveller.jobNumber = name === undefined ? '' : `${jobNumber}-`;
+  if (name !== undefined) traveller.Name = name;
+  traveller.HideNumber ||= IdNumberHelper.getHideNumber(traveller.Number);
+}
+
+export function getBkPassengerInfo(
+  form: TravelFormEntity | null | undefined,
+  traveller: TravelFormPassenger | null | undefined,
+): TravelFormBookInfo | null {
+  if (!form || !traveller) return null;
+  const { id, Name = '', Number, AccountId, HideNumber, Type, TypeName, Birthday } = traveller;
+  return {
+    id,
+    passenger: {
+      id,
+      Name,
+      Number,
+      AccountId,
+      HideNumber,
+      HideCredentialsNumber: HideNumber,
+      travelFormId: form.TravelFormId,
+      travelNumber: form.TravelNumber,
+      Account: { Id: AccountId },
+    },
+    credential: {
+      Number,
+      HideNumber,
+      Name,
+      Birthday,
+      Type,
+      TypeName,
+      Gender:
+        Type === CredentialsType.IdCard && Number
+          ? IdNumberHelper.getGenderFromIdNumber(Number)
+          : traveller.Gender,
+      Surname: traveller.CredentialsSurname || Name.slice(0, 1),
+      Givenname: traveller.CredentialsGivenname || Name.slice(1),
+    },
+  };
+}

@@ -1,0 +1,180 @@
+import { inject, Injectable, injectAsync } from '@angular/core';
+import { ApiService } from '~/core/api/api.service';
+import { Methods } from '~/core/api/methods';
+import { requestFor } from '~/core/api/request';
+import { CoreHelper } from '~/core/helper/core-helper';
+import type { StaffEntity } from '~/core/records/people';
+import type { TravelUrlInfo } from '~/core/records/travel-form';
+import { Company } from './company';
+import { needsTravelForm } from './company-rules';
+import { HrService } from './hr.service';
+import { StaffDocuments } from './staff-documents';
+import { addCredential } from './travel-form-travellers';
+
+export type TravelFormTag = 'flight' | 'hotel' | 'train';
+
+export interface TravelFormResult {
+  tag: TravelFormTag;
+  /** Searches need a travel form. */
+  hasSearchTravelFormId?: boolean;
+  /** What the user chose; missing when he left. */
+  result?: TravelUrlInfo[];
+}
+
+/** Whose travel forms are wanted; without any value those of the logged-in staff member. */
+export interface TravelNumberRequest {
+  staffNumber?: string | null;
+  staffOutNumber?: string | null;
+  name?: string | null;
+  AccountId?: string;
+  outNumberName?: string;
+}
+
+export type TravelType = 'Flight' | 'Hotel' | 'Train' | null;
+
+/** The travel forms of one staff member, or why there are none. */
+export interface TravelNumberAnswer {
+  Data: TravelUrlInfo[] | null;
+  Message?: string;
+}
+
+/** The start-up parameters that carry a travel form. */
+const parameters = ['travelnumber', 'travelformid'];
+
+/** Approved travel applications, which a company may require before its staff book. */
+@Injectable({ providedIn: 'root' })
+export class TravelForms {
+  private readonly api = inject(ApiService);
+  private readonly company = inject(Company);
+  private readonly hrService = inject(HrService);
+  private readonly documents = inject(StaffDocuments);
+  private readonly chooser = injectAsync(() =>
+    import('~/travellers/travel-form-chooser').then(({ TravelFormChooser }) => TravelFormChooser),
+  );
+
+  /** Whether the question for a travel form may still come; true again with the next booking. */
+  isShowTravelWin = true;
+
+  /** Answers by staff number; one that fails says why. */
+  readonly getStaffsTravelNumbers = async (
+    requests: TravelNumberRequest[],
+    travelType: TravelType,
+    isShowLoading = true,
+  ): Promise<Record<string, TravelNumberAnswer>> => {
+    const answers = await Promise.all(
+      requests.map(async (request): Promise<[string, TravelNumberAnswer]> => {
+        try {
+          const { key, value } = await this.getStaffTravelNumber(
+            request,
+            travelType,
+            isShowLoading,
+          );
+          return [key, value];
+        } catch (failure) {
+          const Message = CoreHelper.getMsg(failure);
+          return [request.staffNumber ?? '', { Data: null, Message }];
+        }
+      }),
+    );
+    return Object.fromEntries(answers.reverse()); // of two answers for one number the first stays
+  };
+
+  readonly isSearchHasTravelFormId = async (): Promise<boolean> =>
+    !this.company.isAgent() && needsTravelForm(await this.company.getTmc());
+
+  /** Whether the user has to choose a travel form before the search. */
+  readonly checkIfShouldAddTravelNumberPassenger = async (
+    bookInfos: readonly { passenger?: StaffEntity }[],
+  ): Promise<boolean> => {
+    if (this.company.isAgent() || !this.isShowTravelWin) return false;
+    const isChosen = bookInfos.some(
+      ({ passenger }) => passenger?.travelFormId || passenger?.travelNumber,
+    );
+    if (isChosen || !(await this.isSearchHasTravelFormId())) return false;
+    const answer = await CoreHelper.alert(
+      '根据差旅要求，出差预订需要先填写出差申请单，审批流程走完后才可预订',
+      true,
+      '选择申请单预订',
+      '继续查询',
+    );
+    return (this.isShowTravelWin = !!answer);
+  };
+
+  /** A failure is logged; the search then goes on as though nothing was chosen. */
+  readonly selectAndAddTravelForm = async (
+    tag: TravelFormTag,
+    mapping: (forms: TravelUrlInfo[]) => TravelUrlInfo[] = (forms) => forms,
+  ): Promise<TravelFormResult> => {
+    const answer: TravelFormResult = { tag };
+    try {
+      answer.hasSearchTravelFormId = await this.isSearchHasTravelFormId();
+      if (!answer.hasSearchTravelFormId) return answer;
+      const own = await this.getStaffTravelNumber({}, null, true);
+      const { result } = await this.checkAndProcessSearchHasTravelFormId(
+        tag,
+        mapping(own.value.Data ?? []),
+      );
+      return result ? { ...answer, result } : answer;
+    } catch (failure) {
+      console.error('selectAndAddTravelForm', failure);
+      return answer;
+    }
+  };
+
+  readonly checkAndProcessSearchHasTravelFormId = async (
+    tag: TravelFormTag,
+    travelItems: TravelUrlInfo[],
+  ): Promise<TravelFormResult> => {
+    const hasSearchTravelFormId = await this.isSearchHasTravelFormId();
+    if (!hasSearchTravelFormId) return { tag, hasSearchTravelFormId };
+    const maxSelectCount = tag === 'hotel' ? 1 : Infinity;
+    const tip = tag === 'hotel' ? `目前酒店预订最多只能添加${maxSelectCount}人` : '';
+    await this.checkAndInitPassengerCredential(travelItems);
+    const chooser = await this.chooser();
+    const result = await chooser.choose({ travelItems, maxSelectCount, tip });
+    return { tag, hasSearchTravelFormId, ...(result && { result }) };
+  };
+
+  /** Fills in the documents of the forms' travellers. */
+  readonly checkAndInitPassengerCredential = async (forms: TravelUrlInfo[]): Promise<void> => {
+    const travellers = forms
+      .flatMap(({ Passengers = [] }) => Passengers)
+      .filter(({ Number, AccountId }) => !Number && AccountId);
+    if (!travellers.length) return;
+    const credentials = await this.documents.getPassengerCredentials(
+      travellers.map(({ AccountId }) => AccountId!),
+      true,
+    );
+    for (const one of travellers) addCredential(one, credentials[one.AccountId!] ?? []);
+  };
+
+  /** The number that the app was started with. */
+  readonly getTravelFormNumberFromQueryParamers = (): string | undefined => {
+    const given = Object.entries(CoreHelper.getQueryParamers());
+    const values = parameters.map(
+      (name) => given.find(([key, value]) => key.toLowerCase() === name && value)?.[1],
+    );
+    return values.find(Boolean);
+  };
+
+  readonly clearTravelFormNumberFromQueryParamers = (): void => {
+    for (const name of Object.keys(CoreHelper.getQueryParamers())) {
+      if (parameters.includes(name.toLowerCase())) CoreHelper.removeQueryParamers(name);
+    }
+  };
+
+  private async getStaffTravelNumber(
+    request: TravelNumberRequest,
+    travelType: TravelType,
+    IsShowLoading: boolean,
+  ): Promise<{ key: string; value: TravelNumberAnswer }> {
+    const { staffNumber, outNumberName = 'TravelNumber' } = request;
+    const own = staffNumber ? undefined : await this.hrService.getStaffAsync();
+    const key = staffNumber || own?.StaffNumber || '';
+    const data = { ...request, staffNumber: key, outNumberName, travelType };
+    const Data = await this.api.getPromiseData<TravelUrlInfo[] | null>(
+      requestFor(Methods.travelNumbers, data, { IsShowLoading }),
+    );
+    return { key, value: { Data } };
+  }
+}

@@ -1,0 +1,79 @@
+import { LanguageHelper } from '~/core/catalogue/language-helper';
+import { handles } from './handles';
+
+/** The text to show for a text, an error or a refused reply. */
+export function getMsg(value: unknown): string {
+  if (typeof value === 'string') return value;
+  const { Message, message } = (value ?? {}) as { Message?: string; message?: string };
+  return Message || message || '';
+}
+
+/** Closes the open alert, if any: there is at most one. */
+export async function dismissAlertLayer(): Promise<void> {
+  await (await handles.alertController.getTop())?.dismiss();
+}
+
+export async function dismissModalLayers(): Promise<void> {
+  for (let top; (top = await handles.modalController.getTop());) await top.dismiss();
+}
+
+/** Whether a popover, an alert, a modal or an action sheet is open. */
+export async function checkHasOverlay(): Promise<boolean> {
+  const { popoverController, alertController, modalController, actionSheetController } = handles;
+  const controllers = [popoverController, alertController, modalController, actionSheetController];
+  for (const controller of controllers) if (await controller.getTop()) return true;
+  return false;
+}
+
+/** Shows a text for a while, or until it is closed; resolves when it has gone. */
+export async function toast(
+  message: unknown,
+  duration = 1400,
+  position: 'top' | 'middle' | 'bottom' = 'middle',
+  isShowClose = false,
+): Promise<null> {
+  await dismissAlertLayer();
+  const shown = await handles.toastController.create({
+    message: getMsg(message),
+    position,
+    duration: isShowClose ? 0 : duration,
+    buttons: isShowClose ? [{ side: 'end', icon: 'close-circle-outline', role: 'cancel' }] : [],
+  });
+  void shown.present();
+  await shown.onDidDismiss();
+  return null;
+}
+
+/**
+ * Shows a text. As a question it gives true for OK, else false; as a note, null when closed, and
+ * false at once when there is nothing to say.
+ */
+export async function alert(
+  message: unknown,
+  isConfirm = false,
+  okText = LanguageHelper.getConfirmTip(),
+  cancelText = '',
+  header = '',
+): Promise<boolean | null> {
+  if (!message && !isConfirm) return false;
+  await dismissAlertLayer();
+  let answer = false;
+  const shown = await handles.alertController.create({
+    header: header || LanguageHelper.getMsgTip(),
+    message: getMsg(message),
+    backdropDismiss: !isConfirm,
+    keyboardClose: true,
+    buttons: [
+      ...(cancelText ? [{ text: cancelText, role: 'cancel' }] : []),
+      ...(okText ? [{ text: okText, handler: () => void (answer = true) }] : []),
+    ],
+  });
+  document.body.classList.add('app-helper-alert');
+  try {
+    await shown.present();
+    await shown.onDidDismiss();
+  } finally {
+    document.body.classList.remove('app-helper-alert');
+  }
+  return isConfirm ? answer : null;
+}

@@ -1,0 +1,29 @@
+/** The first character, in pinyin order, of each letter's stretch; the last letter first. */
+const starts = [
+  ...'阿A八B嚓C咑D妸E发F旮G哈H丌J咔K垃L妈M拏N噢O妑P七Q呥R仨S他T穵W夕X丫Y帀Z'.matchAll(
+    /(.)([A-Z])/gu,
+  ),
+]
+  .map(([, character, letter]) => ({ character: character!, letter: letter! }))
+  .reverse();
+
+/** Names whose first character is read otherwise than alone. */
+const readOtherwise: readonly [names: RegExp, letter: string][] = [
+  [/^(重庆|长|朝阳|朝鲜|澄|车)/u, 'C'],
+  [/^(厦门|解州|莘县)/u, 'X'],
+];
+
+const collator = new Intl.Collator('zh-Hans-CN-u-co-pinyin');
+
+/** The capital by which lists group a place: the initial of its name written in pinyin. */
+export function getFirstLetter(text = ''): string {
+  const first = text.trim().charAt(0);
+  if (/[a-z]/i.test(first)) return first.toUpperCase();
+  if (!/\p{Script=Han}/u.test(first)) return '';
+  const special = readOtherwise.find(([names]) => names.test(text));
+  return (
+    special?.[1] ??
+    starts.find(({ character }) => collator.compare(character, first) <= 0)?.letter ??
+    ''
+  );
+}

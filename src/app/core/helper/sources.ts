@@ -1,0 +1,79 @@
+import { EventEmitter } from '@angular/core';
+import { Observable, ReplaySubject, Subject } from 'rxjs';
+import { PluginHelper } from '~/platform/bridge/plugin-helper';
+import { toast } from './dialogs';
+import { hostInfo } from './host-info';
+
+/** A press of the phone's back button, or a step back in a browser. */
+export const backbuttonSource = new EventEmitter<unknown>();
+
+/** Every message that reaches the window. */
+export const windowMsgSource = new EventEmitter<MessageEvent>();
+
+export const getWindowMsgSource = (): Observable<MessageEvent> => windowMsgSource;
+
+const networkStatus = new ReplaySubject<boolean>(1);
+
+/** Whether there is a network: the last report, then every change. */
+export const getNetWorkStatus$: Observable<boolean> = networkStatus;
+
+const eventSource = new Subject<AppEvent>();
+
+/** What parts of the app tell each other. */
+export interface AppEvent {
+  type: string;
+  data?: unknown;
+}
+export const getEventSource = (): Subject<AppEvent> => eventSource;
+
+/** Requests beside the request road that ask for the loading overlay. */
+export interface LoadingEvent {
+  isLoading: boolean;
+  msg: string;
+  method: string;
+}
+export const loadingSubject = new Subject<LoadingEvent>();
+
+export function listenWindowMessages(): void {
+  window.addEventListener('message', (event) => windowMsgSource.emit(event));
+}
+
+/** In a browser the step back has already happened: the event only tells of it. */
+export function listenBackbutton(): void {
+  if (hostInfo.host === 'app') {
+    void PluginHelper.App.addListener('backButton', (event) => backbuttonSource.emit(event));
+  } else {
+    window.addEventListener('popstate', (event) => backbuttonSource.emit(event));
+  }
+}
+
+function report(isOnline: boolean): void {
+  networkStatus.next(isOnline);
+  if (!isOnline) void toast('网络中断，请检查网络设置', 2000, 'middle');
+}
+
+interface DingtalkBridge {
+  device?: {
+    connection?: {
+      getNetworkType(options: { onSuccess(reply: { result?: string }): void }): void;
+    };
+  };
+}
+
+export function listenNetworkStatus(): void {
+  if (hostInfo.host !== 'dingtalk') {
+    void PluginHelper.Network.addListener('networkStatusChange', ({ connected }) =>
+      report(connected),
+    );
+    return;
+  }
+  const { dd } = window as { dd?: DingtalkBridge };
+  dd?.device?.connection?.getNetworkType({ onSuccess: ({ result }) => report(result !== 'none') });
+}
+
+/** Posts a record to the pages shown in the app's frames. It carries no secrets: any may read it. */
+export function postMessage(message: { type: string; payload?: unknown }): void {
+  for (const frame of document.querySelectorAll('iframe')) {
+    frame.contentWindow?.postMessage(message, '*');
+  }
+}

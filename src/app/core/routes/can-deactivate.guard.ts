@@ -1,0 +1,31 @@
+import {
+  ActivatedRouteSnapshot,
+  CanDeactivateFn,
+  GuardResult,
+  MaybeAsync,
+  RouterStateSnapshot,
+} from '@angular/router';
+import { closeTopFirst } from '~/core/back';
+
+/** What a screen knows when it is asked whether it may be left. */
+export interface Leaving {
+  currentRoute: ActivatedRouteSnapshot;
+  currentState: RouterStateSnapshot;
+  nextState: RouterStateSnapshot;
+}
+
+/** A screen that may refuse to be left. */
+export interface CanComponentDeactivate {
+  canDeactivate(leaving: Leaving): MaybeAsync<GuardResult>;
+}
+
+/** Asks the screen; but back first closes what lies on top of it. */
+export const CanDeactivateGuard: CanDeactivateFn<Partial<CanComponentDeactivate> | null> = (
+  screen,
+  currentRoute,
+  currentState,
+  nextState,
+) => {
+  if (!closeTopFirst()) return false;
+  return screen?.canDeactivate?.({ currentRoute, currentState, nextState }) ?? true;
+};

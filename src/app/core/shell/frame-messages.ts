@@ -1,0 +1,88 @@
+import { inject, Injectable } from '@angular/core';
+import { webAddress } from '~/core/api/system-hosts';
+import { CoreHelper } from '~/core/helper/core-helper';
+import { ConfigService } from '~/core/storage/config.service';
+import { DownloadService } from '~/platform/downloads/download.service';
+import { openPictures } from '~/widgets/pictures/open-pictures';
+
+/** What a page in a frame says; its `type` tells what it means. */
+interface FrameMessage {
+  type?: unknown;
+  isBack?: unknown;
+  payload?: unknown;
+  url?: unknown;
+  isBlank?: unknown;
+  title?: unknown;
+  name?: unknown;
+  fileName?: unknown;
+}
+
+/** Pages read the flag through their parent window. */
+interface WindowWithFlag extends Window {
+  __OpenPageUrlObj?: { isDorefreshList: boolean };
+}
+
+const text = (value: unknown) => (typeof value === 'string' ? value : '');
+
+/** Does what the pages in the app's frames ask for. */
+@Injectable({ providedIn: 'root' })
+export class FrameMessages {
+  private readonly configService = inject(ConfigService);
+  private readonly downloads = inject(DownloadService);
+
+  async onmessage({ data, source }: MessageEvent): Promise<void> {
+    const message: FrameMessage = data ?? {};
+    if (!isFramed(source)) return;
+    const url = webAddress(text(message.url));
+    switch (text(message.type).toLowerCase()) {
+      case 'back':
+      case 'appcheckgoback':
+        if (message.isBack || message.payload) await closeFrame();
+        return;
+      case 'openmodal':
+        if (url && isImage(url)) await this.openImage(url);
+        else if (url) await this.openModal(url, !!message.isBlank, text(message.title));
+        return;
+      case 'download': {
+        const name = text(message.name) || text(message.fileName);
+        if (url && name) await this.downloads.downloadFile(url, name);
+        return;
+      }
+      case 'dorefreshlist':
+        (window as WindowWithFlag).__OpenPageUrlObj = { isDorefreshList: true };
+    }
+  }
+
+  private async openModal(url: string, isBlank: boolean, title: string): Promise<void> {
+    if (isBlank && CoreHelper.isApp()) {
+      await CoreHelper.jump(CoreHelper.Router, url, { isOpenInAppBrowser: true });
+      return;
+    }
+    await CoreHelper.openUrlPage(url, { title });
+    const flag = (window as WindowWithFlag).__OpenPageUrlObj;
+    if (flag) flag.isDorefreshList = false;
+  }
+
+  private async openImage(url: string): Promise<void> {
+    const images = await this.configService.getConfigAsync().catch(() => ({}));
+    await openPictures([{ imageUrl: url }], 0, images);
+  }
+}
+
+const isImage = (url: string) => /\.(gif|jpe?g|png)/i.test(url);
+
+/** The page can't go back any further: its modal closes. */
+async function closeFrame(): Promise<void> {
+  const modal = await CoreHelper.modalController.getTop();
+  if (modal?.querySelector('iframe')) await modal.dismiss();
+}
+
+/** Whether a window stands in a frame of the app, or in a frame within one. */
+function isFramed(source: MessageEventSource | null): boolean {
+  let page = source as Window | null;
+  while (page?.parent && page.parent !== page) {
+    if (page.parent === window) return true;
+    page = page.parent;
+  }
+  return false;
+}

@@ -1,0 +1,29 @@
+import { inject } from '@angular/core';
+import { ApiService } from '~/core/api/api.service';
+import { CoreHelper } from '~/core/helper/core-helper';
+import { IdentityService } from '~/core/identity/identity.service';
+import { PluginHelper } from '~/platform/bridge/plugin-helper';
+import { DingtalkHelper } from '~/platform/hosts/dingtalk-helper';
+import { PushHelper } from '~/platform/hosts/push-helper';
+import { WechatHelper } from '~/platform/hosts/wechat-helper';
+import { BackService } from '../back';
+
+const log = (failure: unknown) => console.error(failure);
+
+/** Joins the app to the phone or the host program that it runs in. Needs an injection context. */
+export function startHosts(): void {
+  WechatHelper.LaunchUrl = location.href;
+  if (CoreHelper.isDingtalkH5()) DingtalkHelper.listenResumePause().catch(log);
+  if (!CoreHelper.isApp()) return;
+
+  if (CoreHelper.isAndroid) PluginHelper.StatusBar.hide().catch(() => undefined); // only looks
+  setTimeout(() => void PluginHelper.SplashScreen.hide(), 3000);
+
+  const backService = inject(BackService);
+  CoreHelper.backbuttonSource.subscribe(() => backService.press().catch(log));
+
+  const apiService = inject(ApiService);
+  inject(IdentityService)
+    .getStatus()
+    .subscribe((isLoggedIn) => isLoggedIn && PushHelper.initPush(apiService).catch(log));
+}

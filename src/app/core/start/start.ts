@@ -1,0 +1,39 @@
+import { SmallKeys } from '~/core/catalogue/storage-keys';
+import { handles } from '~/core/helper/handles';
+import { loginToken } from '~/core/helper/login-token';
+import { smallStore } from '~/core/helper/small-store';
+import { listenBackbutton, listenNetworkStatus, listenWindowMessages } from '~/core/helper/sources';
+import { setTicket } from '~/core/helper/ticket';
+import { getTicketName } from '~/core/api/stamp';
+import { openDebugConsole } from './debug-console';
+import { processPath } from './process-path';
+import { initlizeQueryParamers, startParams } from './start-params';
+import { getStyle, setStyle } from './style';
+import { loadWechatSdk } from './wechat-sdk';
+
+/** What has to stand before the first screen. */
+export async function prepareStart(): Promise<void> {
+  try {
+    initlizeQueryParamers();
+    processPath();
+    settleLanguage();
+    const ticket = startParams[getTicketName()];
+    if (ticket) setTicket(ticket);
+    openDebugConsole();
+    listenWindowMessages();
+    listenBackbutton();
+  } catch (error) {
+    console.error(error);
+  }
+  listenNetworkStatus();
+  await Promise.all([loginToken.load().catch(console.error), loadWechatSdk()]);
+}
+
+/** Fixes style and language for this run: the address decides, then what the user chose before. */
+export function settleLanguage(): void {
+  const chosen = smallStore.get<string>(SmallKeys.language) === 'en' ? 'en' : '';
+  const style = startParams['style'] || getStyle() || chosen || handles.CONFIG.defaultStyle;
+  setStyle(style);
+  startParams['style'] = style;
+  startParams['language'] ||= style === 'en' ? 'en' : 'cn';
+}

@@ -1,0 +1,14 @@
+import { SmallKeys } from '~/core/catalogue/storage-keys';
+import { smallStore } from '~/core/helper/small-store';
+import { startParams } from './start-params';
+
+/** "" for the default screens, "en", "df" or "qlv" for their variants. */
+export const getStyle = (): string => smallStore.get<string>(SmallKeys.style) ?? '';
+
+export function setStyle(style: string): void {
+  smallStore.set(SmallKeys.style, style);
+}
+
+/** "en" or "cn". */
+export const getLanguage = (): string =>
+  startParams['language'] || smallStore.get<string>(SmallKeys.language) || 'cn';

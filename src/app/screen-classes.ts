@@ -1,0 +1,4 @@
+import type { ScreenLoaders } from '~/core/helper/screen-classes';
+
+/** Screens that the core opens by name. */
+export const screenClasses: ScreenLoaders = {};

@@ -1,0 +1,97 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { Router } from '@angular/router';
+import { NavController } from '@ionic/angular/nav-controller';
+import { BackService } from '~/core/back';
+import { CoreHelper } from '~/core/helper/core-helper';
+import { Ionic } from '~/core/ionic';
+
+/**
+ * The back control at the start of a screen's header. A screen with nothing behind it (a deep link,
+ * a reload) leads to a fallback address. When the screen refuses to be left, the user stays.
+ */
+@Component({
+  selector: 'app-back-button',
+  imports: [Ionic],
+  templateUrl: './back-button.component.html',
+  styles: `
+    .home {
+      margin-inline-start: -0.5em;
+    }
+  `,
+  host: { slot: 'start' },
+})
+export class BackButtonComponent {
+  private readonly nav = inject(NavController);
+  private readonly router = inject(Router);
+  private readonly backService = inject(BackService);
+
+  /** Shows a second button that leads to the home tab. */
+  readonly isBackHome = input(false);
+  /** Shows the platform's own back icon. */
+  readonly enableModIcon = input(false);
+  /** Goes back in the browser history instead of leaving the screen; any text counts as true. */
+  readonly customeBack = input<boolean | string>(false);
+  /** The same as a plain attribute. */
+  readonly customeback = input('');
+  /** The screen's own handler, in place of every other behaviour. */
+  readonly backFn = input<(event: Event) => unknown>();
+  /** Leads to the fallback address when nothing lies behind the screen. */
+  readonly forceback = input(true);
+  /** The first choice of the fallback address. */
+  readonly defaultHref = input('');
+  /** The theme colour of the icons; without it they take the toolbar's. */
+  readonly color = input<string>();
+  /** False takes the whole control away. */
+  readonly isShow = input(true);
+
+  /** The partner's container has a back button of its own. */
+  protected readonly inPartnerContainer = 'KXRBridge' in window;
+  protected readonly icon = computed(() =>
+    this.enableModIcon() && !CoreHelper.isIos ? 'arrow-back' : 'chevron-back',
+  );
+
+  protected back(event: Event): void {
+    const own = this.backFn();
+    if (typeof own === 'function') own(event);
+    else if (this.customeback() || this.customeBack()) this.backToPrePage();
+    else void this.popToPrePage(event);
+  }
+
+  /**
+   * Leaves the screen for the one behind it, or for the fallback address when there is none. Gives
+   * true after the fallback, false when that failed.
+   */
+  async popToPrePage(event?: Event): Promise<boolean | void> {
+    event?.preventDefault();
+    event?.stopPropagation();
+    // Asked before the step: afterwards a refused one would look like one that found nothing.
+    if (this.backService.canGoBack()) {
+      await this.backService.back();
+      return;
+    }
+    if (!this.forceback()) return;
+    try {
+      await this.nav.navigateBack(this.fallback());
+      return true;
+    } catch (failure) {
+      console.error(failure);
+      return false;
+    }
+  }
+
+  /** Goes one step back in the browser history; the state joins a navigation under way. */
+  backToPrePage(state?: Record<string, unknown>): void {
+    const extras = this.router.currentNavigation()?.extras;
+    if (state && extras) extras.state = { ...extras.state, ...state };
+    this.nav.back({ animated: true });
+  }
+
+  protected onBackHome(): void {
+    void CoreHelper.goRoot('');
+  }
+
+  private fallback(): string {
+    const { routehome, unroutehome, path } = CoreHelper.getQueryParamers();
+    return this.defaultHref() || routehome || (unroutehome === 'true' && path) || '/';
+  }
+}

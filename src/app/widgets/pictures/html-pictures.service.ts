@@ -1,0 +1,55 @@
+import { inject, Injectable } from '@angular/core';
+import { LazyLoadService } from './lazy-load.service';
+import { openPictures } from './open-pictures';
+import { sanitizeHtml } from './sanitize-html';
+
+/** HTML of the server, to be shown in an element. */
+export interface HtmlRequest {
+  container: HTMLElement;
+  htmlStr?: string | null;
+  defaultImage?: string | null;
+  loadingImage?: string | null;
+  /** A tap on a picture opens them all full screen. */
+  isCanView?: boolean;
+}
+
+/** Puts HTML of the server into an element, made safe, its pictures loaded as they come into view. */
+@Injectable({ providedIn: 'root' })
+export class HtmlPictures {
+  private readonly lazyLoadService = inject(LazyLoadService);
+  private readonly latest = new WeakMap<HTMLElement, HtmlRequest>();
+  private readonly shown = new WeakMap<HTMLElement, HTMLElement>();
+
+  /** Replaces what it put there before; the element's other content stays. */
+  async appendHtmlStr(request: HtmlRequest): Promise<void> {
+    const { container } = request;
+    this.latest.set(container, request);
+    const html = await sanitizeHtml(request.htmlStr);
+    if (this.latest.get(container) !== request) return;
+    // In a template nothing loads yet.
+    const parsed = document.createElement('template');
+    parsed.innerHTML = html;
+    this.prepare([...parsed.content.querySelectorAll('img')], request);
+    const block = document.createElement('div');
+    block.append(parsed.content);
+    this.shown.get(container)?.remove();
+    this.shown.set(container, block);
+    container.append(block);
+  }
+
+  private prepare(pictures: readonly HTMLImageElement[], request: HtmlRequest): void {
+    const { defaultImage, loadingImage, isCanView } = request;
+    const items = pictures.map((picture) => ({ imageUrl: picture.getAttribute('src') ?? '' }));
+    pictures.forEach((el, position) => {
+      el.removeAttribute('src');
+      this.lazyLoadService.addIO({ el, src: items[position].imageUrl, defaultImage, loadingImage });
+      if (!isCanView) return;
+      el.addEventListener('click', () => {
+        void openPictures(items, position, {
+          PrerenderImageUrl: loadingImage ?? undefined,
+          DefaultImageUrl: defaultImage ?? undefined,
+        });
+      });
+    });
+  }
+}

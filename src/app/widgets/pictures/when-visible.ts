@@ -1,0 +1,30 @@
+import { CoreHelper } from '~/core/helper/core-helper';
+
+const waiting = new WeakMap<Element, () => void>();
+let observer: IntersectionObserver | undefined;
+
+/**
+ * Runs once, when the element scrolls into view. Gives the function that calls it off. One observer
+ * serves all elements: a list has hundreds of pictures.
+ */
+export function whenVisible(element: Element, run: () => void): () => void {
+  observer ??= new IntersectionObserver(report);
+  const stop = () => {
+    waiting.delete(element);
+    observer?.unobserve(element);
+  };
+  waiting.set(element, () => {
+    stop();
+    run();
+  });
+  observer.observe(element);
+  return stop;
+}
+
+function report(entries: readonly IntersectionObserverEntry[]): void {
+  for (const { isIntersecting, target } of entries) {
+    if (isIntersecting) waiting.get(target)?.();
+    // This web view never reports some elements as visible.
+    else if (CoreHelper.isDingtalkH5()) setTimeout(() => waiting.get(target)?.(), 200);
+  }
+}
