@@ -1,21 +1,19 @@
 import { TestBed } from '@angular/core/testing';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
-import { ApiService } from '~/core/api/api.service';
+import { FakeApi } from '~/core/api/fake-api';
 import { CoreHelper } from '~/core/helper/core-helper';
-import { hostInfo } from '~/core/helper/host-info';
 import { CalendarService } from './calendar.service';
 
 describe('CalendarService', () => {
-  const getPromiseData = vi.fn();
+  const holidays = vi.fn();
   let service: CalendarService;
 
   beforeEach(() => {
     vi.useFakeTimers({ toFake: ['Date'], now: new Date(2027, 4, 12, 9, 5) }); // a Wednesday
     vi.spyOn(console, 'debug').mockReturnValue();
-    getPromiseData.mockReset().mockResolvedValue([]);
-    TestBed.configureTestingModule({
-      providers: [{ provide: ApiService, useValue: { getPromiseData } }],
-    });
+    holidays.mockReset().mockReturnValue([]);
+    const api = new FakeApi({ 'ApiHomeUrl-Home-GetCalendar': holidays });
+    TestBed.configureTestingModule({ providers: api.providers });
     service = TestBed.inject(CalendarService);
   });
   afterEach(() => {
@@ -53,12 +51,10 @@ describe('CalendarService', () => {
   ])('finds the time in "%s"', (text, time) => expect(service.getHHmm(text)).toBe(time));
 
   it('writes dates with slashes on iOS', () => {
-    const { system } = hostInfo;
-    hostInfo.system = 'ios';
+    const isIos = vi.spyOn(CoreHelper, 'isIos', 'get').mockReturnValue(true);
     expect(service.getFormatedDate('2024-05-01 08:30:00')).toBe('2024/05/01 08:30:00');
-    hostInfo.system = 'android';
+    isIos.mockReturnValue(false);
     expect(service.getFormatedDate('2024/05/01')).toBe('2024-05-01');
-    hostInfo.system = system;
   });
 
   it('asks for half an hour before a car is picked up', () => {
@@ -88,15 +84,17 @@ describe('CalendarService', () => {
   });
 
   it('asks for the holidays once, and again after a failure', async () => {
-    getPromiseData.mockRejectedValueOnce('请求超时');
-    await expect(Promise.all([service.getHolidays(), service.getHolidays()])).rejects.toBe(
-      '请求超时',
-    );
-    const holidays = [{ Date: '2027-05-01', Name: '劳动节' }];
-    getPromiseData.mockResolvedValue(holidays);
-    expect(await service.getHolidays()).toEqual(holidays);
+    holidays.mockRejectedValueOnce('请求超时');
+    const both = Promise.all([service.getHolidays(), service.getHolidays()]);
+    await expect(both).rejects.toBe('请求超时');
+    const labourDay = [{ Date: '2027-05-01', Name: '劳动节' }];
+    holidays.mockReturnValue(labourDay);
+    expect(await service.getHolidays()).toEqual(labourDay);
     await service.getHolidays();
-    expect(getPromiseData).toHaveBeenCalledTimes(2);
+    expect(holidays.mock.calls).toEqual([
+      [{ beginDate: '2027-01-01' }],
+      [{ beginDate: '2027-01-01' }],
+    ]);
     const may = service.generateYearNthMonthCalendar(2027, 5);
     expect(may.dayList.find((day) => day.dayoff)!.bottomDesc).toBe('劳动节');
   });

@@ -7,7 +7,6 @@ import { LanguageHelper } from '~/core/catalogue/language-helper';
 import { StorageKeys } from '~/core/catalogue/storage-keys';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { getDate } from '~/core/helper/dates';
-import { hostInfo } from '~/core/helper/host-info';
 import { SharedLoad } from '~/core/load/shared-load';
 import { Overlays } from '~/core/overlays';
 import { StorageService } from '~/core/storage/storage.service';
@@ -180,7 +179,7 @@ export class CalendarService {
   getFormatedDate(date: string): string {
     const pattern = date.length > 10 ? 'YYYY-MM-DD HH:mm:ss' : 'YYYY-MM-DD';
     const text = this.getMoment(0, date).format(pattern);
-    return hostInfo.system === 'ios' ? text.replaceAll('-', '/') : text;
+    return CoreHelper.isIos ? text.replaceAll('-', '/') : text;
   }
 
   /** HH:mm of a text with date and time; any other text as it is. */

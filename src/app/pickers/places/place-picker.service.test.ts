@@ -1,6 +1,7 @@
 import { ApplicationRef } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { FakeApi } from '~/core/api/fake-api';
 import type { TrafficlineEntity } from '~/core/records/places';
 import type { CityPickerOptions } from './city-picker.records';
 import { FlightCityService, PublicFlightCityService, TmcHotelCityService } from './city-services';
@@ -58,6 +59,7 @@ describe('place pickers', () => {
   beforeEach(() => {
     answers = [];
     localStorage.clear();
+    TestBed.configureTestingModule({ providers: new FakeApi({}).providers });
   });
   afterEach(() => page()?.remove());
 

@@ -1,5 +1,5 @@
 import { ApplicationRef, createComponent, inject, Injectable, inputBinding } from '@angular/core';
-import { Platform } from '@ionic/angular/platform';
+import { BackService } from '~/core/back';
 import type { TrafficlineEntity } from '~/core/records/places';
 import type { CityPickerOptions, CityPickerResult } from './city-picker.records';
 import { PickHistory } from './pick-history';
@@ -14,7 +14,7 @@ import { PlacePickerComponent } from './place-picker/place-picker.component';
 @Injectable()
 export abstract class PlacePickerService {
   private readonly app = inject(ApplicationRef);
-  private readonly platform = inject(Platform);
+  private readonly backService = inject(BackService);
 
   protected abstract readonly kind: PlaceKind;
   /** Where the places chosen last are kept; by default each page has a list of its own. */
@@ -44,10 +44,7 @@ export abstract class PlacePickerService {
   private build(name: string): PlacePage {
     const key = this.historyKey ?? `${name}_cached_histories_cities_key`;
     const history = new PickHistory<TrafficlineEntity>(key, 12, 'Code', 'frontWhenFull');
-    const page = new PlacePage(this.kind, history, (close) => {
-      const back = this.platform.backButton.subscribeWithPriority(50, close);
-      return () => back.unsubscribe();
-    });
+    const page = new PlacePage(this.kind, history, (close) => this.backService.cover(close));
     const host = document.createElement('div');
     host.className = `ion-page ${name}`;
     const view = createComponent(PlacePickerComponent, {

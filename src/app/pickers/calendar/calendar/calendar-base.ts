@@ -130,14 +130,14 @@ export abstract class CalendarBase implements OnInit {
   }
 
   /** Closes the calendar with what is chosen so far. */
-  protected back(): void {
+  protected readonly back = (): void => {
     if (this.closing()) return; // a second one would close what lies below
     this.closing.set(true);
     const dismiss = () =>
       void this.modals.dismiss(this.selectedDays().map((day) => this.marked(day)));
     const timer = setTimeout(dismiss, this.delayBackTime);
     this.destroyRef.onDestroy(() => clearTimeout(timer));
-  }
+  };
 
   private marked(day: DayModel): DayModel {
     const picked = this.selectedDays().map(({ date }) => date);

@@ -1,7 +1,7 @@
 import { ComponentFixture, TestBed } from '@angular/core/testing';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
-import { ApiService } from '~/core/api/api.service';
+import { FakeApi } from '~/core/api/fake-api';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { FlightHotelTrainType, TripType } from '~/core/records/enums';
 import type { CalendarOptions, DayModel } from '../day-model';
@@ -23,10 +23,10 @@ describe('CalendarComponent', () => {
     });
     vi.spyOn(console, 'debug').mockReturnValue();
     dismiss.mockReset();
-    holidays.mockReset().mockResolvedValue([]);
+    holidays.mockReset().mockReturnValue([]);
     TestBed.configureTestingModule({
       providers: [
-        { provide: ApiService, useValue: { getPromiseData: holidays } },
+        ...new FakeApi({ 'ApiHomeUrl-Home-GetCalendar': holidays }).providers,
         { provide: ModalController, useValue: { dismiss } },
       ],
     });
@@ -107,9 +107,7 @@ describe('CalendarComponent', () => {
     await open({ forType: Flight });
     expect(textOf(1)).toBe('1廿五');
     reply.resolve([{ Date: '2027-05-01', Name: '劳动节' }]);
-    await reply.promise;
-    await fixture.whenStable();
-    expect(textOf(1)).toBe('1劳动节休');
+    await vi.waitFor(() => expect(textOf(1)).toBe('1劳动节休'));
   });
 
   it('adds earlier months when pulled, and later ones at the end', async () => {

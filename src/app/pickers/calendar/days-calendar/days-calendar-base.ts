@@ -1,4 +1,5 @@
 import {
+  afterRenderEffect,
   computed,
   Directive,
   ElementRef,
@@ -10,9 +11,9 @@ import {
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { daysBetween } from '~/core/helper/dates';
+import { scrollToMiddle } from '~/widgets/scroll-to-middle';
 import { CalendarService } from '../calendar.service';
 import type { DayModel } from '../day-model';
-import { centreActive } from './centre-active';
 
 /**
  * The row of days around the searched one, above a list of flights or trains. It shows today until the
@@ -53,7 +54,12 @@ export abstract class DaysCalendarBase {
         const chosen = days.find(({ selected }) => selected);
         this.run.set(days[0] ? this.around(days[0].date, chosen?.date) : this.aroundToday());
       });
-    centreActive(this.row, this.days);
+    afterRenderEffect(() => {
+      this.days();
+      const row = this.row().nativeElement;
+      const active = row.querySelector('.active');
+      if (active) scrollToMiddle(row, active);
+    });
   }
 
   protected onDaySelected(day: DayModel): void {

@@ -1,5 +1,6 @@
 import { ComponentFixture, TestBed } from '@angular/core/testing';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { FakeApi } from '~/core/api/fake-api';
 import { CalendarService } from '../calendar.service';
 import { DaysCalendarComponent } from './days-calendar.component';
 
@@ -10,6 +11,7 @@ describe('DaysCalendarComponent', () => {
 
   beforeEach(async () => {
     vi.useFakeTimers({ toFake: ['Date'], now: new Date(2027, 4, 12, 15) });
+    TestBed.configureTestingModule({ providers: new FakeApi({}).providers });
     fixture = TestBed.createComponent(DaysCalendarComponent);
     page = fixture.nativeElement;
     tapped.length = 0;

@@ -1,6 +1,7 @@
 import { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { describe, expect, it } from 'vitest';
+import { FakeApi } from '~/core/api/fake-api';
 import { SearchDayBase } from './search-day-base';
 import {
   SearchDayComponent,
@@ -17,6 +18,7 @@ describe('search-day displays', () => {
     [SearchDayQlvComponent, {}, '03月05日 星期二'],
     [SearchDayQlvComponent, { isCheckOut: true }, '03月05日'],
   ])('%o with %o', async (display, inputs, text) => {
+    TestBed.configureTestingModule({ providers: new FakeApi({}).providers });
     const fixture = TestBed.createComponent(display);
     for (const [name, value] of Object.entries({ ...inputs, day: '2024-03-05' }))
       fixture.componentRef.setInput(name, value);

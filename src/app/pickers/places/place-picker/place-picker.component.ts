@@ -9,6 +9,7 @@ import {
 } from '@angular/core';
 import type { InfiniteScrollCustomEvent } from '@ionic/angular';
 import { Ionic } from '~/core/ionic';
+import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
 import type { PlacePage } from '../place-page';
 import type { Place } from '../places';
 import { areas, inArea } from './areas';
@@ -18,7 +19,7 @@ import { PlaceLettersComponent } from './place-letters.component';
 /** The page of a place picker. It slides in over the screen, and stays built when it is closed. */
 @Component({
   selector: 'app-place-picker',
-  imports: [Ionic, PlaceCellsComponent, PlaceLettersComponent],
+  imports: [Ionic, BackButtonComponent, PlaceCellsComponent, PlaceLettersComponent],
   templateUrl: './place-picker.component.html',
   styleUrl: './place-picker.component.css',
   host: { '[class.show]': 'page().isOpen()' },
@@ -48,6 +49,8 @@ export class PlacePickerComponent {
   protected readonly nameText = ({ entry }: Place): string => entry.Name;
 
   private readonly body = viewChild.required<ElementRef<HTMLElement>>('body');
+
+  protected readonly close = (): void => this.page().close();
 
   /** What follows the name of a found place. */
   protected note({ entry: { Code, CityName } }: Place): string {
