@@ -23,9 +23,9 @@ export class PlacePage {
     () => (this.options().isShowSegs ?? true) && !!this.options().internationalAirports?.length,
   );
   /** Shows airports in place of cities. */
-  readonly hasAirports = computed(() => !!this.options().isShowAirports);
-  readonly hasCodes = computed(() => !!this.options().isShow3Code);
-  readonly hasCityNames = computed(() => this.options().isShowCityName ?? true);
+  readonly showsAirports = computed(() => !!this.options().isShowAirports);
+  readonly showsCodes = computed(() => !!this.options().isShow3Code);
+  readonly showsCityNames = computed(() => this.options().isShowCityName ?? true);
 
   private readonly domestic = computed(() => this.visible(this.allDomestic()));
   readonly international = computed(() => this.visible(this.allInternational()));
@@ -109,7 +109,7 @@ export class PlacePage {
   }
 
   private visible(places: readonly Place[]): readonly Place[] {
-    return this.hasAirports() ? places.filter(({ isHidden }) => !isHidden) : places;
+    return this.showsAirports() ? places.filter(({ isHidden }) => !isHidden) : places;
   }
 
   private isAtHome({ entry }: Place): boolean {

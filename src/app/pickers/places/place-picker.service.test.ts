@@ -105,7 +105,7 @@ describe('place pickers', () => {
     await request(service, both);
     page().querySelector('ion-searchbar')!.dispatchEvent(new CustomEvent('ionFocus'));
     await settle();
-    await tap('伦敦LHR(伦敦)', '.result');
+    await tap('伦敦LHR(伦敦)', '.place');
     await request(service, both);
     await tap('国内');
     await tap('伦敦', '.body button');

@@ -10,8 +10,6 @@ export interface Place {
   readonly isExtraHot: boolean;
   /** A city that is not shown among airports. */
   readonly isHidden: boolean;
-  /** What a search looks at, in lower case. */
-  readonly matchStr: string;
 }
 
 export type Marks = Pick<CityPickerOptions, 'hideCityCodes' | 'extraHotAirports'>;
@@ -28,6 +26,14 @@ const searched = [
   'EnglishName',
 ] as const;
 
+/** What a search looks at. Made when one runs: a picker that opens has no time for it. */
+const matchStr = ({ entry }: Place): string =>
+  searched
+    .map((field) => entry[field])
+    .filter(Boolean)
+    .join(',')
+    .toLowerCase();
+
 export function toPlace(given: TrafficlineEntity, marks: Marks = {}): Place {
   const FirstLetter = given.FirstLetter || given.Pinyin?.charAt(0).toUpperCase() || '';
   const entry = { ...given, FirstLetter };
@@ -38,11 +44,6 @@ export function toPlace(given: TrafficlineEntity, marks: Marks = {}): Place {
     isHot: !!entry.IsHot || isExtraHot,
     isExtraHot,
     isHidden: tag === 'airportcity' && !!marks.hideCityCodes?.includes(entry.Code),
-    matchStr: searched
-      .map((field) => entry[field])
-      .filter(Boolean)
-      .join(',')
-      .toLowerCase(),
   };
 }
 
@@ -87,11 +88,14 @@ export function byLetter(places: readonly Place[], { maxListedCode }: PlaceKind)
 export function search(places: readonly Place[], typed: string, kind: PlaceKind): readonly Place[] {
   const text = typed.trim().toLowerCase();
   const isCode = kind.hasCodes && text.length === 3 && /[a-z]/.test(text);
-  if (!isCode) return places.filter(({ matchStr }) => matchStr.includes(text));
+  if (!isCode) return places.filter((place) => matchStr(place).includes(text));
   const cities = places
     .filter(({ entry }) => entry.Code.toLowerCase() === text)
     .flatMap(({ entry }) => entry.CityName?.toLowerCase() || []);
-  return places.filter(({ matchStr }) => cities.some((city) => matchStr.includes(city)));
+  return places.filter((place) => {
+    const text = matchStr(place);
+    return cities.some((city) => text.includes(city));
+  });
 }
 
 const columns = 3;

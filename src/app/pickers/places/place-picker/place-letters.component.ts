@@ -14,7 +14,7 @@ import type { Place } from '../places';
 @Component({
   selector: 'app-place-letters',
   templateUrl: './place-letters.component.html',
-  styleUrl: './place-letters.component.css',
+  styleUrls: ['./place-row.css', './place-letters.component.css'],
 })
 export class PlaceLettersComponent {
   private readonly element: HTMLElement = inject(ElementRef).nativeElement;
@@ -33,8 +33,8 @@ export class PlaceLettersComponent {
       }));
   });
 
-  /** Letters with their rows: one at once, the others frame by frame, so that the page opens quickly. */
-  protected readonly drawn = signal(1);
+  /** How many letters have their rows: one more each frame, so that the page opens at once. */
+  protected readonly drawn = signal(0);
 
   constructor() {
     afterRenderEffect(() => {
@@ -49,7 +49,7 @@ export class PlaceLettersComponent {
 
   private note({ entry: { CityName, Code } }: Place): string {
     const page = this.page();
-    const city = CityName && page.hasCityNames() && !page.hasAirports() ? `(${CityName})` : '';
-    return page.hasCodes() ? `${city}(${Code})` : city;
+    const city = CityName && page.showsCityNames() && !page.showsAirports() ? `(${CityName})` : '';
+    return page.showsCodes() ? `${city}(${Code})` : city;
   }
 }

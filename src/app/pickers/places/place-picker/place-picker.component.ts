@@ -21,7 +21,7 @@ import { PlaceLettersComponent } from './place-letters.component';
   selector: 'app-place-picker',
   imports: [Ionic, BackButtonComponent, PlaceCellsComponent, PlaceLettersComponent],
   templateUrl: './place-picker.component.html',
-  styleUrl: './place-picker.component.css',
+  styleUrls: ['./place-row.css', './place-picker.component.css'],
   host: { '[class.show]': 'page().isOpen()' },
 })
 export class PlacePickerComponent {
@@ -42,7 +42,7 @@ export class PlacePickerComponent {
 
   protected readonly cityText = computed(() => {
     const page = this.page();
-    const airports = page.hasAirports();
+    const airports = page.showsAirports();
     if (page.kind.isByName) return ({ entry }: Place) => entry.Name;
     return ({ entry, isHot }: Place) => (isHot && !airports ? entry.CityName : entry.Nickname);
   });
