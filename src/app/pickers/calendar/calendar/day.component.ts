@@ -5,10 +5,12 @@ import type { DayModel } from '../day-model';
 @Directive({
   host: {
     role: 'button',
+    tabindex: '0',
     '[attr.aria-disabled]': '!dayModel().enabled',
     '[attr.aria-pressed]': '!!dayModel().selected',
     '[class]': 'classes()',
     '(click)': 'daySelected.emit(dayModel())',
+    '(keydown.enter)': 'daySelected.emit(dayModel())',
   },
 })
 export abstract class CalendarDayBase {
