@@ -6,7 +6,6 @@ import type { ToastController } from '@ionic/angular/toast-controller';
 import { getTicketName } from '~/core/api/stamp';
 import { getRoutePath } from '~/core/routes/route-path';
 import * as address from '~/core/start/address';
-import { getRoutePath } from '~/core/routes/route-path';
 import { processPath } from '~/core/start/process-path';
 import * as params from '~/core/start/start-params';
 import * as style from '~/core/start/style';
