@@ -29,4 +29,6 @@ export const StorageKeys = {
   internationalAirports: 'TmcApiHomeUrl-Resource-InternationalAirport',
   trainStations: 'train-traficlines-data',
   workbenches: (identityId: string) => `${identityId}_workbenches_cache_key`,
+  /** The departure date that the user searched last. */
+  lastFlightDate: (identityId: string) => `last_selected_flight_goDate_${identityId}`,
 } as const;
