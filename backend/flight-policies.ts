@@ -14,7 +14,7 @@ interface Verdict {
 
 const hour = 60 * 60_000;
 
-/** A flight that leaves within the hour around this one and costs less. */
+/** A flight that leaves within the hour around this one and costs much less. */
 function cheaperFlight(flight: Flight, fare: Fare): Verdict['LowerSegment'] {
   const [day, FromCode, ToCode] = flight.key.split('|');
   const near = searchFlights({ Date: day, FromCode, ToCode }).filter(
@@ -27,7 +27,7 @@ function cheaperFlight(flight: Flight, fare: Fare): Verdict['LowerSegment'] {
     return lowest ? [{ one, lowest, price: Number(lowest.SalesPrice) }] : [];
   });
   const best = offers.toSorted((a, b) => a.price - b.price)[0];
-  if (!best || best.price >= Number(fare.SalesPrice)) return null;
+  if (!best || best.price > Number(fare.SalesPrice) * 0.7) return null;
   return {
     Number: best.one.row.Number,
     TakeoffTime: best.one.row.TakeoffTime,

@@ -290,4 +290,12 @@ export const methods: Methods = {
     const HasTasks = Passengers.some(({ IllegalPolicy }) => IllegalPolicy);
     return { TradeNo, HasTasks, IsCheckPay: !HasTasks && TravelPayType !== 1, Message: '' };
   },
+
+  /** A change is an order of its own: its price is the fee. */
+  'TmcApiBookUrl-Flight-ExchangeBook': (data: Booking & { TicketId: string }, call) => {
+    const Credentials = { Name: call.account.RealName, Account: { Id: call.account.Id } };
+    const Passengers = data.Passengers?.map((one) => ({ ...one, Credentials }));
+    const order = addOrder(call, { ...orderOf({ ...data, Passengers }), TicketId: data.TicketId });
+    return { TradeNo: order.Id };
+  },
 };
