@@ -2,11 +2,13 @@ import { TestBed } from '@angular/core/testing';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { FakeApi } from '~/core/api/fake-api';
 import { BookingRegistry } from '~/core/booking-registry';
+import { TmcService } from '~/core/company/tmc.service';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { IdentityService } from '~/core/identity/identity.service';
 import { TripType } from '~/core/records/enums';
 import type { TrafficlineEntity } from '~/core/records/places';
 import { AppService } from '~/core/shell/app.service';
+import { CalendarService } from '~/pickers/calendar/calendar.service';
 import type { FlightListResult, FlightSegment } from './model/flight-records';
 import type { PassengerBookInfo } from './model/passenger-book-info';
 import { TmcFlightService } from './tmc-flight.service';
@@ -190,6 +192,23 @@ describe('TmcFlightService', () => {
       }
     });
 
+    it('leaves the search alone while the calendar is open', async () => {
+      const openCalendar = vi.spyOn(TestBed.inject(CalendarService), 'openCalendarQlv');
+      openCalendar.mockResolvedValue(undefined);
+      await service.initSelfBookTypeBookInfos();
+      choose(0);
+      const model = service.getSearchFlightModel();
+      await service.openCalendar(false);
+      expect(openCalendar).toHaveBeenCalledWith(
+        expect.objectContaining({
+          tripType: TripType.returnTrip,
+          goArrivalTime: '2030-05-01T10:10:00',
+          endDate: '2030-05-04',
+        }),
+      );
+      expect(service.getSearchFlightModel()).toBe(model);
+    });
+
     it('keeps the way there when the return flight is removed', async () => {
       await service.initSelfBookTypeBookInfos();
       choose(0);
@@ -202,6 +221,41 @@ describe('TmcFlightService', () => {
 
   describe('who books for others', () => {
     beforeEach(() => start('All'));
+
+    it('takes travellers, places and date from a travel form', async () => {
+      const choose = vi.spyOn(TestBed.inject(TmcService), 'selectAndAddTravelForm');
+      choose.mockResolvedValue({ tag: 'flight', hasSearchTravelFormId: true });
+      expect(await service.selectAndAddTravelForm()).toEqual({ ok: false });
+
+      const traveller = (AccountId: string, isSelected: boolean) => ({
+        AccountId,
+        Name: AccountId,
+        Number: AccountId,
+        isSelected,
+      });
+      const form = {
+        isSelected: true,
+        TravelFormId: '7',
+        TravelNumber: 'CL7',
+        CostCenterCode: 'CB1',
+        Passengers: [traveller('2', true), traveller('3', false)],
+        trips: [{ fromCityName: 'PVG', toCityName: '未知', startDate: '2030-06-01' }],
+      };
+      choose.mockResolvedValue({ tag: 'flight', hasSearchTravelFormId: true, result: [form] });
+      for (const time of ['first', 'second']) {
+        expect(await service.selectAndAddTravelForm(), time).toEqual({ ok: true });
+      }
+      expect(service.getBookInfos()).toMatchObject([
+        { passenger: { AccountId: '2', travelNumber: 'CL7', CostCenterCode: 'CB1' } },
+      ]);
+      expect(service.getSearchFlightModel()).toMatchObject({
+        fromCity: { Code: 'PVG' },
+        toCity: undefined,
+        ToCode: undefined,
+        Date: '2030-06-01',
+      });
+      expect(await service.checkIfCanPassenger()).toBe(false);
+    });
 
     it('never sees the flights of another search', async () => {
       const first = await service.getFlightListAsync(true);

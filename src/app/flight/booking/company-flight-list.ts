@@ -81,14 +81,15 @@ export abstract class CompanyFlightList extends FlightBookingBase {
     const model = this.getSearchFlightModel();
     const kept = loadFromServer ? undefined : this.keptList();
     if (rowsOf(kept).length) return kept!;
-    return this.lists.load(model.tripType, this.searchKey(), async () => {
+    const list = await this.lists.load(model.tripType, this.searchKey(), async () => {
       const ticket = this.changedTicket();
       const reply = await (ticket ? this.calls.list(model, ticket) : this.getFlightList(model));
       linkRows(reply, Date.now());
-      this.policyFlights = [];
-      if (rowsOf(reply).length) this.startCheckPageTimeout();
       return reply;
     });
+    this.policyFlights = [];
+    if (rowsOf(list).length) this.startCheckPageTimeout();
+    return list;
   }
 
   startCheckPageTimeout(): void {
@@ -120,6 +121,12 @@ export abstract class CompanyFlightList extends FlightBookingBase {
     return rowsOf(this.keptList());
   }
 
+  protected changedTicket(): FlightExchangeInfo['ticket'] {
+    return this.getBookInfos()
+      .map(({ exchangeInfo }) => exchangeInfo?.ticket)
+      .find((ticket) => ticket?.Id && ticket.Id !== '0');
+  }
+
   private keptList(): FlightListResult | undefined {
     return this.lists.get(this.getSearchFlightModel().tripType, this.searchKey());
   }
@@ -129,12 +136,6 @@ export abstract class CompanyFlightList extends FlightBookingBase {
     const { Date, FromCode, ToCode, FromAsAirport, ToAsAirport } = this.getSearchFlightModel();
     const ticketId = this.changedTicket()?.Id;
     return JSON.stringify([Date, FromCode, ToCode, !!FromAsAirport, !!ToAsAirport, ticketId]);
-  }
-
-  protected changedTicket(): FlightExchangeInfo['ticket'] {
-    return this.getBookInfos()
-      .map(({ exchangeInfo }) => exchangeInfo?.ticket)
-      .find((ticket) => ticket?.Id && ticket.Id !== '0');
   }
 
   private async getFlightList(model: SearchFlightModel): Promise<FlightListResult> {

@@ -9,15 +9,14 @@ import { CoreHelper } from '~/core/helper/core-helper';
 import { currentIdentity } from '~/core/identity/current-identity';
 import { IdentityService } from '~/core/identity/identity.service';
 import { SharedLoad } from '~/core/load/shared-load';
-import { Overlays } from '~/core/overlays';
 import { newBookInfo } from '~/core/records/book-info';
 import { CredentialsType, FlightHotelTrainType, TripType } from '~/core/records/enums';
 import type { TrafficlineEntity } from '~/core/records/places';
 import { StorageService } from '~/core/storage/storage.service';
 import type { PassengerBookInfo } from '~/flight/model/passenger-book-info';
 import { newSearchFlightModel, SearchFlightModel } from '~/flight/model/search-flight-model';
+import { CalendarService } from '~/pickers/calendar/calendar.service';
 import type { DayModel } from '~/pickers/calendar/day-model';
-import { openCalendarQlv } from '~/pickers/calendar/open-calendar-qlv';
 import type { PlacePickerService } from '~/pickers/places/place-picker.service';
 import { FlightFilterBase } from './flight-filter.base';
 
@@ -27,8 +26,8 @@ import { FlightFilterBase } from './flight-filter.base';
  */
 export abstract class FlightBookingBase extends FlightFilterBase {
   protected readonly hrService = inject(HrService);
-  protected readonly overlays = inject(Overlays);
   protected readonly bookInfos = new BehaviorSubject<PassengerBookInfo[]>([]);
+  private readonly calendarService = inject(CalendarService);
   private readonly storage = inject(StorageService);
   private readonly selfTraveller = inject(SelfTraveller);
   private readonly identity = currentIdentity();
@@ -136,7 +135,7 @@ export abstract class FlightBookingBase extends FlightFilterBase {
     const outbound = this.outbound();
     const landing = outbound?.bookInfo?.flightSegments.at(-1)?.ArrivalTime;
     const isReturn = tripType === TripType.returnTrip;
-    return openCalendarQlv(this.overlays, {
+    return this.calendarService.openCalendarQlv({
       goArrivalTime: landing ?? ((isReturn && model.Date) || CoreHelper.getAddDaysDate(0)),
       tripType: tripType ?? (model.isRoundTrip && outbound ? TripType.returnTrip : model.tripType),
       forType: FlightHotelTrainType.Flight,
