@@ -21,7 +21,7 @@ async function ask(): Promise<boolean> {
   const modal = await handles.modalController.create({
     component: await screenClass('GetUserPermissionsComponent'),
     componentProps: { isOpenAsModal: true, isContinueShowPrivacy: true },
-    cssClass: 'privacy-modal',
+    cssClass: ['privacy-modal', 'ui-sheet'],
     backdropDismiss: false,
   });
   await modal.present();
