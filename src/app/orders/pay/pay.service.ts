@@ -28,6 +28,7 @@ export class PayService {
   private readonly lang = inject(LangService);
   private readonly pages = inject(PayPages);
   private readonly appLife = inject(DestroyRef);
+  private readonly wish = new SingleRun();
   private readonly payment = new SingleRun();
 
   readonly channelOf = payChannelOf;
@@ -37,6 +38,11 @@ export class PayService {
   readonly addPayMessage = payMessage;
   readonly IcbcPay = this.pages.payIcbc;
   readonly kxrPay = this.pages.payPartner;
+
+  /** One wish to pay at a time, from the tap to the result; another one meanwhile is not paid. */
+  async payOnce(pay: () => Promise<boolean>): Promise<boolean> {
+    return (await this.wish.run(pay)) ?? false;
+  }
 
   /** Lets the user choose; nothing when he leaves. */
   selectPayWay(
@@ -59,8 +65,7 @@ export class PayService {
    * Pays an order through one channel. True only when the server confirms it; what went wrong has been
    * shown by then. While one payment is under way no other starts.
    */
-  async runPayChannel(channel: PayChannel | undefined, road: PayRoad): Promise<boolean> {
-    if (!channel) return false;
+  async runPayChannel(channel: PayChannel, road: PayRoad): Promise<boolean> {
     return (await this.payment.run(() => this.channels[channel](road))) ?? false;
   }
 

@@ -5,7 +5,6 @@ import { requestFor } from '~/core/api/request';
 import type { RequestEntity } from '~/core/api/request-entity';
 import type { ResponseEntity } from '~/core/api/response-entity';
 import { CoreHelper } from '~/core/helper/core-helper';
-import { SingleRun } from '~/core/load/single-run';
 import type { Amount } from '~/core/helper/money';
 import type { OrderTrainTicketEntity } from '~/core/records/orders';
 import { AppService } from '~/core/shell/app.service';
@@ -15,8 +14,6 @@ import { type AlipayResult, PayService } from '~/orders/pay/pay.service';
 import type {
   AbolishHotelRequest,
   AbolishRequest,
-  ExchangeTrip,
-  ExchangeTripRequest,
   PayOrderOptions,
   RefundFlightRequest,
   TotalPayAmount,
@@ -58,7 +55,6 @@ export abstract class OrderServiceBase {
   protected abstract readonly profile: OrderServiceProfile;
   protected readonly payService = inject(PayService);
   private readonly appService = inject(AppService);
-  private readonly wish = new SingleRun();
 
   getOrderList(query: OrderQueryEntity): Observable<ResponseEntity<OrderListReply>> {
     return this.stream<OrderListReply>('Order-List', query).pipe(
@@ -85,14 +81,13 @@ export abstract class OrderServiceBase {
     );
   }
 
-  /** `pageIndex` belongs to the search form, and the server would read it as `PageIndex`. */
-  getMyTrips({ pageIndex, ...query }: OrderQueryEntity): Observable<ResponseEntity<TripListReply>> {
-    const options = {
-      IsShowLoading: (query.PageIndex ?? 0) <= 1,
-      ...(query.Type && { Type: query.Type }),
-    };
-    return this.stream<TripListReply>('Travel-List', query, options).pipe(
-      map((reply) => withData(reply, (data) => ({ ...data, Trips: data.Trips?.map(readTrip) }))),
+  getMyTrips(query: OrderQueryEntity): Observable<ResponseEntity<TripListReply>> {
+    const data = { ...query };
+    delete data.pageIndex; // the search form's own count
+    const { Type, PageIndex = 0 } = data;
+    const options = { IsShowLoading: PageIndex <= 1, ...(Type && { Type }) };
+    return this.stream<TripListReply>('Travel-List', data, options).pipe(
+      map((reply) => withData(reply, (trips) => ({ ...trips, Trips: trips.Trips?.map(readTrip) }))),
     );
   }
 
@@ -176,12 +171,12 @@ export abstract class OrderServiceBase {
   }
 
   /**
-   * Lets the user pay an order; true once the server confirms it. A second wish while one is under way
-   * counts as not paid. Rejects when the server does not tell what there is to pay.
+   * Lets the user pay an order; true once the server confirms it. Rejects when the server does not tell
+   * what there is to pay.
    */
   async payOrder(options: PayOrderOptions): Promise<boolean> {
     if (options.giveup) return false;
-    return (await this.wish.run(() => this.choosePayment(options))) ?? false;
+    return this.payService.payOnce(() => this.choosePayment(options));
   }
 
   selectPayWay(
@@ -266,11 +261,13 @@ export abstract class OrderServiceBase {
     const offered = isAppendPayways ? [...ways, ...payways] : ways;
     const total = String(TotalPayAmount);
     const chosen = await this.selectPayWay(total, PayHoldTime, offered, isAppendPayways);
-    return !!chosen && this.payThrough(this.payService.channelOf(chosen), orderId, key);
+    const channel = chosen && this.payService.channelOf(chosen);
+    if (chosen && !channel) void CoreHelper.alert('暂不支持该支付方式');
+    return !!channel && this.payThrough(channel, orderId, key);
   }
 
   private async payThrough(
-    channel: PayChannel | undefined,
+    channel: PayChannel,
     orderId: string,
     key?: string,
     createMethod = `${this.profile.group}-Pay-Create`,

@@ -4,9 +4,11 @@ import { requestFor } from '~/core/api/request';
 import type { ResponseEntity } from '~/core/api/response-entity';
 import type { BookReply } from '~/core/company/book-reply';
 import type { TmcEntity } from '~/core/company/company.records';
+import { readVariables } from '~/core/helper/variables';
 import type { BookDto } from '~/core/records/booking';
 import type { OrderEntity } from '~/core/records/orders';
 import type { PassengerBookInfo } from '~/flight/model/passenger-book-info';
+import { requestCopy } from '~/flight/rules/request-copy';
 import type {
   ExchangeTrip,
   ExchangeTripRequest,
@@ -74,5 +76,43 @@ export class OrderService extends OrderServiceBase {
   /** The reply's `Message` is for the user. */
   issueTrain({ orderId: Id }: { orderId: string }): Promise<ResponseEntity> {
     return this.reply('Order-IssueTrain', { Id }, { IsShowLoading: true });
+  }
+
+  /** What is needed to change a flight ticket. */
+  async getExchangeFlightTrip(ticket: ExchangeTripRequest): Promise<ExchangeTrip> {
+    const { OrderId, TicketId: OrderFlightTicketId, ExchangeDate } = ticket;
+    const detail = await this.getOrderDetailAsync(OrderId);
+    const request = { OrderId, OrderFlightTicketId, ExchangeDate };
+    const change = await this.action<ExchangeTrip>('Order-ExchangeFlightInitalize', request);
+    if (!change?.order) return change;
+    const { order } = change;
+    return {
+      ...change,
+      order: {
+        ...order,
+        VariablesObj: readVariables(order.Variables),
+        OrderTravels: order.OrderTravels?.length ? order.OrderTravels : detail.Order?.OrderTravels,
+      },
+    };
+  }
+
+  /** Books the flight that takes the place of an issued ticket; gives the new order's number. */
+  exchangeFlightTicket(traveller?: PassengerBookInfo): Promise<BookReply> {
+    const { bookInfo, exchangeInfo } = traveller ?? {};
+    const booking: BookDto = traveller
+      ? {
+          TicketId: exchangeInfo?.ticket?.Id,
+          Passengers: [
+            requestCopy({
+              FlightCabin: bookInfo?.flightPolicy?.Cabin,
+              FlightSegments: bookInfo?.flightSegments,
+            }),
+          ],
+        }
+      : {};
+    const request = requestFor('TmcApiBookUrl-Flight-ExchangeBook', booking, {
+      IsShowLoading: true,
+    });
+    return this.api.getPromiseData(request);
   }
 }
