@@ -19,7 +19,8 @@ export const flightScreens = screens({
     '~/flight-cabins/public-flight-item-cabins/public-flight-item-cabins-qlv.page',
   'public-flight-selected-bookinfos':
     '~/flight-cabins/public-flight-selected-bookinfos/public-flight-selected-bookinfos.page',
-  'tmc-flight-item-cabins': '~/flight-cabins/tmc-flight-item-cabins/tmc-flight-item-cabins.page',
+  'tmc-flight-item-cabins': () =>
+    import('~/flight-cabins/tmc-flight-item-cabins/tmc-flight-item-cabins.page'),
   'tmc-flight-item-cabins_en':
     '~/flight-cabins/tmc-flight-item-cabins/tmc-flight-item-cabins-en.page',
   'tmc-flight-item-cabins_qlv':
