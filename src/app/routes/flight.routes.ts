@@ -25,8 +25,8 @@ export const flightScreens = screens({
     '~/flight-cabins/tmc-flight-item-cabins/tmc-flight-item-cabins-en.page',
   'tmc-flight-item-cabins_qlv':
     '~/flight-cabins/tmc-flight-item-cabins/tmc-flight-item-cabins-qlv.page',
-  'tmc-flight-selected-bookinfos':
-    '~/flight-cabins/tmc-flight-selected-bookinfos/tmc-flight-selected-bookinfos.page',
+  'tmc-flight-selected-bookinfos': () =>
+    import('~/flight-cabins/tmc-flight-selected-bookinfos/tmc-flight-selected-bookinfos.page'),
   'tmc-flight-selected-bookinfos_en':
     '~/flight-cabins/tmc-flight-selected-bookinfos/tmc-flight-selected-bookinfos-en.page',
   'tmc-flight-selected-bookinfos_qlv':

@@ -29,8 +29,7 @@ export class AddTravellers {
   }
 
   private async remove(entry: PassengerBookInfo): Promise<void> {
-    const { getConfirmDeleteTip, getConfirmTip, getCancelTip } = LanguageHelper;
-    if (await CoreHelper.alert(getConfirmDeleteTip(), true, getConfirmTip(), getCancelTip()))
+    if (await CoreHelper.ask(LanguageHelper.getConfirmDeleteTip()))
       await this.flightService.removePassengerBookInfo(entry, true);
   }
 }

@@ -228,10 +228,7 @@ export abstract class TmcFlightItemCabinsBase {
       bookInfoOf: (entry) => service.getPolicyCabinBookInfo(entry, fare, flight),
       maskedNumber: (document) => this.maskedNumber(document),
     });
-    if (message) {
-      const { getConfirmTip, getCancelTip } = LanguageHelper;
-      await CoreHelper.alert(message, true, getConfirmTip(), getCancelTip());
-    }
+    if (message) await CoreHelper.ask(message); // either answer goes on with the others
     service.setBookInfosSource(entries);
     if (entries.some(({ bookInfo }) => bookInfo)) await service.showSelectedBookInfosPage();
   }

@@ -32,6 +32,8 @@ export function readDetail(
       flightListResult,
       detailResultForVerify,
       FlightNumber: leg.FlightNumber || leg.Number,
+      FlyTimeName: String(leg.Duration ?? ''),
+      FlightDynamicPlaneType: planeOf(leg),
       FlightRule: detail.FlightRule,
       Meal: leg.Meal || totalSegments?.find(({ Number }) => Number === leg.Number)?.Meal,
       ...(Transfer && { Transfer, IsTransfer }),
@@ -39,6 +41,8 @@ export function readDetail(
   }
   for (const fare of fares) readFare(fare, legs, reading);
 }
+
+const planeOf = ({ PlaneTypeDescribe, PlaneType }: FlightSegment) => PlaneTypeDescribe || PlaneType;
 
 /** Brings the flight, its row in the list and the flown flight behind it up to its detail. */
 export function mergeDetail(detail: FlightDetailResult, flight: FlightSegment): void {
@@ -55,7 +59,7 @@ export function mergeDetail(detail: FlightDetailResult, flight: FlightSegment): 
       Id: leg.Id,
       Cabins: onSale.length ? onSale : flight.Cabins,
       PlaneAge: leg.PlaneAge,
-      FlightDynamicPlaneType: leg.PlaneTypeDescribe || leg.PlaneType,
+      FlightDynamicPlaneType: planeOf(leg),
       takeoffOntimeRate: dynamic?.TakeoffOntimeRate,
       averageDelay: dynamic?.AverageDelay,
       FlightRule: detail.FlightRule,
