@@ -30,11 +30,11 @@ import { BackButtonComponent } from '~/widgets/back-button/back-button.component
  */
 @Directive()
 export abstract class TmcFlightItemCabinsBase {
-  protected readonly flightService = inject(TmcFlightService);
+  private readonly flightService = inject(TmcFlightService);
   private readonly tmcService = inject(TmcService);
   private readonly hrService = inject(HrService);
   private readonly calendarService = inject(CalendarService);
-  private readonly overlays = inject(Overlays);
+  protected readonly overlays = inject(Overlays);
   private readonly travellers = inject(AddTravellers);
   private readonly router = inject(Router);
   /** One thing at a time: a second tap does nothing. */

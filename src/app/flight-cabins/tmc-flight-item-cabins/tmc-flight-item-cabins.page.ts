@@ -6,6 +6,7 @@ import { CabinRowComponent } from '~/flight-cabins/cabin-row/cabin-row.component
 import { FlyListItemComponent } from '~/flight-list/fly-list-item/fly-list-item.component';
 import { TmcFlightTransferComponent } from '~/flight-list/tmc-flight-transfer/tmc-flight-transfer.component';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
+import { CabinTabsComponent } from './cabin-tabs.component';
 import { FlightFactsComponent } from './flight-facts.component';
 import { TmcFlightItemCabinsBase } from './tmc-flight-item-cabins.base';
 
@@ -15,6 +16,7 @@ import { TmcFlightItemCabinsBase } from './tmc-flight-item-cabins.base';
     Ionic,
     BackButtonComponent,
     CabinRowComponent,
+    CabinTabsComponent,
     FlightFactsComponent,
     FlyListItemComponent,
     TmcFlightTransferComponent,

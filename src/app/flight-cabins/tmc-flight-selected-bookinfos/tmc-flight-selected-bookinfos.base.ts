@@ -10,6 +10,7 @@ import { entered } from '~/core/screen/entered';
 import { FlightFareType, FlightSegment } from '~/flight/model/flight-records';
 import type { PassengerBookInfo } from '~/flight/model/passenger-book-info';
 import { TmcFlightService } from '~/flight/tmc-flight.service';
+import { journeyTime } from '~/flight-cabins/fare-booking/journey-time';
 import { LowerFareService } from '~/flight-cabins/lower-fare/lower-fare.service';
 import { OrderService } from '~/orders/services/order.service';
 import { CalendarService } from '~/pickers/calendar/calendar.service';
@@ -25,6 +26,7 @@ export abstract class TmcFlightSelectedBookinfosBase {
   /** One thing at a time: a second tap does nothing. */
   private readonly step = new SingleRun();
 
+  protected readonly journeyTime = journeyTime;
   protected readonly agreement = FlightFareType.Agreement;
   protected readonly isSelf = signal(false);
   protected readonly passengerAndBookInfos = toSignal(this.flightService.getBookInfoSource(), {
