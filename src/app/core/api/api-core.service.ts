@@ -109,7 +109,7 @@ export class ApiCoreService {
 
   private stampToken(request: RequestEntity): RequestEntity {
     const token = this.settings.held?.Token;
-    if (!token) throw new Error('接口请求出错'); // nothing can be signed
+    if (!token) throw '接口请求出错'; // nothing can be signed
     request.Token = token;
     return request;
   }

@@ -1,6 +1,7 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { firstValueFrom, timeout } from 'rxjs';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { firstValueFrom, map, merge, timeout, timer } from 'rxjs';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { SharedLoad } from '~/core/load/shared-load';
 import { StorageService } from '~/core/storage/storage.service';
@@ -26,10 +27,12 @@ export class AppSettings {
   private isFromServer = false;
 
   constructor() {
-    setTimeout(() => void this.refresh.get());
-    CoreHelper.getNetWorkStatus$.subscribe((isOnline) => {
-      if (isOnline && !this.isFromServer) void this.refresh.get();
-    });
+    // Each run asks the server at its start, and with every return of the network until it answers.
+    merge(timer(0).pipe(map(() => true)), CoreHelper.getNetWorkStatus$)
+      .pipe(takeUntilDestroyed())
+      .subscribe((isOnline) => {
+        if (isOnline && !this.isFromServer) void this.refresh.get();
+      });
   }
 
   /** What is there now, without waiting. */

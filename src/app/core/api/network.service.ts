@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { SharedLoad } from '~/core/load/shared-load';
 import { Overlays } from '~/core/overlays';
@@ -26,7 +27,9 @@ export class NetworkService {
   private readonly prompt = new SharedLoad(() => this.explainOutage(), { keep: false });
 
   constructor() {
-    CoreHelper.getNetWorkStatus$.subscribe((isOnline) => (this.isNetworkOnline = isOnline));
+    CoreHelper.getNetWorkStatus$
+      .pipe(takeUntilDestroyed())
+      .subscribe((isOnline) => (this.isNetworkOnline = isOnline));
   }
 
   getNetWorkConnection(): ConnectionFacts {

@@ -123,7 +123,7 @@ export const LanguageHelper = {
   getMaintainCredentialsTip: text('请先维护证件信息'),
   getSelectCountryTip: text('请选择国籍'),
   getSelectIssueCountryTip: text('请选择发证国家'),
-  getValidateRulesEmptyTip: text('验证规则为空'),
+  getValidateRulesEmptyTip: text('验证规则不存在'),
   getSelectPassengersTip: text('请选择旅客'),
 
   // Places and prices

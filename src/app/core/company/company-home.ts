@@ -30,7 +30,7 @@ export class CompanyHome {
   private readonly workbenches = new WorkbenchStore({
     method: 'TmcApiHomeUrl-Workbench-Load',
     company: 'TmcId',
-    storageKey: 'tmc_workbenches_cache_key',
+    storageKey: (identityId) => `${identityId}_tmc_workbenches_cache_key`,
   });
   private readonly hotels = userLoad(
     (query: RecommendHotelQuery) => this.loadRecommendedHotels(query),

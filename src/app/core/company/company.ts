@@ -25,7 +25,7 @@ export class Company {
   private readonly tmc = userLoad(() => this.loadTmc());
   private readonly agent = userLoad<AgentEntity | null, [tmcId?: string]>(
     (tmcId) => this.loadAgent(tmcId),
-    { key: () => 'the last one loaded' },
+    { key: () => 0 }, // the last one loaded answers, whoever asked for it
   );
   private readonly regionTypes = userLoad(() =>
     this.api.getPromiseData<RegionTypes | null>(requestFor('TmcApiHomeUrl-Home-GetRegionType', {})),

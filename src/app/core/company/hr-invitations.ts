@@ -54,13 +54,11 @@ export class HrInvitations {
     this.current.next(invitation);
 
   /** The whole reply: `Code` "exist" tells of an earlier application. */
-  readonly invitationAdd = (fields: HrInvitation): Promise<ResponseEntity> =>
-    this.api.getPromise(
-      requestFor(
-        'HrApiUrl-Invitation-Add',
-        invitationData({ ...this.getHrInvitation(), ...fields }),
-      ),
-    );
+  readonly invitationAdd = (fields: HrInvitation): Promise<ResponseEntity> => {
+    const held = this.getHrInvitation();
+    const invitation = { ...held, ...fields, hrId: fields.hrId ?? held.hrId };
+    return this.api.getPromise(requestFor('HrApiUrl-Invitation-Add', invitationData(invitation)));
+  };
 
   readonly getPolicy = ({ name, hrId }: NamedQuery): Observable<ResponseEntity<Named[]>> =>
     this.api.getResponse(requestFor('HrApiUrl-Invitation-Policy', { Name: name, HrId: hrId }));

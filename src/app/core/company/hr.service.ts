@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { BehaviorSubject, filter, Observable } from 'rxjs';
 import { ApiService } from '~/core/api/api.service';
 import { requestFor } from '~/core/api/request';
+import { StorageKeys } from '~/core/catalogue/storage-keys';
 import { currentIdentity, forEachUser } from '~/core/identity/current-identity';
 import { IdentityService } from '~/core/identity/identity.service';
 import {
@@ -20,6 +21,8 @@ import type { ConfirmedInfo, HrEntity, WorkbenchGroup } from './company.records'
 import { HrInvitations } from './hr-invitations';
 import { WorkbenchStore } from './workbench-store';
 
+export type { Role };
+
 /** The user as staff member: role, staff record, workbench and the companies that employ him. */
 @Injectable({ providedIn: 'root' })
 export class HrService {
@@ -27,17 +30,17 @@ export class HrService {
   private readonly identityService = inject(IdentityService);
   private readonly invitations = inject(HrInvitations);
   private readonly identity = currentIdentity();
-  private readonly staff = userLoad(
-    (force: boolean, isShowLoading: boolean) => this.loadStaff(force, isShowLoading),
-    { key: () => 0, keep: (staff) => !!staff },
-  );
+  private readonly staff = userLoad((isShowLoading: boolean) => this.loadStaff(isShowLoading), {
+    key: () => 0, // whether the loading overlay shows makes no other load
+    keep: (staff) => !!staff,
+  });
   private readonly hrs = userLoad(() =>
     this.api.getPromiseData<HrEntity[]>(requestFor('HrApiUrl-Workbench-Hrs', {})),
   );
   private readonly workbenches = new WorkbenchStore({
     method: 'HrApiUrl-Workbench-Load',
     company: 'HrId',
-    storageKey: 'workbenches_cache_key',
+    storageKey: StorageKeys.workbenches,
   });
 
   readonly roleSource = new BehaviorSubject<Role>('public');
@@ -60,7 +63,7 @@ export class HrService {
   constructor() {
     forEachUser(() => this.initRole());
     void inject(StorageService)
-      .get<Role>('key_last_enterrole')
+      .get<Role>(StorageKeys.lastRole)
       .then((role) => this.setRoleSource(role));
   }
 
@@ -97,16 +100,13 @@ export class HrService {
   async getStaffAsync(force = false, isShowLoading = false): Promise<StaffEntity | undefined> {
     const identity = await this.identityService.getIdentityAsync().catch(() => null);
     if (!isLoggedIn(identity)) return undefined;
-    const staff = force
-      ? this.staff.fresh(force, isShowLoading)
-      : this.staff.get(force, isShowLoading);
+    const staff = force ? this.staff.fresh(isShowLoading) : this.staff.get(isShowLoading);
     return (await staff) ?? undefined;
   }
 
   /** Nothing when the staff record cannot be had. */
   async getBookType(isShowLoading = true): Promise<StaffBookType | undefined> {
-    const staff = await this.getStaffAsync(false, isShowLoading).catch(() => undefined);
-    return staff?.BookType;
+    return (await this.staffIfAny(isShowLoading))?.BookType;
   }
 
   /** Books only for himself. */
@@ -114,8 +114,10 @@ export class HrService {
     return (await this.getBookType()) === StaffBookType.Self;
   }
 
+  /** Books for others as well. */
   async isAllBookType(): Promise<boolean> {
-    return ((await this.getBookType()) ?? StaffBookType.All) === StaffBookType.All;
+    const staff = await this.staffIfAny();
+    return !!staff && (staff.BookType || StaffBookType.All) === StaffBookType.All;
   }
 
   async getWorkbenches(force = false): Promise<WorkbenchGroup[] | null> {
@@ -162,11 +164,13 @@ export class HrService {
     return this.comfirmInfo({ IsModifyCredentials: true });
   }
 
-  private async loadStaff(
-    forceRefresh: boolean,
-    IsShowLoading: boolean,
-  ): Promise<StaffEntity | null> {
-    const request = requestFor('HrApiUrl-Staff-Get', undefined, { IsShowLoading, forceRefresh });
+  private staffIfAny(isShowLoading = true): Promise<StaffEntity | undefined> {
+    return this.getStaffAsync(false, isShowLoading).catch(() => undefined);
+  }
+
+  private async loadStaff(IsShowLoading: boolean): Promise<StaffEntity | null> {
+    const options = { IsShowLoading, forceRefresh: true };
+    const request = requestFor('HrApiUrl-Staff-Get', undefined, options);
     const staff = await this.api.getPromiseData<StaffEntity | null>(request);
     if (staff?.BookType !== StaffBookType.Self) return staff;
     const { Id, Name } = this.identity() ?? {};

@@ -46,16 +46,18 @@ export class OrderPay {
   readonly payOrder = async (options: PayOrderOptions): Promise<boolean> => {
     if (options.giveup) return false;
     const { payways, totalAmount, payTimeMinute, isAppendPayways, tradeNo, key } = options;
-    const service = await this.payService();
-    const chosen = await service.selectPayWay({
-      paytypes: payways,
-      totalAmount,
-      payTimeMinute: Number(payTimeMinute),
-      isAppendPayways,
+    return orShown(async () => {
+      const service = await this.payService();
+      const chosen = await service.selectPayWay({
+        paytypes: payways,
+        totalAmount,
+        payTimeMinute: Number(payTimeMinute),
+        isAppendPayways,
+      });
+      if (chosen?.value === 'ali') return this.aliPay(tradeNo, key);
+      if (chosen?.value === 'wechat') return this.wechatPay(tradeNo, key);
+      return false;
     });
-    if (chosen?.value === 'ali') return this.aliPay(tradeNo, key);
-    if (chosen?.value === 'wechat') return this.wechatPay(tradeNo, key);
-    return false;
   };
 
   readonly wechatPay = (orderId: string, key = '', method = createMethod): Promise<boolean> =>
@@ -75,30 +77,31 @@ export class OrderPay {
     }
   };
 
-  private async payThrough(
-    channel: Channel,
+  private payThrough(
+    { type: Type, pay }: Channel,
     OrderId: string,
-    key: string,
+    Key: string,
     method: string,
   ): Promise<boolean> {
-    const Type = channel.type;
     const Version = '2.0';
-    const order = {
-      Channel: 'App',
-      Type,
-      OrderId,
-      IsApp: CoreHelper.isApp(),
-      ...(key && { Key: key }),
-    };
-    try {
+    const IsApp = CoreHelper.isApp();
+    const order = { Channel: 'App', Type, OrderId, IsApp, ...(Key && { Key }) };
+    return orShown(async () => {
       const service = await this.payService();
-      const OutTradeNo = await channel.pay(service, requestFor(method, order, { Version }));
+      const OutTradeNo = await pay(service, requestFor(method, order, { Version }));
       if (!OutTradeNo) return false;
       const result = requestFor('TmcApiOrderUrl-Pay-Process', { OutTradeNo, Type }, { Version });
       return !!(await service.process(result));
-    } catch (failure) {
-      await CoreHelper.alert(failure);
-      return false;
-    }
+    });
+  }
+}
+
+/** Not paid when the payment fails, once the user has read why. */
+async function orShown(pay: () => Promise<boolean>): Promise<boolean> {
+  try {
+    return await pay();
+  } catch (failure) {
+    await CoreHelper.alert(failure);
+    return false;
   }
 }

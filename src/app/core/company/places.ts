@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { ApiService } from '~/core/api/api.service';
 import { requestFor } from '~/core/api/request';
+import { StorageKeys } from '~/core/catalogue/storage-keys';
 import { getFirstLetter } from '~/core/helper/first-letter';
 import { SharedLoad } from '~/core/load/shared-load';
 import type { CountryEntity, TrafficlineEntity } from '~/core/records/places';
@@ -31,8 +32,8 @@ const airports = (method: string, options?: object): DeltaList<TrafficlineEntity
 export class Places {
   private readonly api = inject(ApiService);
 
-  private readonly domestic = airports('TmcApiHomeUrl-Resource-Airport');
-  private readonly international = airports('TmcApiHomeUrl-Resource-InternationalAirport', {
+  private readonly domestic = airports(StorageKeys.airports);
+  private readonly international = airports(StorageKeys.internationalAirports, {
     IsShowLoading: true,
     LoadingMsg: '正在获取机场数据',
   });
@@ -47,7 +48,7 @@ export class Places {
   });
   private readonly stations = new DeltaList<TrafficlineEntity>({
     method: 'TmcApiHomeUrl-Resource-TrainStation',
-    storageKey: 'train-traficlines-data',
+    storageKey: StorageKeys.trainStations,
     stored: ['lastUpdateTime', 'TrafficLines'],
     since: (time) => (time ? { LastUpdateTime: time } : {}),
     received: 'Trafficlines',

@@ -1,17 +1,14 @@
-import { inject } from '@angular/core';
-import { PopoverController } from '@ionic/angular/popover-controller';
+import { CoreHelper } from '~/core/helper/core-helper';
 
-/** Makes the notice that the shown prices may have changed; the caller presents it. For fields. */
-export function timeoutTip(): () => Promise<HTMLIonPopoverElement> {
-  const ctrl = inject(PopoverController);
-  return async () => {
-    await (await ctrl.getTop())?.dismiss();
-    const { TimeoutTipComponent } = await import('~/widgets/timeout-tip/timeout-tip.component');
-    return ctrl.create({
-      component: TimeoutTipComponent,
-      componentProps: { ctrl },
-      cssClass: ['ticket-changing', 'page-timeout'],
-      mode: 'md',
-    });
-  };
+/** Makes the notice that the shown prices may have changed; the caller presents it. */
+export async function showTimeoutPop(): Promise<HTMLIonPopoverElement> {
+  const ctrl = CoreHelper.popoverController;
+  await (await ctrl.getTop())?.dismiss();
+  const { TimeoutTipComponent } = await import('~/widgets/timeout-tip/timeout-tip.component');
+  return ctrl.create({
+    component: TimeoutTipComponent,
+    componentProps: { ctrl },
+    cssClass: ['ticket-changing', 'page-timeout'],
+    mode: 'md',
+  });
 }

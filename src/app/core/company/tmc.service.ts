@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { getFirstLetter } from '~/core/helper/first-letter';
 import { shake } from '~/core/helper/shake';
 import { MemberService } from '~/core/member/member.service';
 import { AppService } from '~/core/shell/app.service';
@@ -10,7 +11,7 @@ import { OrderPay } from './order-pay';
 import { filterNotices, filterWorkbench } from './personal-content';
 import { Places } from './places';
 import { StaffDocuments } from './staff-documents';
-import { timeoutTip } from './timeout-tip';
+import { showTimeoutPop } from './timeout-tip';
 import { getBkPassengerInfo } from './travel-form-travellers';
 import { TravelForms } from './travel-forms';
 
@@ -68,6 +69,7 @@ export class TmcService {
   readonly getInternationalAirports = this.places.getInternationalAirports;
   readonly getAllLocalAirports = this.places.getAllLocalAirports;
   readonly getStationsAsync = this.places.getStationsAsync;
+  readonly getFirstLetter = getFirstLetter;
 
   readonly getEmailTemplateSelectItemList = this.messages.getEmailTemplateSelectItemList;
   readonly getMobileTemplateSelecItemtList = this.messages.getMobileTemplateSelecItemtList;
@@ -103,7 +105,7 @@ export class TmcService {
     this.travelForms.clearTravelFormNumberFromQueryParamers;
 
   readonly generateAnimation = shake;
-  readonly showTimeoutPop = timeoutTip();
+  readonly showTimeoutPop = showTimeoutPop;
 
   /** The user acts for customers of the travel management company. */
   get isAgent(): boolean {

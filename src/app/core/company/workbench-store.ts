@@ -14,8 +14,8 @@ interface WorkbenchSource {
   method: string;
   /** Which of the user's numbers stands for the company whose menu it is. */
   company: keyof IdentityNumbers;
-  /** Stored under the user's id, "_" and this. */
-  storageKey: string;
+  /** Where the menus of a user's companies are stored. */
+  storageKey: (identityId: string) => string;
 }
 
 /** Menu by company. */
@@ -72,7 +72,7 @@ export class WorkbenchStore {
   }
 
   private key(): string {
-    return `${this.identity()?.Id}_${this.source.storageKey}`;
+    return this.source.storageKey(this.identity()?.Id ?? '');
   }
 
   private async stored(): Promise<Workbenches> {
@@ -95,7 +95,12 @@ export class WorkbenchStore {
 
   /** In the installed app the icons are kept as well: the menu then shows without a network. */
   private async keep(key: string, held: Workbenches, company: string): Promise<void> {
-    if (CoreHelper.isApp()) held[company] = await Promise.all(held[company]!.map(withIcons));
+    const menu = held[company]!;
+    if (CoreHelper.isApp()) {
+      const complete = await Promise.all(menu.map(withIcons));
+      if (held[company] !== menu) return; // renewed meanwhile
+      held[company] = complete;
+    }
     await this.storage.set(key, held);
   }
 }

@@ -13,13 +13,10 @@ export interface LoginWay {
 /** Sends the user to log in; nothing when that screen is there already. */
 export async function goLogin(way: LoginWay = {}): Promise<void> {
   if (way.preventAutoLogin) CoreHelper.preventAutoLogin = true;
-  const { Router } = CoreHelper;
-  const here = Router.parseUrl(Router.url);
+  const { url } = CoreHelper.Router;
   const path = CoreHelper.getRoutePath('login');
-  if (Router.url.split('?')[0] === `/${path}`) return;
-  if (way.remember) {
-    CoreHelper.setToPageAfterAuthorize({ path: Router.url, queryParams: here.queryParams });
-  }
+  if (CoreHelper.getNormalizedPath(url) === path) return;
+  if (way.remember) CoreHelper.setToPageAfterAuthorize({ path: url });
   const extras = { queryParams: way.queryParams };
   await (way.asRoot ? CoreHelper.goRoot(path, extras) : CoreHelper.go(path, extras));
 }

@@ -1,12 +1,19 @@
-import { Signal, signal } from '@angular/core';
+import { computed, inject, Signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { LangService } from './lang.service';
 
 /** A screen's texts: Chinese, and English where it has them. */
-export interface TextTable<T> {
-  cn: T;
-  en?: T;
+export interface TextTable<T extends object> {
+  readonly cn: T;
+  readonly en?: Partial<T>;
 }
 
-/** The screen's texts in the user's language, following style and language. */
-export function texts<T>(table: TextTable<T>): Signal<T> {
-  return signal(table.cn);
+/** The screen's texts in the user's language. Call it where fields are set. */
+export function texts<T extends object>(table: TextTable<T>): Signal<T> {
+  const lang = inject(LangService);
+  const changes = toSignal(lang.getLangSource());
+  return computed(() => {
+    changes();
+    return lang.isEn ? { ...table.cn, ...table.en } : table.cn;
+  });
 }

@@ -1,4 +1,5 @@
 import { Injectable } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { asapScheduler, BehaviorSubject, Observable, observeOn } from 'rxjs';
 import { CoreHelper } from '~/core/helper/core-helper';
 
@@ -21,12 +22,14 @@ export class LoadingRegistry {
   private entries: readonly Entry[] = [];
 
   constructor() {
-    CoreHelper.getNetWorkStatus$.subscribe((isOnline) => {
+    CoreHelper.getNetWorkStatus$.pipe(takeUntilDestroyed()).subscribe((isOnline) => {
       if (!isOnline && this.entries.length) this.dismissLoadingView();
     });
-    CoreHelper.loadingSubject.subscribe(({ method = '', isLoading, msg }) =>
-      this.setLoading({ reqId: method, isShowLoading: isLoading, msg }),
-    );
+    CoreHelper.loadingSubject
+      .pipe(takeUntilDestroyed())
+      .subscribe(({ method = '', isLoading, msg }) =>
+        this.setLoading({ reqId: method, isShowLoading: isLoading, msg }),
+      );
   }
 
   /** Never emits inside the call that changes it. */

@@ -1,34 +1,83 @@
+import { inject } from '@angular/core';
+import { LanguageHelper } from '~/core/catalogue/language-helper';
+import { CoreHelper } from '~/core/helper/core-helper';
 import type { CredentialsEntity } from '~/core/records/people';
+import { controlNamed, focusControl } from '~/widgets/validator/controls';
 import type { ValidateRule } from '~/widgets/validator/rules';
+import { ValidatorService } from '~/widgets/validator/validator.service';
+import {
+  fillEndlessDate,
+  findFault,
+  getBirthByIdNumber,
+  getFormatedDate,
+  isIdNubmerValidate,
+} from './credential-checks';
+import {
+  addMessageTipEl,
+  changeBirthByIdNumber,
+  changeName,
+  idNumberTip,
+  idTypeChange,
+  listenInputChange,
+} from './credential-marks';
 
-const absent = () => Promise.reject('证件检查尚未接入');
+const recordType = 'Torvane.Domain.Entities.Member.CredentialsEntity';
 
 /** The checks of the forms that edit an identity document; screens reach them by MemberService. */
 export abstract class CredentialForms {
-  /** Bind the server's rules to the form's inputs. */
+  private readonly validator = inject(ValidatorService);
+
+  readonly addMessageTipEl = addMessageTipEl;
+  readonly changeBirthByIdNumber = changeBirthByIdNumber;
+  readonly changeName = changeName;
+  readonly getBirthByIdNumber = getBirthByIdNumber;
+  readonly getFormatedDate = getFormatedDate;
+  readonly idNumberTip = idNumberTip;
+  readonly idTypeChange = idTypeChange;
+  readonly isIdNubmerValidate = isIdNubmerValidate;
+  readonly listenInputChange = listenInputChange;
+
+  /** Binds the server's rules for a new document to the form's inputs. */
   initializeValidateAdd(form: HTMLElement): Promise<void> {
-    void form;
-    return absent();
+    return this.validator.initialize(recordType, 'Add', form);
   }
 
   initializeValidateModify(form: HTMLElement): Promise<void> {
-    void form;
-    return absent();
+    return this.validator.initialize(recordType, 'Modify', form);
   }
 
   /** Asks the user to confirm name and number, which turn to capitals. */
-  confirmTipMessage(credential: CredentialsEntity): Promise<boolean> {
-    void credential;
-    return absent();
+  async confirmTipMessage(credential: CredentialsEntity): Promise<boolean> {
+    for (const field of ['Name', 'Surname', 'Givenname', 'Number'] as const)
+      if (credential[field]) credential[field] = credential[field].toUpperCase();
+    const { Name, Surname, Givenname, Number } = credential;
+    const name = Surname ? `${Surname}/${Givenname ?? ''}` : (Name ?? '');
+    const answer = await CoreHelper.alert(
+      `请确认您的证件姓名：${name}, 证件号码：${Number ?? ''}`,
+      true,
+      LanguageHelper.getConfirmTip(),
+      LanguageHelper.getCancelTip(),
+    );
+    return !!answer;
   }
 
-  /** Tidies the document's names and dates, and says what is wrong with it. */
-  validateCredential(
+  /** Tidies the document's names and dates, and tells the user the first thing wrong with it. */
+  async validateCredential(
     credential: CredentialsEntity | undefined,
     form: HTMLElement,
   ): Promise<boolean> {
-    void [credential, form];
-    return absent();
+    if (!credential) return false;
+    fillEndlessDate(credential);
+    const rules = await this.rules();
+    if (!rules) {
+      await CoreHelper.alert(LanguageHelper.getValidateRulesEmptyTip());
+      return true; // the server checks again
+    }
+    const fault = findFault(credential);
+    if (!fault) return true;
+    if ('missing' in fault) return this.checkProperty(credential, fault.missing, rules, form);
+    void CoreHelper.alert(fault.message);
+    return false;
   }
 
   /** Whether the field is filled; if not, its rule's message is shown and its input focused. */
@@ -38,28 +87,26 @@ export abstract class CredentialForms {
     rules: readonly ValidateRule[],
     form: HTMLElement,
   ): boolean {
-    void [rules, form];
-    return !!credential?.[field];
+    if (credential?.[field]) return true;
+    const rule = rules.find(({ Name }) => Name.toLowerCase() === field.toLowerCase());
+    if (credential && rule) void this.showMissing(rule.Message, controlNamed(form, field));
+    return false;
   }
 
-  /** Checks the number anew after another type was chosen. */
-  idTypeChange(form: HTMLElement, credential: CredentialsEntity): Promise<void> {
-    void [form, credential];
-    return absent();
+  private async showMissing(
+    message: string | undefined,
+    control: ReturnType<typeof controlNamed>,
+  ): Promise<void> {
+    await CoreHelper.alert(message, true);
+    setTimeout(() => focusControl(control), 300);
   }
 
-  /** Checks names and number while the user fills the form; templates use `appCredentialForm`. */
-  listenInputChange(form: HTMLElement, credential: CredentialsEntity): void {
-    void [form, credential];
-  }
-
-  /** Marks an input as wrong, with a message beside it, or as right. */
-  addMessageTipEl(input: HTMLInputElement, isError: boolean, message = ''): Promise<void> {
-    void [input, isError, message];
-    return absent();
-  }
-
-  isIdNubmerValidate(number: string): boolean {
-    return !!number;
+  private async rules(): Promise<readonly ValidateRule[] | undefined> {
+    try {
+      return (await this.validator.get(recordType, 'Add')).rule;
+    } catch (error) {
+      await CoreHelper.alert(error);
+      return [];
+    }
   }
 }

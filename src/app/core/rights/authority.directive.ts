@@ -1,4 +1,6 @@
-import { Directive, input } from '@angular/core';
+import { Directive, effect, ElementRef, inject, input, untracked } from '@angular/core';
+import { CoreHelper } from '~/core/helper/core-helper';
+import { AuthorizeService } from './authorize.service';
 
 export interface AuthorityOptions {
   /** Said when the element is tapped without the right. */
@@ -8,9 +10,43 @@ export interface AuthorityOptions {
   textColor?: string;
 }
 
-/** Shows an element only to users who hold a right. */
-@Directive({ selector: '[appAuthority]' })
+/** Shows an element only to users who hold a right; it keeps its look until that is known. */
+@Directive({ selector: '[appAuthority]', host: { '(click)': 'explain()' } })
 export class AuthorityDirective {
   readonly appAuthority = input.required<string>();
   readonly options = input<AuthorityOptions>();
+  private readonly rights = inject(AuthorizeService);
+  private readonly style = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement.style;
+  private readonly look = { display: this.style.display, color: this.style.color };
+
+  constructor() {
+    effect(() => {
+      const key = this.appAuthority();
+      if (key) untracked(() => void this.show(key));
+    });
+  }
+
+  protected async explain(): Promise<void> {
+    const text = this.options()?.alterTextWhenClick;
+    if (text && !(await this.hasRight(this.appAuthority()))) await CoreHelper.alert(text);
+  }
+
+  private async show(key: string): Promise<void> {
+    const hasRight = await this.hasRight(key);
+    if (key !== this.appAuthority()) return; // another key came meanwhile
+    const { isShadeText, textColor = '' } = this.options() ?? {};
+    if (hasRight) Object.assign(this.style, this.look);
+    else if (isShadeText) this.style.color = textColor;
+    else this.style.display = 'none';
+  }
+
+  /** Rights that cannot be loaded count as missing. */
+  private async hasRight(key: string): Promise<boolean> {
+    try {
+      return await this.rights.checkAuthority(key);
+    } catch (error) {
+      console.error('authorizes ', error);
+      return false;
+    }
+  }
 }

@@ -1,0 +1,71 @@
+import { TestBed } from '@angular/core/testing';
+import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { FakeApi } from '~/core/api/fake-api';
+import { IdentityService } from '~/core/identity/identity.service';
+import { Company } from './company';
+
+const getTmc = 'TmcApiHomeUrl-Tmc-GetTmc';
+const getRegions = 'TmcApiHomeUrl-Home-GetRegionType';
+
+describe('Company', () => {
+  let api: FakeApi;
+  let company: Company;
+  let identity: IdentityService;
+
+  const logIn = (Id: string, Numbers = {}) => identity.setIdentity({ Id, Ticket: 't', Numbers });
+
+  beforeEach(() => {
+    localStorage.clear();
+    api = new FakeApi({ 'TmcApiHomeUrl-Home-Agent': { LogoUrl: 'logo', HotelLogoUrl: 'hotel' } });
+    TestBed.configureTestingModule({ providers: api.providers });
+    identity = TestBed.inject(IdentityService);
+    company = TestBed.inject(Company);
+  });
+
+  it('asks again after a failure, and for every other company', async () => {
+    await expect(company.getTmc()).rejects.toContain('no reply');
+    api.replies[getTmc] = { Name: '星澜', Variables: '{"CheckPolicyUrl": "https://a.example"}' };
+    const [one, other] = await Promise.all([company.getTmc(), company.getTmc()]);
+    expect(one).toBe(other);
+    expect(await company.getTmcVariablesValue('CheckPolicyUrl')).toBe('https://a.example');
+    expect(await company.getTmcVariablesValue('GetTravelUrl')).toBeNull();
+    expect(api.sent(getTmc)).toHaveLength(2);
+    logIn('1', { TmcId: '9' });
+    await company.getTmc();
+    expect(api.sent(getTmc)).toHaveLength(3);
+  });
+
+  it('does not take a failure for a missing right', async () => {
+    expect(await company.hasBookRight('')).toBe(false);
+    await expect(company.hasBookRight('flight')).rejects.toContain('no reply');
+    expect(await company.checkHasHotelBookRight()).toBe(false);
+    api.replies[getRegions] = { HasFlight: true };
+    expect(await company.hasBookRight('flight')).toBe(true);
+    expect(await company.hasBookRight('hotel')).toBe(false);
+  });
+
+  it('knows an agent as soon as he is logged in, and whether he has chosen a customer', () => {
+    expect([company.isAgent(), company.checkShouldAndHasSelectTmc()]).toEqual([false, true]);
+    logIn('1', { AgentId: '7' });
+    expect([company.isAgent(), company.checkShouldAndHasSelectTmc()]).toEqual([true, false]);
+    company.setSelectedCompanySource({ Name: '远航' });
+    logIn('1', { AgentId: '7', TmcId: '9' });
+    expect(company.checkShouldAndHasSelectTmc()).toBe(true);
+    const seen = vi.fn();
+    company.getSelectedCompanySource().subscribe(seen);
+    identity.removeIdentity();
+    expect(company.isAgent()).toBe(false);
+    expect(seen.mock.calls).toEqual([[{ Name: '远航' }], [null]]);
+  });
+
+  it("shows the serving company's logos where none is configured", async () => {
+    delete api.images.HotelLogoImageUrl;
+    logIn('1', { TmcId: '9' });
+    await vi.waitFor(() =>
+      expect(api.images).toEqual({ LogoImageUrl: 'logo', HotelLogoImageUrl: 'hotel' }),
+    );
+    expect(api.requests[0]).toMatchObject({ Method: 'TmcApiHomeUrl-Home-Agent', TmcId: '9' });
+    expect(await company.getAgent()).toMatchObject({ LogoFullFileName: 'logo' });
+    expect(api.requests).toHaveLength(1);
+  });
+});

@@ -1,0 +1,53 @@
+const chinese = /[\u4e00-\u9fa5]/;
+/** What keeps its texts: code, what the user typed, and names, numbers and the like. */
+const untouched = 'script,style,textarea,[notranslate],.notranslate';
+/** Characters of one batch; its last text may go beyond. */
+const batchSize = 1500;
+
+/** A place on the page that shows a Chinese text. */
+export interface PageText {
+  readonly text: string;
+  /** Puts the translation there, unless the page has changed the text since. */
+  readonly replace: (translation: string) => void;
+}
+
+/** Finds the Chinese texts of a page. A translation that keeps some Chinese is not taken again. */
+export class PageTexts {
+  private readonly translated = new WeakMap<Node, string>();
+
+  constructor(private readonly root: HTMLElement) {}
+
+  /** The next texts to translate: the placeholders of the inputs, then the page's own. */
+  next(): PageText[] {
+    const batch: PageText[] = [];
+    let size = 0;
+    for (const node of this.nodes()) {
+      const text = node.nodeValue!;
+      if (!chinese.test(text) || this.translated.get(node) === text) continue;
+      batch.push({ text, replace: (translation) => this.replace(node, text, translation) });
+      size += text.length;
+      if (size > batchSize) break;
+    }
+    return batch;
+  }
+
+  private *nodes(): Generator<Node> {
+    for (const field of this.root.querySelectorAll('input[placeholder],textarea[placeholder]'))
+      if (!field.closest('[notranslate],.notranslate'))
+        yield field.getAttributeNode('placeholder')!;
+
+    const shown = NodeFilter.SHOW_ELEMENT | NodeFilter.SHOW_TEXT;
+    const walker = document.createTreeWalker(this.root, shown, (node) =>
+      node instanceof Element && node.matches(untouched)
+        ? NodeFilter.FILTER_REJECT
+        : NodeFilter.FILTER_ACCEPT,
+    );
+    while (walker.nextNode()) if (walker.currentNode instanceof Text) yield walker.currentNode;
+  }
+
+  private replace(node: Node, text: string, translation: string): void {
+    if (node.nodeValue !== text) return;
+    this.translated.set(node, translation);
+    node.nodeValue = translation;
+  }
+}

@@ -1,0 +1,72 @@
+import { Observable, Subscription } from 'rxjs';
+import { PageText, PageTexts } from './page-texts';
+
+const period = 800;
+/** A batch that keeps failing is sent again so often, and then left alone. */
+const retries = 3;
+
+/** Replaces the Chinese texts of the page by their translations, batch by batch, while it runs. */
+export class PageTranslator {
+  private readonly texts = new PageTexts(document.body);
+  private timer?: ReturnType<typeof setInterval>;
+  private readonly observer = new MutationObserver(() => (this.isChanged = true));
+  /** Whether the page may show texts that the last scan did not see. */
+  private isChanged = true;
+  /** The texts of the last batch, and how often they failed. */
+  private content = '';
+  private failures = 0;
+  private call = Subscription.EMPTY;
+
+  constructor(
+    private readonly translate: (texts: string[]) => Observable<readonly string[] | undefined>,
+  ) {}
+
+  start(): void {
+    this.stop();
+    this.isChanged = true;
+    this.observer.observe(document.body, {
+      subtree: true,
+      childList: true,
+      characterData: true,
+      attributeFilter: ['placeholder'],
+    });
+    this.timer = setInterval(() => this.scan(), period);
+  }
+
+  stop(): void {
+    clearInterval(this.timer);
+    this.observer.disconnect();
+    this.call.unsubscribe();
+  }
+
+  private scan(): void {
+    if (!this.isChanged) return;
+    this.isChanged = false;
+    const batch = this.texts.next();
+    if (!batch.length) return;
+    const content = batch.map(({ text }) => text).join();
+    if (content !== this.content) this.failures = 0;
+    else if (this.failures > retries || !this.call.closed) return;
+    this.content = content;
+    this.call.unsubscribe();
+    this.call = this.translate(batch.map(({ text }) => text)).subscribe({
+      next: (translations) => this.show(batch, translations),
+      error: () => this.fail(),
+    });
+  }
+
+  private show(batch: PageText[], translations: readonly string[] | undefined): void {
+    if (translations?.length !== batch.length) {
+      if (translations) console.error('翻译失败');
+      return this.fail();
+    }
+    batch.forEach(({ replace }, i) => replace(translations[i]!));
+    this.content = '';
+  }
+
+  /** The next scan tries again, also when the page stays as it is. */
+  private fail(): void {
+    this.failures++;
+    this.isChanged = true;
+  }
+}
