@@ -60,22 +60,6 @@ const rules: Record<string, ReturnType<typeof required>[]> = {
   ],
 };
 
-/** What the app asks for its own version: nothing newer is there. */
-const version = {
-  Version: '1.0.0',
-  EnabledHcpUpdate: false,
-  EnabledAppUpdate: false,
-  Ignore: true,
-  UpdateDescriptions: [],
-  DownloadUrl: '',
-  Md5: '',
-  ApkDownloadUrl: '',
-  ApkMd5: '',
-  ForceIntervalAppUpdateCheck: false,
-  IsShowThirdPartyLogin: true,
-  isShowVConsole: false,
-};
-
 export const open: Methods<Visit> = {
   'ApiHomeUrl-District-List': (data: { ParentId?: string | number }) =>
     districts.filter(({ ParentId }) => ParentId === String(data.ParentId ?? 0)),
@@ -92,8 +76,6 @@ export const open: Methods<Visit> = {
       IsNormal: true,
     })),
   }),
-
-  'ServiceVersionUrl-Home-Index': () => JSON.stringify(version),
 };
 
 interface Picture {

@@ -31,3 +31,8 @@ export interface SecureStoragePlugin {
   /** Rejects when the key holds nothing. */
   remove(options: { key: string }): Promise<unknown>;
 }
+
+/** Shows a stored document in whatever app the phone has for it. */
+export interface FileViewerPlugin {
+  openDocumentFromLocalPath(options: { path: string }): Promise<void>;
+}

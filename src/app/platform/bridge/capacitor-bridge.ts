@@ -34,6 +34,7 @@ const plugins: PhonePlugins = {
     write: async (options) => (await clipboard()).Clipboard.write(options),
   },
   BarcodeScanner: registerPlugin('BarcodeScanner'),
+  FileViewer: registerPlugin('FileViewer'),
   SecureStorage: registerPlugin('SecureStoragePlugin'),
   Storage: registerPlugin('Preferences', {
     web: async () => new (await import('./web/storage.web')).StorageWeb(),

@@ -96,6 +96,32 @@ export class PhoneFiles {
     );
   }
 
+  /** The bridge's own download, for the phone whose plugin of ours has none. */
+  async transfer(options: {
+    url: string;
+    path: string;
+    onProgress?: OnProgress;
+  }): Promise<{ path?: string }> {
+    const { url, path, onProgress } = options;
+    const { Filesystem } = this.plugins();
+    return listening(
+      () =>
+        Filesystem.addListener('progress', (progress) => {
+          const { bytes: loaded, contentLength: total } = progress;
+          if (progress.url === url && total > 0) onProgress?.({ total, loaded });
+        }),
+      () =>
+        Filesystem.downloadFile({
+          url,
+          path: normalizePath(path),
+          directory,
+          headers: { Ticket: '' },
+          progress: true,
+          recursive: true,
+        }),
+    );
+  }
+
   async getDataDirectory(): Promise<string> {
     return (await this.plugins().Filesystem.getUri({ path: '/', directory })).uri;
   }

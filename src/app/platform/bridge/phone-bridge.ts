@@ -9,7 +9,12 @@ import type { KeyboardPlugin } from '@capacitor/keyboard';
 import type { NetworkPlugin } from '@capacitor/network';
 import type { SplashScreenPlugin } from '@capacitor/splash-screen';
 import type { StatusBarPlugin } from '@capacitor/status-bar';
-import type { BarcodeScannerPlugin, SecureStoragePlugin, StoragePlugin } from './bridge-plugins';
+import type {
+  BarcodeScannerPlugin,
+  FileViewerPlugin,
+  SecureStoragePlugin,
+  StoragePlugin,
+} from './bridge-plugins';
 import type {
   AliPlugin,
   AndroidPermissionPlugin,
@@ -31,6 +36,7 @@ export interface PhonePlugins {
   MyBrowser: MyBrowserPlugin;
   BarcodeScanner: BarcodeScannerPlugin;
   Filesystem: FilesystemPlugin;
+  FileViewer: FileViewerPlugin;
   SplashScreen: SplashScreenPlugin;
   Clipboard: ClipboardPlugin;
   Browser: BrowserPlugin;

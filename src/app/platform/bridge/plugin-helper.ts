@@ -169,6 +169,11 @@ export class PluginHelper {
     return PluginHelper.bridge.convertFileSrc(path);
   }
 
+  /** Opens a stored file; its address is the `nativePath` of a finished download. */
+  static openLocalFile(path: string): Promise<void> {
+    return PluginHelper.bridge.plugins.FileViewer.openDocumentFromLocalPath({ path });
+  }
+
   static get isWeb(): boolean {
     return PluginHelper.getPlatform().toLowerCase() === 'web' || !PluginHelper.isNativePlatform();
   }

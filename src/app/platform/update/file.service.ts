@@ -1,5 +1,17 @@
-/* eslint-disable @typescript-eslint/no-unused-vars -- parameters of calls still to come */
-import { Injectable } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
+import { Platform } from '@ionic/angular/platform';
+import { ApiService } from '~/core/api/api.service';
+import { RequestEntity } from '~/core/api/request-entity';
+import { signDigest } from '~/core/api/sign-digest';
+import { SmallKeys } from '~/core/catalogue/storage-keys';
+import { CoreHelper } from '~/core/helper/core-helper';
+import { PluginHelper } from '~/platform/bridge/plugin-helper';
+import { debugConsole } from '~/platform/debug-console';
+import { AppFiles, join, logError, logMessage } from './app-files';
+import { Bundles } from './bundles';
+import { bundleAddress, installBundle, saveStartPage } from './hot-update';
+import { downloadApk } from './package-update';
+import { downloadFileDirName, updateDirectoryName } from './update-names';
 import type {
   AppUpdateCheckResult,
   DownloadResult,
@@ -8,57 +20,217 @@ import type {
   ServerVersionInfo,
   VersionCheckResult,
 } from './update-records';
+import { isHotUpdate, isPackageUpdate } from './versions';
 
-const absent = () => Promise.reject(new Error('更新服务尚未启用'));
-
-/** Keeps the installed app current and stores files for the screens. */
+/**
+ * Keeps the installed app current and stores files for the screens. A bundle that runs, or that the
+ * next start opens, is never deleted: whatever fails on the way, the app still starts.
+ */
 @Injectable({ providedIn: 'root' })
-export class FileService {
+export class FileService extends AppFiles {
+  private readonly api = inject(ApiService);
+  private readonly platform = inject(Platform);
+  private readonly bundles = new Bundles(this);
+  private getServerVersionPromise?: Promise<ServerVersionInfo | null>;
+  /** Every update waits for it: it tidies the folders that they write to. */
+  private readonly started = this.start().catch((error) => logError('Start of updates:', error));
+
+  /** The version service's answer, asked for once in a run; null when it was not usable. */
   getServerVersion(): Promise<ServerVersionInfo | null> {
-    return absent();
+    return (this.getServerVersionPromise ??= this.loadServerVersion());
   }
 
-  checkHcpUpdate(): Promise<HcpCheckResult> {
-    return absent();
+  async checkHcpUpdate(): Promise<HcpCheckResult> {
+    const info = await this.knownServerVersion();
+    if (!info?.Version || !info.EnabledHcpUpdate) return { isHcpCanUpdate: false };
+    return {
+      isHcpCanUpdate:
+        info.Version !== this.getLocalHcpVersion() &&
+        isHotUpdate(info.Version, await CoreHelper.getAppVersion()),
+      ignore: info.Ignore,
+      updateDescriptions: info.UpdateDescriptions,
+    };
   }
 
   /** The new index page's address, or "ok" when that version is in place. */
-  hcpUpdate(_onProgress?: OnTransfer): Promise<string> {
-    return absent();
+  async hcpUpdate(onProgress?: OnTransfer): Promise<string> {
+    await this.started;
+    await this.createUpdateWwwDirectory();
+    const info = await this.getServerVersion();
+    const version = info?.Version ?? '';
+    if (!info?.EnabledHcpUpdate || !isHotUpdate(version, await CoreHelper.getAppVersion())) {
+      throw '无需更新App';
+    }
+    if (version === this.getLocalHcpVersion()) return 'ok';
+    if (!info.DownloadUrl) throw '没有热更版本';
+
+    const directory = await PluginHelper.Filesystem.getDataDirectory();
+    const isRunning = version === (await this.bundles.running());
+    if (isRunning) await saveStartPage(bundleAddress(directory, version));
+    const address = isRunning ? 'ok' : await installBundle(this, directory, info, onProgress);
+    this.setHcpVersionToLoacal(version);
+    await this.bundles.tidy();
+    return address;
   }
 
-  openNewVersion(_address: string): Promise<void> {
-    return absent();
+  /** Replaces the running bundle. */
+  async openNewVersion(address: string): Promise<void> {
+    if (CoreHelper.isIos) await new Promise((resolve) => setTimeout(resolve));
+    await PluginHelper.Hcp.openHcpPage({ path: address });
   }
 
-  checkIfVersionUpdated(): Promise<VersionCheckResult> {
-    return absent();
+  async checkIfVersionUpdated(): Promise<VersionCheckResult> {
+    const info = await this.knownServerVersion();
+    const version = info?.Version ?? '';
+    const installed = await CoreHelper.getAppVersion();
+    return {
+      updateUrl: info?.ApkDownloadUrl ?? '',
+      canUpdate:
+        !!info &&
+        version !== this.getLocalHcpVersion() &&
+        (isHotUpdate(version, installed) || isPackageUpdate(version, installed)),
+      checkVersionDue: 10_000,
+      forceIntervalCheck: !!info?.ForceIntervalAppUpdateCheck,
+    };
   }
 
+  /** The version of the bundle that an update has put in place; empty for the packaged one. */
   getLocalHcpVersion(): string {
-    return '';
+    return this.bundles.saved;
   }
 
-  checkAppUpdate(): Promise<AppUpdateCheckResult> {
-    return absent();
+  setHcpVersionToLoacal(version: string): void {
+    this.bundles.saved = version;
   }
 
-  /** The path of a checked package; empty when there is none. */
-  updateApk(_onProgress?: OnTransfer): Promise<string | null> {
-    return absent();
+  async checkAppUpdate(): Promise<AppUpdateCheckResult> {
+    const info = await this.knownServerVersion();
+    const isDue =
+      !!info?.Version &&
+      !!info.DownloadUrl &&
+      !!info.EnabledAppUpdate &&
+      isPackageUpdate(info.Version, await CoreHelper.getAppVersion());
+    if (!isDue) return { isCanUpdate: false, ignore: true };
+    return {
+      isCanUpdate: true,
+      ignore: !!info.Ignore,
+      updateDescriptions: info.UpdateDescriptions,
+    };
   }
 
-  openApk(_path: string): Promise<void> {
-    return absent();
+  /** The path of a checked package; empty or null when there is none. Never rejects. */
+  async updateApk(onProgress?: OnTransfer): Promise<string | null> {
+    let path: string | null = '';
+    try {
+      await this.started;
+      const info = await this.getServerVersion();
+      const version = info?.Version ?? '';
+      if (!info || !isPackageUpdate(version, await CoreHelper.getAppVersion())) return '';
+      path = await downloadApk(
+        this,
+        await PluginHelper.Filesystem.getDataDirectory(),
+        { version, url: info.ApkDownloadUrl ?? '', md5: info.ApkMd5 ?? '' },
+        onProgress,
+      );
+    } catch (error) {
+      logError('The package was not updated:', error);
+      void CoreHelper.toast(error, 2000, 'bottom');
+    }
+    onProgress?.({ hcpUpdateComplete: true, url: path ?? '' });
+    return path;
   }
 
-  /** Stores a file for the run; `nativePath` is what `openLocalFile` opens. */
-  downloadFile(
-    _url: string,
-    _name: string,
-    _onProgress?: OnTransfer,
-    _checkSum?: string,
+  /** Hands a package to the system's installer. */
+  async openApk(path: string): Promise<void> {
+    try {
+      await PluginHelper.Hcp.openAPK({ apkFilePath: path });
+      logMessage('The installer has the package:', path);
+    } catch (error) {
+      logError('The installer refused the package:', error);
+    }
+  }
+
+  /**
+   * Stores a file until the next start; `PluginHelper.openLocalFile` opens its `nativePath`. Each
+   * address has a folder of its own: many files are called "invoice.pdf".
+   */
+  async downloadFile(
+    url: string,
+    name: string,
+    onProgress?: OnTransfer,
+    checkSum = '',
   ): Promise<DownloadResult | undefined> {
-    return absent();
+    const fileName = name.replace(/[/\\]/g, '_');
+    if (!CoreHelper.isApp()) return this.downLoadFile(url, '', fileName, onProgress);
+    await this.started;
+    const folder = join(downloadFileDirName, signDigest(url).slice(0, 16));
+    const path = join(join(await PluginHelper.Filesystem.getDataDirectory(), folder), fileName);
+    if (await this.checkPathOrFileExists(path)) {
+      return { total: 1, loaded: 1, hcpUpdateComplete: true, nativePath: path };
+    }
+    await this.createDir(folder);
+    try {
+      return await this.downLoadFile(url, folder, fileName, onProgress, checkSum);
+    } catch (error) {
+      await this.removeFile(path); // half a file would count as stored the next time
+      throw error;
+    }
+  }
+
+  private async start(): Promise<void> {
+    if (!CoreHelper.isApp()) return;
+    await this.platform.ready();
+    await this.bundles.forgetOutdated();
+    if (await this.bundles.openSaved()) return;
+    await this.createUpdateWwwDirectory();
+    await this.bundles.tidy();
+    await this.createDownloadDirectory();
+    void this.knownServerVersion();
+  }
+
+  private async createUpdateWwwDirectory(): Promise<void> {
+    if (!(await this.checkDirExists(updateDirectoryName))) {
+      await this.createDir(updateDirectoryName);
+    }
+  }
+
+  private async createDownloadDirectory(): Promise<void> {
+    if (await this.checkDirExists(downloadFileDirName)) await this.onClearCache();
+    await this.createDir(downloadFileDirName);
+  }
+
+  /** Empties the folder of downloads. */
+  async onClearCache(): Promise<boolean> {
+    return (await this.removeRecursively('', downloadFileDirName)).success;
+  }
+
+  private knownServerVersion(): Promise<ServerVersionInfo | null> {
+    return this.started
+      .then(() => this.getServerVersion())
+      .catch((error) => {
+        logError('The version service did not answer:', error);
+        return null;
+      });
+  }
+
+  private async loadServerVersion(): Promise<ServerVersionInfo | null> {
+    const system = CoreHelper.isIos ? 'ios' : 'android';
+    const request = Object.assign(new RequestEntity(), {
+      Method: 'ServiceVersionUrl-Home-Index',
+      type: 'loadjson',
+      Data: { Name: `${await CoreHelper.getAppPkg()}.${system}`.toLowerCase() },
+      IsShowLoading: true,
+      LoadingMsg: '正在初始化',
+    });
+    const text = await this.api.getPromiseData<string>(request);
+    try {
+      const info = JSON.parse(text) as ServerVersionInfo;
+      CoreHelper.setStorage(SmallKeys.isShowThirdPartyLogin, !!info.IsShowThirdPartyLogin);
+      if (info.isShowVConsole) debugConsole.open();
+      return info;
+    } catch (error) {
+      logError('The version record is not readable:', error);
+      return null;
+    }
   }
 }

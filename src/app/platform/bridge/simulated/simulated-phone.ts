@@ -1,6 +1,40 @@
-import type { PhoneBridge } from '../phone-bridge';
+import type { PhoneBridge, PhonePlugins } from '../phone-bridge';
+import type { Phone, PhoneSystem } from './phone';
+
+declare global {
+  interface Window {
+    /** The simulated phone, for whoever plays its user: `(await phone).back()`. */
+    phone?: Promise<Phone>;
+  }
+}
 
 /** The phone that `?phone=android` or `?phone=ios` asks for, until the tab closes. */
 export function simulatedPhone(): PhoneBridge | undefined {
-  return undefined;
+  const wanted = new URLSearchParams(location.search).get('phone');
+  if (wanted !== null) sessionStorage.setItem('phone', wanted);
+  const system = sessionStorage.getItem('phone');
+  if (system !== 'android' && system !== 'ios') return undefined;
+  window.phone = import('./phone').then(({ Phone }) => Phone.ofTab(system));
+  return bridgeTo(system, window.phone);
+}
+
+/** The app's side of a simulated phone. */
+export function bridgeTo(system: PhoneSystem, phone: Phone | Promise<Phone>): PhoneBridge {
+  const plugin = (name: string) =>
+    new Proxy(
+      {},
+      {
+        get:
+          (_, method) =>
+          async (...options: unknown[]) =>
+            (await phone).call(name, String(method), ...options),
+      },
+    );
+  return {
+    getPlatform: () => system,
+    isNativePlatform: () => true,
+    isPluginAvailable: () => true,
+    convertFileSrc: (path) => path.replace(/^file:\/\//, `${location.origin}/_phone_file_`),
+    plugins: new Proxy({}, { get: (_, name) => plugin(String(name)) }) as PhonePlugins,
+  };
 }

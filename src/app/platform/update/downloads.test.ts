@@ -1,0 +1,47 @@
+import { TestBed } from '@angular/core/testing';
+import { ApiService } from '~/core/api/api.service';
+import { playPhone } from '~/platform/bridge/simulated/play-phone';
+import { FileService } from './file.service';
+
+const fileService = () => {
+  const useValue = { getPromiseData: async () => '{}' };
+  TestBed.configureTestingModule({ providers: [{ provide: ApiService, useValue }] });
+  return TestBed.inject(FileService);
+};
+
+test.each(['android', 'ios'] as const)('on %s files of one name stay apart', async (system) => {
+  const phone = playPhone(system);
+  const files = fileService();
+  const stored = async (url: string, name: string) => {
+    const result = await files.downloadFile(url, name);
+    return phone.disk.read(result!.nativePath)[0];
+  };
+  expect(await stored('data:,1', 'invoice.pdf')).toBe('1'.charCodeAt(0));
+  expect(await stored('data:,2', 'invoice.pdf')).toBe('2'.charCodeAt(0));
+  expect(await stored('data:,3', '../../update/1_1_0.apk')).toBe('3'.charCodeAt(0));
+  expect(phone.disk.list('update')).toEqual([]);
+});
+
+test('a download that failed is no file, and a stored one is not fetched again', async () => {
+  const phone = playPhone('android', { freeBytes: 0 });
+  const files = fileService();
+  await expect(files.downloadFile('data:,1', 'a.txt')).rejects.toThrow('No space left');
+  phone.change({ freeBytes: 9 });
+  const first = await files.downloadFile('data:,1', 'a.txt');
+  expect(await files.downloadFile('data:,1', 'a.txt')).toMatchObject({
+    nativePath: first!.nativePath,
+    hcpUpdateComplete: true,
+  });
+  expect(phone.calls.filter(({ method }) => method === 'downloadFile')).toHaveLength(2);
+});
+
+test('a browser keeps the file itself, and a missing one is an error', async () => {
+  const saved = vi.spyOn(HTMLAnchorElement.prototype, 'click').mockImplementation(() => undefined);
+  const files = fileService();
+  expect(await files.downloadFile(location.href, 'page.html')).toMatchObject({ nativePath: '' });
+  expect(saved).toHaveBeenCalledTimes(1);
+  await expect(files.downloadFile('/missing/file', 'file')).rejects.toContain('404');
+  await expect(files.downloadFile('javascript:alert(1)', 'file')).rejects.toContain('地址无效');
+  expect(saved).toHaveBeenCalledTimes(1);
+  saved.mockRestore();
+});
