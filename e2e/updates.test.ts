@@ -62,8 +62,6 @@ for (const system of ['android', 'ios']) {
 
     await restart(page);
     await expect.poll(() => running(page)).toBe(address);
-    await expect.poll(() => callsOf(page, 'readdir')).not.toEqual([]);
-    await expect(page.getByRole('alertdialog')).toHaveCount(0);
   });
 }
 

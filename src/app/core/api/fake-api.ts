@@ -1,10 +1,12 @@
 import { Provider } from '@angular/core';
+import { from, Observable } from 'rxjs';
 import { Overlays } from '~/core/overlays';
 import { ConfigService, ImageConfig } from '~/core/storage/config.service';
 import { StorageService } from '~/core/storage/storage.service';
 import { ApiService } from './api.service';
 import { AppSettings } from './app-settings';
 import type { RequestEntity } from './request-entity';
+import type { ResponseEntity } from './response-entity';
 
 /**
  * For tests of services over the request road: answers in its place, and keeps records and pictures
@@ -47,8 +49,16 @@ export class FakeApi {
     return typeof reply === 'function' ? reply(request.Data) : structuredClone(reply);
   }
 
-  async getPromise(request: RequestEntity): Promise<unknown> {
-    return { Status: true, Data: await this.getPromiseData(request) };
+  async getPromise(request: RequestEntity): Promise<ResponseEntity> {
+    try {
+      return { Status: true, Data: await this.getPromiseData(request) };
+    } catch (refusal) {
+      return { Status: false, Message: String(refusal) };
+    }
+  }
+
+  getResponse(request: RequestEntity): Observable<ResponseEntity> {
+    return from(this.getPromise(request));
   }
 
   /** What was sent to a method. */

@@ -5,9 +5,18 @@ import type { PopoverController } from '@ionic/angular/popover-controller';
 import type { ToastController } from '@ionic/angular/toast-controller';
 import { getTicketName } from '~/core/api/stamp';
 import { getRoutePath } from '~/core/routes/route-path';
-import * as address from '~/core/start/address';
+import {
+  getFromQueryString,
+  getNormalizedPath,
+  getQueryString,
+  getValueFromQueryString,
+} from '~/core/start/address';
 import { processPath } from '~/core/start/process-path';
-import * as params from '~/core/start/start-params';
+import {
+  getQueryParamers,
+  initlizeQueryParamers,
+  removeQueryParamers,
+} from '~/core/start/start-params';
 import * as style from '~/core/start/style';
 import { getBridgeConfig } from './bridge-config';
 import * as checks from './checks';
@@ -55,8 +64,6 @@ export const CoreHelper = Object.assign(handles, {
   ...storage,
   ...switches,
   ...ticket,
-  ...params,
-  ...address,
   ...style,
   ...checks,
   ...images,
@@ -68,6 +75,13 @@ export const CoreHelper = Object.assign(handles, {
   getCookieValue,
   getTicketName,
   processPath,
+  initlizeQueryParamers,
+  getQueryParamers,
+  removeQueryParamers,
+  getQueryString,
+  getFromQueryString,
+  getValueFromQueryString,
+  getNormalizedPath,
   getRequestEntity,
   postData,
   getBridgeConfig,

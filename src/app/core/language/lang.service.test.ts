@@ -1,9 +1,9 @@
 import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { FakeApi } from '~/core/api/fake-api';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { IdentityService } from '~/core/identity/identity.service';
-import { FakeApi } from '../../../testing/fake-api';
 import { LangService } from './lang.service';
 import { texts } from './texts';
 
@@ -23,6 +23,7 @@ describe('LangService', () => {
   const page = document.createElement('p');
 
   beforeEach(() => {
+    localStorage.clear();
     vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval', 'setTimeout', 'clearTimeout'] });
     api = new FakeApi({ [translate]: { Content: ['Tickets'] } });
     TestBed.configureTestingModule({

@@ -1,9 +1,9 @@
 import { TestBed } from '@angular/core/testing';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { FakeApi } from '~/core/api/fake-api';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { CredentialsType } from '~/core/records/enums';
 import type { CredentialsEntity } from '~/core/records/people';
-import { FakeApi } from '../../../testing/fake-api';
 import { MemberService } from './member.service';
 
 describe('the checks before a document is saved', () => {

@@ -105,11 +105,9 @@ export async function checkInput(
 
 /** Checks names and number while the user fills the form; templates use `appCredentialForm`. */
 export function listenInputChange(form: HTMLElement, credential: CredentialsEntity): void {
-  for (const type of inputEvents)
+  for (const type of ['focusin', 'input', 'focusout'])
     form.addEventListener(type, (event) => void checkInput(event, form, credential));
 }
-
-export const inputEvents = ['focusin', 'input', 'focusout'] as const;
 
 /** A wrong number is typed anew; the form hears of it as of any typing. */
 function clearWrong(input: HTMLInputElement): void {

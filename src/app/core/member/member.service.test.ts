@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 import { firstValueFrom } from 'rxjs';
 import { beforeEach, describe, expect, it } from 'vitest';
+import { FakeApi } from '~/core/api/fake-api';
 import { IdentityService } from '~/core/identity/identity.service';
-import { FakeApi } from '../../../testing/fake-api';
 import type { AddressEntity, CredentialsChange } from './member-records';
 import { MemberService } from './member.service';
 

@@ -1,10 +1,10 @@
 import { TestBed } from '@angular/core/testing';
 import { firstValueFrom } from 'rxjs';
 import { afterEach, beforeEach, describe, expect, it } from 'vitest';
+import { FakeApi } from '~/core/api/fake-api';
 import { RequestEntity } from '~/core/api/request-entity';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { IdentityService } from '~/core/identity/identity.service';
-import { FakeApi } from '../../../testing/fake-api';
 import { PublicService } from './public.service';
 
 const lookup = 'TmcApiHomeUrl-Home-Tourist';

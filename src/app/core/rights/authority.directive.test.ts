@@ -1,9 +1,9 @@
 import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { expect, it, vi } from 'vitest';
+import { FakeApi } from '~/core/api/fake-api';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { IdentityService } from '~/core/identity/identity.service';
-import { FakeApi } from '../../../testing/fake-api';
 import { AuthorityDirective } from './authority.directive';
 import { AuthorizeService } from './authorize.service';
 

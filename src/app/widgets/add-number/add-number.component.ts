@@ -1,4 +1,4 @@
-import { Component, computed, input, linkedSignal, output } from '@angular/core';
+import { booleanAttribute, Component, computed, input, linkedSignal, output } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 
 /** Minus, a small number, plus. The number is stepped or typed, and kept between its bounds. */
@@ -14,10 +14,10 @@ export class AddNumberComponent {
   readonly min = input<number>();
   readonly max = input<number>();
   /** Whether the number can be typed. */
-  readonly useInput = input(true);
+  readonly useInput = input(true, { transform: booleanAttribute });
   /** The kind of text field, which picks the keyboard. */
   readonly type = input('tel');
-  readonly disabled = input(false);
+  readonly disabled = input(false, { transform: booleanAttribute });
   /** The new number, once it is stepped or typed. */
   readonly addNumberChange = output<number>();
   /** A tap on the number. */

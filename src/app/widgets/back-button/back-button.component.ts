@@ -1,9 +1,11 @@
-import { Component, computed, inject, input } from '@angular/core';
+import { booleanAttribute, Component, computed, inject, input } from '@angular/core';
 import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { BackService } from '~/core/back';
 import { CoreHelper } from '~/core/helper/core-helper';
+import { hostInfo } from '~/core/helper/host-info';
 import { Ionic } from '~/core/ionic';
+import { SingleRun } from '~/core/load/single-run';
 
 /**
  * The back control at the start of a screen's header. A screen with nothing behind it (a deep link,
@@ -26,9 +28,9 @@ export class BackButtonComponent {
   private readonly backService = inject(BackService);
 
   /** Shows a second button that leads to the home tab. */
-  readonly isBackHome = input(false);
+  readonly isBackHome = input(false, { transform: booleanAttribute });
   /** Shows the platform's own back icon. */
-  readonly enableModIcon = input(false);
+  readonly enableModIcon = input(false, { transform: booleanAttribute });
   /** Goes back in the browser history instead of leaving the screen; any text counts as true. */
   readonly customeBack = input<boolean | string>(false);
   /** The same as a plain attribute. */
@@ -36,18 +38,20 @@ export class BackButtonComponent {
   /** The screen's own handler, in place of every other behaviour. */
   readonly backFn = input<(event: Event) => unknown>();
   /** Leads to the fallback address when nothing lies behind the screen. */
-  readonly forceback = input(true);
+  readonly forceback = input(true, { transform: booleanAttribute });
   /** The first choice of the fallback address. */
   readonly defaultHref = input('');
   /** The theme colour of the icons; without it they take the toolbar's. */
   readonly color = input<string>();
   /** False takes the whole control away. */
-  readonly isShow = input(true);
+  readonly isShow = input(true, { transform: booleanAttribute });
+
+  private readonly step = new SingleRun();
 
   /** The partner's container has a back button of its own. */
-  protected readonly inPartnerContainer = 'KXRBridge' in window;
+  protected readonly inPartnerContainer = hostInfo.isPartner;
   protected readonly icon = computed(() =>
-    this.enableModIcon() && !CoreHelper.isIos ? 'arrow-back' : 'chevron-back',
+    this.enableModIcon() && hostInfo.system !== 'ios' ? 'arrow-back' : 'chevron-back',
   );
 
   protected back(event: Event): void {
@@ -61,9 +65,24 @@ export class BackButtonComponent {
    * Leaves the screen for the one behind it, or for the fallback address when there is none. Gives
    * true after the fallback, false when that failed.
    */
-  async popToPrePage(event?: Event): Promise<boolean | void> {
+  popToPrePage(event?: Event): Promise<boolean | void> {
     event?.preventDefault();
     event?.stopPropagation();
+    return this.step.run(() => this.leave()); // tapped twice, it still leaves one screen
+  }
+
+  /** Goes one step back in the browser history; the state joins a navigation under way. */
+  backToPrePage(state?: Record<string, unknown>): void {
+    const extras = this.router.currentNavigation()?.extras;
+    if (state && extras) extras.state = { ...extras.state, ...state };
+    this.nav.back({ animated: true });
+  }
+
+  protected onBackHome(): void {
+    void CoreHelper.goRoot('');
+  }
+
+  private async leave(): Promise<boolean | void> {
     // Asked before the step: afterwards a refused one would look like one that found nothing.
     if (this.backService.canGoBack()) {
       await this.backService.back();
@@ -77,17 +96,6 @@ export class BackButtonComponent {
       console.error(failure);
       return false;
     }
-  }
-
-  /** Goes one step back in the browser history; the state joins a navigation under way. */
-  backToPrePage(state?: Record<string, unknown>): void {
-    const extras = this.router.currentNavigation()?.extras;
-    if (state && extras) extras.state = { ...extras.state, ...state };
-    this.nav.back({ animated: true });
-  }
-
-  protected onBackHome(): void {
-    void CoreHelper.goRoot('');
   }
 
   private fallback(): string {

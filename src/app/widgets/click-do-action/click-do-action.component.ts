@@ -1,4 +1,4 @@
-import { Component, computed, input, output } from '@angular/core';
+import { booleanAttribute, Component, computed, input, output } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 
 /** The button under an empty list that asks for the data again. */
@@ -22,7 +22,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 export class ClickDoActionComponent {
   readonly btnColor = input('primary');
   /** While the list loads there is no button. */
-  readonly isLoading = input(false);
+  readonly isLoading = input(false, { transform: booleanAttribute });
   /** The list; with an item in it there is no button. */
   readonly listData = input<readonly unknown[] | null>([]);
   readonly text = input('点击刷新');

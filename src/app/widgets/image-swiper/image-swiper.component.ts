@@ -1,4 +1,12 @@
-import { Component, computed, input, linkedSignal, output, viewChild } from '@angular/core';
+import {
+  booleanAttribute,
+  Component,
+  computed,
+  input,
+  linkedSignal,
+  output,
+  viewChild,
+} from '@angular/core';
 import { IonFab } from '@ionic/angular/ion-fab';
 import { IonFabButton } from '@ionic/angular/ion-fab-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
@@ -31,7 +39,7 @@ export class ImageSwiperComponent {
   readonly imagesUrls = input<readonly string[]>([]);
   /** The picture shown first. */
   readonly pos = input(0);
-  readonly hasThumbs = input(false);
+  readonly hasThumbs = input(false, { transform: booleanAttribute });
   /** "fade", "coverflow", "flip", "cube", or empty for plain sliding. */
   readonly effect = input('fade');
   readonly direction = input<'horizontal' | 'vertical'>('horizontal');
@@ -39,11 +47,11 @@ export class ImageSwiperComponent {
   /** Milliseconds that a change of picture takes. */
   readonly autoplayspeed = input(300);
   /** Whether two fingers enlarge a picture. */
-  readonly zoom = input(false);
-  readonly loop = input(false);
+  readonly zoom = input(false, { transform: booleanAttribute });
+  readonly loop = input(false, { transform: booleanAttribute });
   readonly paginationType = input<'bullets' | 'fraction'>('bullets');
-  readonly isShowPagination = input(true);
-  readonly isShowCloseBtn = input(true);
+  readonly isShowPagination = input(true, { transform: booleanAttribute });
+  readonly isShowCloseBtn = input(true, { transform: booleanAttribute });
   /** The corner of the close button. */
   readonly fabvertical = input<'top' | 'bottom'>('top');
   readonly fabhorizontal = input<'start' | 'end'>('end');

@@ -1,4 +1,4 @@
-import { Component, input, output } from '@angular/core';
+import { booleanAttribute, Component, input, output } from '@angular/core';
 
 /** The fixed travel notice of the search, list and booking screens. */
 @Component({
@@ -53,7 +53,7 @@ import { Component, input, output } from '@angular/core';
 })
 export class NoticeContentsComponent {
   /** Adds the notice on the railway's presale period. */
-  readonly isTrain = input(false);
+  readonly isTrain = input(false, { transform: booleanAttribute });
   // eslint-disable-next-line @angular-eslint/no-output-on-prefix -- the screens know it by this name
   readonly onClose = output<void>();
 }

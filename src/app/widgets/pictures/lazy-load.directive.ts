@@ -1,4 +1,4 @@
-import { Directive, effect, ElementRef, inject, input } from '@angular/core';
+import { booleanAttribute, Directive, effect, ElementRef, inject, input } from '@angular/core';
 import { HtmlPictures } from './html-pictures.service';
 import { LazyLoadService } from './lazy-load.service';
 
@@ -24,11 +24,11 @@ export class LazyLoadDirective {
   /** HTML to show inside the element. */
   readonly htmlStr = input<string | null>();
   /** Pictures in that HTML open full screen when tapped. */
-  readonly isCanView = input(false);
+  readonly isCanView = input(false, { transform: booleanAttribute });
   /** A tap on a failed picture loads it again. */
-  readonly isReload = input(false);
+  readonly isReload = input(false, { transform: booleanAttribute });
   /** Leaves the element's own picture or background alone. */
-  readonly isPreventBgImage = input(false);
+  readonly isPreventBgImage = input(false, { transform: booleanAttribute });
 
   constructor() {
     effect((onCleanup) => {

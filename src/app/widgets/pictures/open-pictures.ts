@@ -29,6 +29,7 @@ export async function openPictures(
       loadingImage: images.PrerenderImageUrl,
       options: {
         zoom: true,
+        keyboard: true,
         imageStyle: { 'object-fit': 'contain' },
         indicator: items.length > 1 ? undefined : 'none',
       },

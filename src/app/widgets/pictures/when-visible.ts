@@ -1,4 +1,4 @@
-import { CoreHelper } from '~/core/helper/core-helper';
+import { hostInfo } from '~/core/helper/host-info';
 
 const waiting = new WeakMap<Element, () => void>();
 let observer: IntersectionObserver | undefined;
@@ -25,6 +25,6 @@ function report(entries: readonly IntersectionObserverEntry[]): void {
   for (const { isIntersecting, target } of entries) {
     if (isIntersecting) waiting.get(target)?.();
     // This web view never reports some elements as visible.
-    else if (CoreHelper.isDingtalkH5()) setTimeout(() => waiting.get(target)?.(), 200);
+    else if (hostInfo.host === 'dingtalk') setTimeout(() => waiting.get(target)?.(), 200);
   }
 }

@@ -1,5 +1,6 @@
 import {
   afterNextRender,
+  booleanAttribute,
   Component,
   effect,
   ElementRef,
@@ -55,7 +56,7 @@ export class PinFabComponent {
   readonly vertical = input<'top' | 'bottom' | 'center'>('bottom');
   readonly horizontal = input<'start' | 'end' | 'center'>('end');
   /** Set to true, it hides the button until the user scrolls again. */
-  readonly hide = input(false);
+  readonly hide = input(false, { transform: booleanAttribute });
 
   protected readonly shown = linkedSignal({ source: this.hide, computation: () => false });
 

@@ -1,4 +1,4 @@
-import { Component, input, output, viewChild } from '@angular/core';
+import { booleanAttribute, Component, input, output, viewChild } from '@angular/core';
 import type { RefresherCustomEvent } from '@ionic/angular';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
@@ -18,10 +18,16 @@ import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
     </ion-refresher>
   `,
   host: { slot: 'fixed' },
+  styles: `
+    :host {
+      z-index: -1;
+      width: 100%;
+    }
+  `,
 })
 export class RefresherComponent {
   /** No pulling while true. */
-  readonly disabled = input(false);
+  readonly disabled = input(false, { transform: booleanAttribute });
   /** How far to pull, in pixels, before letting go refreshes. */
   readonly pullMin = input(60);
   /** The user pulled far enough and let go. */

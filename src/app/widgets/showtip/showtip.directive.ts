@@ -22,7 +22,6 @@ export class ShowtipDirective {
       message: text,
       duration: readingTime(text),
       position: 'middle',
-      translucent: true,
       keyboardClose: true,
       buttons: [{ side: 'end', text: 'X', role: 'cancel' }],
     });

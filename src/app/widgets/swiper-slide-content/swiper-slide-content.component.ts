@@ -49,6 +49,7 @@ export interface SlideTab {
     }
     app-touch-slider {
       height: auto;
+      padding-top: var(--app-space-8);
     }
   `,
 })

@@ -1,5 +1,6 @@
 import { NgTemplateOutlet } from '@angular/common';
 import {
+  booleanAttribute,
   Component,
   computed,
   input,
@@ -53,13 +54,13 @@ export class SwiperSlidesComponent<T extends object = SlideItem> {
   readonly initialPos = input(0);
   /** A logo in the corner of every picture. */
   readonly logoUrl = input<string>();
-  readonly bgColorBlack = input(false);
+  readonly bgColorBlack = input(false, { transform: booleanAttribute });
   /** Shown when a picture fails. */
   readonly defaultImage = input<string>();
   /** Shown while a picture loads. */
   readonly loadingImage = input<string>();
   /** Opened as a modal: a tap closes it. */
-  readonly isOpenAsModel = input(false);
+  readonly isOpenAsModel = input(false, { transform: booleanAttribute });
   /** The position of the slide now shown. */
   readonly slideChange = output<number>();
   readonly tap = output<{ itm: T; idx: number }>();

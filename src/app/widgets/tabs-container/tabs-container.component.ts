@@ -1,6 +1,7 @@
 import { NgTemplateOutlet } from '@angular/common';
 import {
   afterRenderEffect,
+  booleanAttribute,
   Component,
   computed,
   ElementRef,
@@ -47,7 +48,7 @@ export class TabsContainerComponent<T extends object> {
   readonly options = input.required<TabsOptions<T>>();
   readonly direction = input<'horizontal' | 'vertical'>('horizontal');
   /** Shows a segmented control instead of the strip. */
-  readonly isSegments = input(false);
+  readonly isSegments = input(false, { transform: booleanAttribute });
   readonly containerStyle = input<Record<string, string>>();
   /** The tapped record. */
   readonly activetab = output<Tab<T>>();

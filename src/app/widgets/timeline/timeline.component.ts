@@ -1,4 +1,11 @@
-import { Component, computed, contentChildren, inject, input } from '@angular/core';
+import {
+  booleanAttribute,
+  Component,
+  computed,
+  contentChildren,
+  inject,
+  input,
+} from '@angular/core';
 
 /** A vertical timeline of `app-timeline-item`, such as the levels of an approval. */
 @Component({
@@ -14,7 +21,7 @@ import { Component, computed, contentChildren, inject, input } from '@angular/co
 })
 export class TimelineComponent {
   /** Whether the line ends at the last item. */
-  readonly hideLastTimeLineTail = input(true);
+  readonly hideLastTimeLineTail = input(true, { transform: booleanAttribute });
 
   private readonly items = contentChildren(TimelineItemComponent);
 
@@ -39,6 +46,7 @@ export class TimelineComponent {
     :host::before {
       content: '';
       position: absolute;
+      z-index: 1;
       inset: 0.3em auto auto 0;
       width: 10px;
       height: 10px;

@@ -1,7 +1,7 @@
 import {
-  afterNextRender,
+  afterRenderEffect,
   Component,
-  DestroyRef,
+  computed,
   effect,
   ElementRef,
   inject,
@@ -28,9 +28,8 @@ export type SliderOptions = SwiperOptions;
 })
 export class TouchSlider {
   private readonly element: HTMLElement = inject(ElementRef).nativeElement;
-  private readonly destroyRef = inject(DestroyRef);
 
-  /** The package's settings; changed ones reach the running slider. */
+  /** The package's settings. */
   readonly options = input<SliderOptions>({});
   /** The slide shown first; a new value moves there at once. */
   readonly start = input(0);
@@ -40,11 +39,17 @@ export class TouchSlider {
   /** The package's own slider, there once it is loaded. */
   readonly slider = signal<Swiper | undefined>(undefined);
 
+  private readonly count = signal(0);
+  private readonly hasStart = computed(() => this.start() < this.count());
+
   constructor() {
-    afterNextRender(() => void this.create());
-    effect(() => Object.assign(this.slider()?.params ?? {}, this.options()));
+    afterRenderEffect((onCleanup) => {
+      const end = new AbortController();
+      void this.run(this.options(), end.signal);
+      onCleanup(() => end.abort());
+    });
     effect(() => {
-      if (this.slider()) this.slideTo(this.start());
+      if (this.hasStart() && this.slider()) this.slideTo(this.start());
     });
   }
 
@@ -61,36 +66,29 @@ export class TouchSlider {
     this.slider()?.update();
   }
 
-  private async create(): Promise<void> {
+  private async run(options: SliderOptions, end: AbortSignal): Promise<void> {
     const { Swiper } = await import('./slider-package');
-    if (this.destroyRef.destroyed) return;
+    if (end.aborted) return;
     const wrapper = this.element.firstElementChild!;
-    const count = markSlides(wrapper);
+    this.count.set(markSlides(wrapper));
     const slider = new Swiper(this.element, {
-      ...this.options(),
-      initialSlide: this.start(),
+      ...options,
+      autoplay: !matchMedia('(prefers-reduced-motion)').matches && options.autoplay,
+      initialSlide: untracked(this.start),
       on: { slideChange: ({ realIndex }) => this.slideChange.emit(realIndex) },
     });
+    const changes = new MutationObserver(() => {
+      const count = markSlides(wrapper);
+      if (count === this.count()) return; // an endless loop only moves its slides about
+      slider.update();
+      this.count.set(count);
+    });
+    changes.observe(wrapper, { childList: true });
     this.slider.set(slider);
-    const stop = this.followSlides(wrapper, count);
-    this.destroyRef.onDestroy(() => {
-      stop();
+    end.addEventListener('abort', () => {
+      changes.disconnect();
       slider.destroy();
     });
-  }
-
-  /** An endless loop only moves its slides about, which must not lay them out again. */
-  private followSlides(wrapper: Element, count: number): () => void {
-    const observer = new MutationObserver(() => {
-      const before = count;
-      count = markSlides(wrapper);
-      if (count === before) return;
-      this.update();
-      const start = untracked(this.start);
-      if (before <= start && start < count) this.slideTo(start);
-    });
-    observer.observe(wrapper, { childList: true });
-    return () => observer.disconnect();
   }
 }
 

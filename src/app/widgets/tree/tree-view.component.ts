@@ -1,5 +1,6 @@
 import {
   afterNextRender,
+  booleanAttribute,
   Component,
   contentChild,
   effect,
@@ -43,7 +44,7 @@ export class TreeViewComponent<T = unknown> {
   readonly callbacks = input<TreeCallbacks<T>>({});
   readonly nodeItems = input<TreeNodeItem<T>[]>([]);
   /** Whether the nodes are a flat list. */
-  readonly isFlat = input(true);
+  readonly isFlat = input(true, { transform: booleanAttribute });
   /** Narrows the tree to names that hold this text. */
   readonly filter = input('');
   /** The payloads of the selected leaves, in a list that is kept up to date. */

@@ -1,8 +1,8 @@
 import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { FakeApi } from '~/core/api/fake-api';
 import { Ionic } from '~/core/ionic';
-import { FakeApi } from '../../../testing/fake-api';
 import { ValidatorService } from './validator.service';
 
 const method = 'ApiHomeUrl-Home-GetValidateRule';

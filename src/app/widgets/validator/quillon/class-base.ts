@@ -1,4 +1,4 @@
-import { FormField, getDto, getForm, setDto, setForm } from './form-values';
+import { getDto, getForm, setDto, setForm } from './form-values';
 import { publish } from './library';
 import { deserialize, serialize } from './literal';
 
@@ -11,8 +11,7 @@ export class ClassBase {
   readonly GetDto = getDto;
   readonly SetDto = setDto;
   readonly GetForm = getForm;
-  readonly SetForm = (container: ParentNode, fields: readonly FormField[]) =>
-    setForm(container, fields);
+  readonly SetForm = setForm;
 
   GetHtmlHead(): HTMLHeadElement {
     return document.head;

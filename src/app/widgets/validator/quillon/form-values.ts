@@ -67,13 +67,11 @@ export function getForm(container: ParentNode): FormData {
   const namesOf = (controls: Control[]) => new Set(controls.map(({ name }) => name));
   const form = new FormData();
 
-  const done = new Set<string>();
-  for (const control of enabled.filter((one) => !isChoice(one))) {
+  const typed = enabled.filter((one) => !isChoice(one));
+  for (const control of typed)
     if (!isMultiple(control)) form.append(control.name, trimmed(control));
-    else if (!done.has(control.name))
-      form.append(control.name, named(control.name).map(trimmed).join(','));
-    if (isMultiple(control)) done.add(control.name);
-  }
+  for (const name of namesOf(typed.filter(isMultiple)))
+    form.append(name, named(name).map(trimmed).join(','));
   for (const name of namesOf(enabled.filter(({ type }) => type === 'radio'))) {
     const radio = checkedRadio(named(name));
     if (radio) form.append(name, trimmed(radio));

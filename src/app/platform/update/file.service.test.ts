@@ -2,9 +2,32 @@ import { TestBed } from '@angular/core/testing';
 import { ApiService } from '~/core/api/api.service';
 import { playPhone } from '~/platform/bridge/simulated/play-phone';
 import { FileService } from './file.service';
+import type { ServerVersionInfo } from './update-records';
 
-const fileService = () => {
-  const useValue = { getPromiseData: async () => '{}' };
+test.each([
+  // server, installed, updated bundle; bundle due, package due
+  ['1.0.2', '1.0.0', '', true, false],
+  ['1.0.2', '1.0.0', '1.0.2', false, false],
+  ['1.0.3', '1.0.0', '1.0.2', true, false],
+  ['1.1.0', '1.0.0', '1.0.2', false, true],
+  ['1.0.0', '1.1.0', '', false, false],
+])('server %s, installed %s, bundle %s', async (Version, version, saved, hot, appPackage) => {
+  playPhone('android', { version, files: { 'update/www_1_0_2/www/index.html': '' } });
+  localStorage.clear();
+  const files = fileService({
+    Version,
+    EnabledAppUpdate: true,
+    EnabledHcpUpdate: true,
+    DownloadUrl: 'data:,',
+  });
+  files.setHcpVersionToLoacal(saved);
+  expect(await files.checkHcpUpdate()).toMatchObject({ isHcpCanUpdate: hot });
+  expect(await files.checkAppUpdate()).toMatchObject({ isCanUpdate: appPackage });
+  expect(await files.checkIfVersionUpdated()).toMatchObject({ canUpdate: hot || appPackage });
+});
+
+const fileService = (info: ServerVersionInfo = {}) => {
+  const useValue = { getPromiseData: async () => JSON.stringify(info) };
   TestBed.configureTestingModule({ providers: [{ provide: ApiService, useValue }] });
   return TestBed.inject(FileService);
 };

@@ -1,0 +1,51 @@
+import { setTicket } from '~/core/helper/ticket';
+import { getRequestEntity } from '~/core/helper/post-data';
+import { initlizeQueryParamers } from '~/core/start/start-params';
+import { stampRequest } from './stamp';
+
+const start = (query: string) => initlizeQueryParamers(`https://m.example.com/?${query}`);
+const stamped = () => {
+  const request: Record<string, unknown> = {};
+  stampRequest(request);
+  return request;
+};
+
+describe('a new request', () => {
+  afterEach(() => {
+    localStorage.clear();
+    start('');
+  });
+
+  it('carries the start-up query, without login codes and empty values', () => {
+    start('goodsId=5&url=u&empty=&language=en&wechatcode=1&Path=a&ticket=t&domain=d.com');
+    setTicket('mine');
+    expect(stamped()).toEqual({
+      Timestamp: expect.any(Number),
+      Language: 'en',
+      Ticket: 'mine',
+      TicketName: '',
+      Domain: 'd.com',
+      goodsId: '5',
+      url: 'u',
+      domain: 'd.com',
+    });
+    expect(getRequestEntity()).toMatchObject({ empty: '', language: 'en' });
+  });
+
+  it('keeps its own fields, whatever a link holds', () => {
+    start('Url=https://evil.test&Method=a&Data=b&Token=c&IsForward=true&Ticket=x&Timeout=1&Sign=s');
+    const { Timestamp, ...rest } = stamped();
+    expect(Timestamp).not.toBe('');
+    expect(Object.keys(rest).sort()).toEqual(['Domain', 'Language', 'Ticket', 'TicketName']);
+  });
+
+  it('sends the ticket under the name that the start-up query gives', () => {
+    setTicket('mine');
+    start('ticketname=Pass&Pass=old');
+    expect(stamped()).toMatchObject({ Pass: 'mine', Ticket: '', TicketName: 'Pass' });
+    for (const name of ['Url', '__proto__', 'a-b', '']) {
+      start(`ticketname=${name}`);
+      expect(stamped(), name).toMatchObject({ Ticket: 'mine', TicketName: '' });
+    }
+  });
+});

@@ -1,0 +1,54 @@
+import { setTicket } from '~/core/helper/ticket';
+import { initlizeQueryParamers } from '~/core/start/start-params';
+import { isOwnHost, setServerHosts, webAddress, withQuery, withTicket } from './system-hosts';
+
+afterEach(() => {
+  localStorage.clear();
+  setServerHosts({});
+  initlizeQueryParamers('');
+});
+
+describe('addresses', () => {
+  it('of the web are http(s) only', () => {
+    expect(webAddress(' HTTPS://a.b/c ')).toBe('HTTPS://a.b/c');
+    const others = ['javascript:alert(1)', 'http//a', 'https://', '//a.b', 'json://{}', '', null];
+    for (const other of others) expect(webAddress(other), String(other)).toBeUndefined();
+  });
+
+  it('are the system’s own by their host alone', () => {
+    setServerHosts({ TmcApiHomeUrl: 'https://tmc.partner.test:8443/api' });
+    initlizeQueryParamers('https://x/?domain=evil.test');
+    const cases: [url: string, isOwn: boolean][] = [
+      ['https://example.com/a', true],
+      ['https://h5.example.com', true],
+      ['https://tmc.partner.test/x', true],
+      ['https://other.partner.test', false],
+      ['https://example.com.evil.test', false],
+      ['https://notexample.com', false],
+      ['https://example.com@evil.test/', false],
+      ['https://evil.test/?example.com', false],
+      ['ftp://example.com', false],
+      ['example.com', false],
+    ];
+    for (const [url, isOwn] of cases) expect(isOwnHost(url), url).toBe(isOwn);
+  });
+
+  it('take parameters before their "#"', () => {
+    const cases: [url: string, result: string][] = [
+      ['https://a.b/c', 'https://a.b/c?x=1%262'],
+      ['https://a.b/c?', 'https://a.b/c?x=1%262'],
+      ['https://a.b/c?y=%E4#/d?e=f', 'https://a.b/c?y=%E4&x=1%262#/d?e=f'],
+      ['https://a.b/?X=0&y=2', 'https://a.b/?y=2&x=1%262'],
+    ];
+    for (const [url, result] of cases) expect(withQuery(url, { x: '1&2' }), url).toBe(result);
+    const marked = 'https://a.b/?OpenType=iframe';
+    expect(withQuery(marked, { opentype: 'native' }, { unlessPresent: true })).toBe(marked);
+  });
+
+  it('get the ticket when they are our own', () => {
+    expect(withTicket('https://example.com/')).toBe('https://example.com/');
+    setTicket('a+b=');
+    expect(withTicket('https://example.com/#/x')).toBe('https://example.com/?ticket=a%2Bb%3D#/x');
+    expect(withTicket('https://evil.test/')).toBe('https://evil.test/');
+  });
+});

@@ -1,0 +1,48 @@
+import type { Amount } from '~/core/helper/money';
+import type { AccountEntity, Approver, StaffEntity } from '~/core/records/people';
+import type { TmcEntity } from './company.records';
+
+export interface InsuranceProduct {
+  Id: string;
+  Name: string;
+  Price: Amount;
+  /** Text with line breaks. */
+  Detail?: string;
+  DetailUrl?: string;
+}
+
+/** The company's word on a traveller: who he is there and who approves his journeys. */
+export interface BookStaff {
+  Account?: AccountEntity;
+  CredentialStaff?: StaffEntity;
+  DefaultApprover?: Approver;
+}
+
+/** What a booking form is filled with, for every corporate product. */
+export interface InitializeBookReply {
+  Tmc: TmcEntity;
+  IllegalReasons: string[];
+  ExpenseTypes: { Name: string; Tag?: string }[];
+  Staffs: BookStaff[];
+  /** The products on offer, by the id of the traveller's book info. */
+  Insurances: Record<string, InsuranceProduct[]>;
+  /** The fee by the id of the traveller's book info. */
+  ServiceFees: Record<string, Amount>;
+  /** Names by `OrderTravelPayType`. */
+  PayTypes?: Record<string, string>;
+  /** The travel form of the booking. */
+  TravelFrom?: { TravelNumber?: string; Numbers?: { Name: string; Code: string }[] } | null;
+  /** Choices by the name of the company's number. */
+  OutNumbers?: Record<string, string[]>;
+  TmcServices?: { Id: string; Name: string }[];
+  isSkipApprove?: boolean;
+}
+
+/** What placing an order answers. */
+export interface BookReply {
+  /** "0": no order was made. */
+  TradeNo: string;
+  HasTasks?: boolean;
+  IsCheckPay?: boolean;
+  Message?: string;
+}

@@ -1,0 +1,69 @@
+import { TestBed } from '@angular/core/testing';
+import { AlertController } from '@ionic/angular/alert-controller';
+import { alert, checkHasOverlay, dismissAlertLayer, getMsg, toast } from './dialogs';
+import { handles } from './handles';
+
+/** The alert once it is open, with its buttons by their texts. */
+async function opened(header: string) {
+  const find = () => [...document.querySelectorAll('ion-alert')].find((a) => a.header === header);
+  await vi.waitFor(() => expect(find()?.querySelector('button')).toBeTruthy());
+  const buttons = [...find()!.querySelectorAll('button')];
+  return { shown: find()!, buttons: new Map(buttons.map((b) => [b.textContent.trim(), b])) };
+}
+
+describe('dialogs', () => {
+  beforeEach(() => void TestBed.inject(AlertController));
+  afterEach(() => dismissAlertLayer());
+
+  it('answer a question with true for the OK button alone', async () => {
+    const cases: [close: string, answer: boolean][] = [
+      ['好', true],
+      ['不', false],
+      ['', false], // the phone's back button
+    ];
+    for (const [text, answer] of cases) {
+      const question = alert('', true, '好', '不', `Q${text}`);
+      const { shown, buttons } = await opened(`Q${text}`);
+      expect([...buttons.keys()]).toEqual(['不', '好']);
+      expect(document.body.classList).toContain('app-helper-alert');
+      if (text) buttons.get(text)!.click();
+      else await shown.dismiss(undefined, 'backdrop');
+      expect(await question, text).toBe(answer);
+    }
+    expect(document.body.classList).not.toContain('app-helper-alert');
+  });
+
+  it('show one note at a time, and none without a text', async () => {
+    expect(await alert('')).toBe(false);
+    const first = alert({ Message: '一' });
+    await opened('提示');
+    const second = alert(new Error('二'), false, undefined, '', 'B');
+    expect(await first).toBeNull();
+    const { buttons } = await opened('B');
+    buttons.get('确定')!.click();
+    expect(await second).toBeNull();
+  });
+
+  it('keep a toast until its button is tapped', async () => {
+    const gone = toast('已复制', 10, 'bottom', true);
+    await vi.waitFor(async () => expect(await handles.toastController.getTop()).toBeTruthy());
+    const shown = (await handles.toastController.getTop())!;
+    expect(shown).toMatchObject({ duration: 0, message: '已复制' });
+    await vi.waitFor(() => shown.shadowRoot!.querySelector('button')!.click());
+    expect(await gone).toBeNull();
+  });
+
+  it('tell of any overlay', async () => {
+    expect(await checkHasOverlay()).toBe(false);
+    const sheet = await handles.actionSheetController.create({ buttons: ['a'] });
+    await sheet.present();
+    expect(await checkHasOverlay()).toBe(true);
+    await sheet.dismiss();
+  });
+});
+
+it('the text of a failure is its message', () => {
+  const cases = ['a', new Error('a'), { Message: 'a', message: 'b' }];
+  expect(cases.map(getMsg)).toEqual(['a', 'a', 'a']);
+  expect(getMsg(undefined)).toBe('');
+});

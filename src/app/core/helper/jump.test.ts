@@ -1,0 +1,96 @@
+import { NavController } from '@ionic/angular/nav-controller';
+import { PluginHelper } from '~/platform/bridge/plugin-helper';
+import type { PhonePlugins } from '~/platform/bridge/phone-bridge';
+import { setTicket } from './ticket';
+import { handles } from './handles';
+import { hostInfo } from './host-info';
+import { getJumpAppPath, jump } from './jump';
+
+const go = vi.fn(async (..._target: unknown[]) => true);
+const showWebPage = vi.fn(async () => undefined);
+const host = { ...hostInfo };
+const bridge = PluginHelper.bridge;
+
+beforeEach(() => {
+  handles.navController = { navigateForward: go } as unknown as NavController;
+  handles.platform = { ready: async () => 'dom' } as unknown as typeof handles.platform;
+  const MyBrowser = { showWebPage, addListener: async () => ({ remove: async () => undefined }) };
+  const plugins = { MyBrowser } as unknown as PhonePlugins;
+  PluginHelper.bridge = { ...bridge, plugins };
+});
+afterEach(() => {
+  vi.clearAllMocks();
+  vi.unstubAllGlobals();
+  localStorage.clear();
+  PluginHelper.bridge = bridge;
+  Object.assign(hostInfo, host);
+});
+
+const json = (record: object) => `json://${JSON.stringify(record)}`;
+
+describe('jump', () => {
+  it('opens routes, in lower case, with texts of the options only', async () => {
+    const options = { Name: 'A', browserOpts: {} };
+    const links = [
+      'path://Tmc-Flight-Search?FromCity=SHA',
+      json({ path: 'tmc-flight-search?fromcity=SHA' }),
+      json({ path: ' PATH://tmc-flight-search?FromCity= SHA ' }).replace('PATH', 'path'),
+    ];
+    for (const link of links) {
+      expect(await jump(null, link, options), link).toBe(true);
+      expect(go).toHaveBeenLastCalledWith('tmc-flight-search', {
+        queryParams: { Name: 'A', fromcity: 'sha' },
+      });
+    }
+  });
+
+  it('opens nothing for what is no link', async () => {
+    for (const link of ['', 'tmc-home', 'javascript:alert(1)', 'json://{', 'JSON://{"path":"a"}']) {
+      expect(await jump(null, link), link).toBe(false);
+    }
+    expect(await jump(null, json({ url: 'javascript:alert(1)' }))).toBe(false);
+    expect(go).not.toHaveBeenCalled();
+  });
+
+  it('opens a marked page in the app’s browser', async () => {
+    Object.assign(hostInfo, { host: 'app', system: 'android' });
+    const url = 'https://a.b/c?isOpenInAppBrowser=true&x=1&browserOpts=z';
+    expect(await jump(null, url, { browserOpts: { header_bar_title: 'T' } })).toBe(true);
+    await vi.waitFor(() => expect(showWebPage).toHaveBeenCalled());
+    expect(showWebPage).toHaveBeenCalledWith({
+      url: `${url}&opentype=native`,
+      features: { progressBarColor: '#08c261ff', target: '_self', header_bar_title: 'T' },
+    });
+  });
+
+  it('shows a page on its own screen when no frame is at hand', async () => {
+    hostInfo.host = 'browser';
+    await jump(null, 'https://a.b/c?title=%E4%B8%AD');
+    expect(go).toHaveBeenCalledWith('open-url', {
+      queryParams: { title: '中', isHideTitle: true, url: 'https://a.b/c?title=%E4%B8%AD' },
+    });
+  });
+
+  it('asks first where the link says so, and gives the ticket to our own hosts alone', async () => {
+    setTicket('mine');
+    const replies = [{ Status: true, Data: { key: 'K' } }, { Status: true }];
+    const ask = vi.fn(async (_url: string, _init: { body: string }) =>
+      Response.json(replies.shift()),
+    );
+    vi.stubGlobal('fetch', ask);
+    await jump(null, json({ path: 'a', checkUrl: 'https://h5.example.com/check' }));
+    expect(go).toHaveBeenCalledWith('a', { queryParams: { key: 'K' } });
+    await jump(null, json({ path: 'a', checkUrl: 'https://evil.test/check' }));
+    const bodies = ask.mock.calls.map(([, { body }]) => new URLSearchParams(body).get('Ticket'));
+    expect(bodies).toEqual(['mine', '']);
+  });
+});
+
+it('a link tells its route without opening it', () => {
+  const route = { path: 'a-b', queryParams: { x: '1' } };
+  expect(getJumpAppPath(json({ path: 'A-B?x=1' }))).toEqual(route);
+  expect(getJumpAppPath('Path://A-B?x=1')).toEqual(route);
+  for (const link of ['https://a.b/?path=c', 'json://{']) {
+    expect(getJumpAppPath(link), link).toBeUndefined();
+  }
+});

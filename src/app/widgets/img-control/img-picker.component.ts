@@ -1,0 +1,92 @@
+import {
+  Component,
+  DestroyRef,
+  ElementRef,
+  inject,
+  input,
+  signal,
+  viewChild,
+  ViewEncapsulation,
+} from '@angular/core';
+import { ModalController } from '@ionic/angular/modal-controller';
+import type Cropper from 'cropperjs';
+
+/** Settings of the crop box, and bounds of the picture that comes out. */
+export type CropperOptions = Cropper.Options & Cropper.GetCroppedCanvasOptions;
+
+/** The cropped picture, both times as the same JPEG data URL. */
+export interface CroppedImage {
+  fileValue: string;
+  imageUrl: string;
+}
+
+/** Crops and turns a picture, full screen. Gives the result, or null when the user cancels. */
+@Component({
+  selector: 'app-img-picker',
+  template: `
+    <div class="picture">
+      <img #picture alt="初始化的图片" [src]="imgUrl()" (load)="reset()" />
+    </div>
+    <footer>
+      <button type="button" (click)="cancel()">取消</button>
+      <button type="button" (click)="rotate()">旋转</button>
+      <button type="button" [disabled]="!cropper()" (click)="ok()">完成</button>
+    </footer>
+  `,
+  styleUrl: './img-picker.component.scss',
+  encapsulation: ViewEncapsulation.None, // the cropping widget makes its own elements
+})
+export class ImgPickerComponent {
+  private readonly modals = inject(ModalController);
+  private readonly destroyRef = inject(DestroyRef);
+
+  readonly imgUrl = input.required<string>();
+  readonly cropperOptions = input<CropperOptions>({});
+
+  protected readonly cropper = signal<Cropper | undefined>(undefined);
+
+  private readonly picture = viewChild.required<ElementRef<HTMLImageElement>>('picture');
+
+  constructor() {
+    this.destroyRef.onDestroy(() => this.cropper()?.destroy());
+  }
+
+  protected async reset(): Promise<void> {
+    const { default: CropperWidget } = await import('cropperjs');
+    if (this.destroyRef.destroyed) return;
+    this.cropper()?.destroy();
+    const box = 0.9 * innerWidth;
+    // The box stands still; the picture is dragged, enlarged and turned beneath it.
+    const cropper = new CropperWidget(this.picture().nativeElement, {
+      dragMode: 'move',
+      center: true,
+      autoCropArea: 0.01, // as small as the least size below allows: a square
+      background: false,
+      cropBoxMovable: false,
+      cropBoxResizable: false,
+      toggleDragModeOnDblclick: false,
+      minCanvasWidth: innerWidth,
+      minCanvasHeight: innerHeight,
+      minContainerWidth: innerWidth,
+      minContainerHeight: innerHeight,
+      minCropBoxWidth: box,
+      minCropBoxHeight: box,
+      ...this.cropperOptions(),
+    });
+    this.cropper.set(cropper);
+  }
+
+  protected rotate(): void {
+    this.cropper()?.rotate(45);
+  }
+
+  protected cancel(): void {
+    void this.modals.dismiss(null);
+  }
+
+  protected ok(): void {
+    const canvas = this.cropper()!.getCroppedCanvas(this.cropperOptions());
+    const imageUrl = canvas.toDataURL('image/jpeg', 0.8);
+    void this.modals.dismiss({ fileValue: imageUrl, imageUrl } satisfies CroppedImage);
+  }
+}

@@ -1,0 +1,115 @@
+import { Component, signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { NEVER } from 'rxjs';
+import { ApiService } from '~/core/api/api.service';
+import { getNetWorkStatus$, listenNetworkStatus } from '~/core/helper/sources';
+import { IdentityService } from '~/core/identity/identity.service';
+import { LazyLoadDirective } from './lazy-load.directive';
+
+/** Pictures load or fail by their address, "slow" ones when the test says so. */
+class StandInImage {
+  static readonly asked: string[] = [];
+  static readonly slow: (() => void)[] = [];
+  onload = () => undefined;
+  onerror = () => undefined;
+  set src(address: string) {
+    StandInImage.asked.push(address);
+    const settle = () => (address.includes('broken') ? this.onerror() : this.onload());
+    if (address.includes('slow')) StandInImage.slow.push(settle);
+    else queueMicrotask(settle);
+  }
+}
+
+@Component({
+  imports: [LazyLoadDirective],
+  template: `
+    <img alt="" defaultImage="/none.png" isReload [lazyLoad]="address()" />
+    <div isCanView [htmlStr]="html()">Own text</div>
+  `,
+})
+class Screen {
+  readonly address = signal('');
+  readonly html = signal<string | undefined>(undefined);
+}
+
+describe('LazyLoadDirective', () => {
+  const getPromiseData = vi.fn();
+
+  beforeEach(() => {
+    vi.stubGlobal('Image', StandInImage);
+    StandInImage.asked.length = 0;
+    getPromiseData.mockReset().mockResolvedValue({
+      Nodes: ['broken.cn', 'good.cn'].map((Url) => ({ Url, GroupName: 'g' })),
+      DefaultUrl: '/default.png',
+    });
+    TestBed.configureTestingModule({
+      providers: [
+        { provide: ApiService, useValue: { getPromiseData } },
+        { provide: IdentityService, useValue: { getUserChange: () => NEVER } },
+      ],
+    });
+  });
+  afterEach(() => vi.unstubAllGlobals());
+
+  async function open(address: string) {
+    const fixture = TestBed.createComponent(Screen);
+    fixture.componentInstance.address.set(address);
+    await fixture.whenStable();
+    const picture: HTMLImageElement = fixture.nativeElement.querySelector('img');
+    return { fixture, picture, screen: fixture.componentInstance };
+  }
+
+  it('shows the picture from another host when its own fails', async () => {
+    const { picture } = await open('https://broken.cn/1.png');
+    await vi.waitFor(() => expect(picture.src).toContain('https://good.cn/1.png?v='));
+    expect(picture.className).toBe('lazyloaded');
+    expect(picture.hasAttribute('loaderror')).toBe(false);
+  });
+
+  it('asks for the hosts again when that failed, and only when a picture fails', async () => {
+    getPromiseData.mockRejectedValueOnce('网络异常');
+    const { picture, screen } = await open('https://good.cn/1.png');
+    await vi.waitFor(() => expect(picture.className).toBe('lazyloaded'));
+    expect(getPromiseData).not.toHaveBeenCalled();
+    screen.address.set('https://broken.cn/2.png');
+    await vi.waitFor(() => expect(picture.src).toContain('/none.png'));
+    expect(picture.getAttribute('loaderror')).toBe('unloaded');
+    picture.click();
+    await vi.waitFor(() => expect(picture.src).toContain('https://good.cn/2.png'));
+  });
+
+  it('never replaces a newer picture by one that comes late', async () => {
+    const { picture, screen } = await open('/slow.png');
+    await vi.waitFor(() => expect(StandInImage.slow).toHaveLength(1));
+    screen.address.set('/new.png');
+    await vi.waitFor(() => expect(picture.src).toContain('/new.png'));
+    StandInImage.slow.pop()!();
+    await new Promise((resolve) => setTimeout(resolve));
+    expect(picture.src).toContain('/new.png');
+  });
+
+  it('loads again what failed without a network', async () => {
+    let isOnline = true;
+    getNetWorkStatus$.subscribe((status) => (isOnline = status));
+    listenNetworkStatus();
+    await vi.waitFor(() => {
+      window.dispatchEvent(new Event('offline'));
+      expect(isOnline).toBe(false);
+    });
+    const { picture } = await open('https://broken.cn/1.png');
+    await vi.waitFor(() => expect(picture.src).toContain('/none.png'));
+    expect(getPromiseData).not.toHaveBeenCalled();
+    window.dispatchEvent(new Event('online'));
+    await vi.waitFor(() => expect(picture.src).toContain('https://good.cn/1.png'));
+  });
+
+  it('replaces its own HTML only, and loads the pictures in it', async () => {
+    const { fixture, screen } = await open('');
+    const block: HTMLElement = fixture.nativeElement.querySelector('div');
+    screen.html.set('<b>First</b>');
+    await vi.waitFor(() => expect(block.textContent).toBe('Own textFirst'));
+    screen.html.set('Second<img src="/a.png">');
+    await vi.waitFor(() => expect(block.textContent).toBe('Own textSecond'));
+    await vi.waitFor(() => expect(block.querySelector('img')!.src).toContain('/a.png?v='));
+  });
+});
