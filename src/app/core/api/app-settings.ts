@@ -8,6 +8,7 @@ import { StorageService } from '~/core/storage/storage.service';
 import { AppConfig } from './app-config';
 import { NetworkService } from './network.service';
 import { ResponseEntity } from './response-entity';
+import { setServerHosts } from './system-hosts';
 import { timeLimit } from './time-limit';
 
 const storageKey = 'KEY_API_CONFIG_CACHE_KEY';
@@ -74,6 +75,7 @@ export class AppSettings {
   }
 
   private apply(config: AppConfig): void {
+    setServerHosts(config.Urls ?? {});
     this.config = { ...config, mobileRegisterType: readRegisterType(config.RegisterType) };
     if (config.AppName) {
       CoreHelper.CONFIG.appTitle = config.AppName;

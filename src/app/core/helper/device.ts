@@ -63,9 +63,10 @@ export async function getDeviceId(): Promise<string> {
   return id;
 }
 
-const device = { name: '' };
+const device: { name?: string } = {};
 
-export const getDeviceName = async (): Promise<string> => device.name;
+/** "ios" or "android" until another name is set. */
+export const getDeviceName = async (): Promise<string> => device.name ?? hostInfo.system ?? '';
 
 export function setDeviceName(name: string): void {
   device.name = name;

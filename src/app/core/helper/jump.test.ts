@@ -1,12 +1,14 @@
 import { NavController } from '@ionic/angular/nav-controller';
 import { PluginHelper } from '~/platform/bridge/plugin-helper';
 import type { PhonePlugins } from '~/platform/bridge/phone-bridge';
+import { registerScreens } from './screen-classes';
+import { openInAppBrowser } from './web-pages';
 import { setTicket } from './ticket';
 import { handles } from './handles';
 import { hostInfo } from './host-info';
 import { getJumpAppPath, jump } from './jump';
 
-const go = vi.fn(async (..._target: unknown[]) => true);
+const go = vi.fn(async () => true);
 const showWebPage = vi.fn(async () => undefined);
 const host = { ...hostInfo };
 const bridge = PluginHelper.bridge;
@@ -63,8 +65,32 @@ describe('jump', () => {
     });
   });
 
+  it('keeps the query of a page in the iOS browser, and tells when that is closed', async () => {
+    Object.assign(hostInfo, { host: 'app', system: 'ios' });
+    const listeners: (() => void)[] = [];
+    const remove = vi.fn(async () => undefined);
+    const Browser = {
+      open: vi.fn(async () => undefined),
+      addListener: async (_event: string, listener: () => void) => {
+        listeners.push(listener);
+        return { remove };
+      },
+    };
+    PluginHelper.bridge = { ...bridge, plugins: { Browser } as unknown as PhonePlugins };
+    const onBrowserClose = vi.fn();
+    const url = 'https://a.b/pay?a=1&b=%2B中';
+    expect(await openInAppBrowser(url, { header_bar_title: '支付', onBrowserClose })).toBe(true);
+    expect(Browser.open).toHaveBeenCalledWith({
+      url: 'https://a.b/pay?a=1&b=%2B%E4%B8%AD&opentype=native',
+      windowName: '支付',
+    });
+    listeners[0]!();
+    expect([onBrowserClose.mock.calls.length, remove.mock.calls.length]).toEqual([1, 1]);
+  });
+
   it('shows a page on its own screen when no frame is at hand', async () => {
     hostInfo.host = 'browser';
+    registerScreens({ OpenUrlComponent: undefined });
     await jump(null, 'https://a.b/c?title=%E4%B8%AD');
     expect(go).toHaveBeenCalledWith('open-url', {
       queryParams: { title: '中', isHideTitle: true, url: 'https://a.b/c?title=%E4%B8%AD' },
@@ -74,7 +100,7 @@ describe('jump', () => {
   it('asks first where the link says so, and gives the ticket to our own hosts alone', async () => {
     setTicket('mine');
     const replies = [{ Status: true, Data: { key: 'K' } }, { Status: true }];
-    const ask = vi.fn(async (_url: string, _init: { body: string }) =>
+    const ask = vi.fn<(url: string, init: { body: string }) => Promise<Response>>(async () =>
       Response.json(replies.shift()),
     );
     vi.stubGlobal('fetch', ask);

@@ -48,24 +48,28 @@ export async function openInAppBrowser(
   if (!target) return false;
   const isMarked = target.toLowerCase().includes('opentype');
   const url = isMarked ? target : withQuery(target, { opentype: 'native' });
-  const { Browser, MyBrowser } = PluginHelper;
+  let listener: PluginListenerHandle | undefined;
   const close = () => {
-    void listener.remove();
+    void listener?.remove();
     onBrowserClose?.();
   };
-  let listener: PluginListenerHandle;
   try {
     await handles.platform.ready();
     if (hostInfo.system === 'ios') {
-      listener = await Browser.addListener('browserFinished', close);
+      listener = await PluginHelper.Browser.addListener('browserFinished', close);
       // The system's browser refuses characters that an address may not hold.
-      await Browser.open({ url: new URL(url).href, windowName: features.header_bar_title });
+      await PluginHelper.Browser.open({
+        url: new URL(url).href,
+        windowName: features.header_bar_title,
+      });
       return true;
     }
+    const { MyBrowser } = PluginHelper;
     listener = await MyBrowser.addListener('MyBrowserFinished', close);
-    await MyBrowser.showWebPage({ url, features }).catch(() => payH5Url(url));
+    await MyBrowser.showWebPage({ url, features }).catch(() => payH5Url(url).then(close));
     return true;
   } catch (error) {
+    void listener?.remove();
     console.error('openInAppBrowser', error);
     return false;
   }

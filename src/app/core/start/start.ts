@@ -2,7 +2,7 @@ import { SmallKeys } from '~/core/catalogue/storage-keys';
 import { handles } from '~/core/helper/handles';
 import { loginToken } from '~/core/helper/login-token';
 import { smallStore } from '~/core/helper/small-store';
-import { listenBackbutton, listenNetworkStatus, listenWindowMessages } from '~/core/helper/sources';
+import { listenBackbutton, listenWindowMessages } from '~/core/helper/sources';
 import { setTicket } from '~/core/helper/ticket';
 import { getTicketName } from '~/core/api/stamp';
 import { openDebugConsole } from './debug-console';
@@ -25,7 +25,6 @@ export async function prepareStart(): Promise<void> {
   } catch (error) {
     console.error(error);
   }
-  listenNetworkStatus();
   await Promise.all([loginToken.load().catch(console.error), loadWechatSdk()]);
 }
 
