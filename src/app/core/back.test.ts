@@ -19,7 +19,7 @@ const mayLeave = signal(true);
 
 @Component({ selector: 'test-form', template: 'form' })
 class Form {
-  canDeactivate = vi.fn(async () => mayLeave());
+  readonly canDeactivate = async () => mayLeave();
 }
 
 @Component({
