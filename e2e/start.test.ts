@@ -13,6 +13,13 @@ test('every address leads to a screen, and back to the one before', async ({ pag
   await expect(page).toHaveURL(/tab-public-home$/);
 });
 
+test('a reload on a tab keeps the tabs of the role', async ({ page }) => {
+  await page.goto('/?ticket=agent#/tabs/tab-tmc-my');
+  await expect(page.locator('ion-tab-button')).toHaveText(['首页', '我的']);
+  await page.getByText('首页', { exact: true }).click();
+  await expect(page).toHaveURL(/tab-tmc-home$/);
+});
+
 test('the phone’s back button closes a dialog, leaves the screen, then the app', async ({
   page,
 }) => {
