@@ -28,5 +28,6 @@ export const StorageKeys = {
   airports: 'TmcApiHomeUrl-Resource-Airport',
   internationalAirports: 'TmcApiHomeUrl-Resource-InternationalAirport',
   trainStations: 'train-traficlines-data',
+  holidays: '_key_holidays',
   workbenches: (identityId: string) => `${identityId}_workbenches_cache_key`,
 } as const;

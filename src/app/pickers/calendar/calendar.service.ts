@@ -1,21 +1,51 @@
-import { Injectable } from '@angular/core';
-import type { ConfigType, Dayjs, OpUnitType } from 'dayjs';
+import { inject, Injectable, signal } from '@angular/core';
+import dayjs, { type ConfigType, type Dayjs, type OpUnitType } from 'dayjs';
 import { Observable, Subject } from 'rxjs';
+import { ApiService } from '~/core/api/api.service';
+import { RequestEntity } from '~/core/api/request-entity';
+import { LanguageHelper } from '~/core/catalogue/language-helper';
+import { StorageKeys } from '~/core/catalogue/storage-keys';
+import { CoreHelper } from '~/core/helper/core-helper';
+import { getDate } from '~/core/helper/dates';
+import { SharedLoad } from '~/core/load/shared-load';
+import { Overlays } from '~/core/overlays';
+import { StorageService } from '~/core/storage/storage.service';
 import type { CalendarOptions, DayModel, HolidayEntity, MonthCalendar } from './day-model';
+import { markHolidays } from './holidays';
+import { lunarInfo } from './lunar';
 
-const notYet = (): never => {
-  throw new Error('CalendarService is not built yet');
-};
+const weekdays = [
+  LanguageHelper.getSundayTip,
+  LanguageHelper.getMondayTip,
+  LanguageHelper.getTuesdayTip,
+  LanguageHelper.getWednesdayTip,
+  LanguageHelper.getThursdayTip,
+  LanguageHelper.getFridayTip,
+  LanguageHelper.getSaturdayTip,
+];
 
-/** Days, months and holidays for every date choice. */
+/**
+ * Days, months and holidays for every date choice. Days are made anew for each caller: what they say
+ * of today and in which language holds for the moment.
+ */
 @Injectable({ providedIn: 'root' })
 export class CalendarService {
+  private readonly apiService = inject(ApiService);
+  private readonly storage = inject(StorageService);
+  private readonly overlays = inject(Overlays);
+
+  private readonly knownHolidays = signal<readonly HolidayEntity[]>([]);
+  private readonly holidayLoad = new SharedLoad(() => this.loadHolidays());
   private readonly selectedDaysSource = new Subject<DayModel[]>();
   private selectedDays: DayModel[] = [];
 
+  /** The holidays known so far. The first month made in a run asks for them. */
+  readonly holidays = this.knownHolidays.asReadonly();
+
   /** The date, or now, plus some days. The value never changes: `add` gives a new one. */
   getMoment(addDays = 0, date: ConfigType = ''): Dayjs {
-    return notYet() ?? [addDays, date];
+    const moment = date ? dayjs(typeof date === 'string' ? getDate(date) : date) : dayjs();
+    return moment.add(addDays, 'day');
   }
 
   getAddDaysDayModel(addDays = 0, date: ConfigType = ''): DayModel {
@@ -24,51 +54,88 @@ export class CalendarService {
 
   /** The day of a date value, of milliseconds since 1970 or of a platform date. */
   generateDayModel(date: Dayjs | Date | number): DayModel {
-    return notYet() ?? date;
+    const moment = dayjs(date);
+    const text = moment.format('YYYY-MM-DD');
+    const number = moment.format(dayjs.isDayjs(date) ? 'D' : 'DD');
+    const isToday = text === this.getNowDate();
+    const timeStamp = Math.floor(moment.valueOf() / 1000);
+    const lunar = lunarInfo(moment.year(), moment.month() + 1, moment.date());
+    const day: DayModel = {
+      date: text,
+      day: number,
+      displayName: isToday ? LanguageHelper.getTodayTip() : number,
+      dayOfWeek: moment.day(),
+      dayOfWeekName: this.getDayOfWeekNames(moment.day()),
+      timeStamp,
+      enabled: isToday || timeStamp >= CoreHelper.getTimestamp(),
+      toolTipPos: 'center',
+      ...(isToday && { isToday, color: 'primary' }),
+      ...(lunar && { lunarInfo: lunar, bottomDesc: lunar.lunarDayName, descColor: 'medium' }),
+    };
+    return { ...day, dayNameDesc: this.getDescOfDate(day) };
   }
 
-  /** The day of a text that starts with YYYY-MM-DD or YYYY/MM/DD, at midnight. */
+  /** The day of a text that begins with YYYY-MM-DD or YYYY/MM/DD, at midnight. */
   generateDayModelByDate(date: string): DayModel {
-    return notYet() ?? date;
+    return this.generateDayModel(dayjs(getDate(date)).startOf('day'));
   }
 
   /** Today, tomorrow, the day after tomorrow, else the weekday; a text with a time gives the weekday. */
   getDescOfDate(day: DayModel | string): string {
-    return notYet() ?? day;
+    const date = typeof day === 'string' ? day : day.date;
+    const near = [0, 1, 2].findIndex((days) => CoreHelper.getAddDaysDate(days) === date);
+    if (near === 0) return LanguageHelper.getTodayTip();
+    if (near === 1) return LanguageHelper.getTomorrowTip();
+    if (near === 2) return LanguageHelper.getTheDayAfterTomorrowTip();
+    if (typeof day !== 'string') return day.dayOfWeekName;
+    return this.getDayOfWeekNames(getDate(day).getDay());
   }
 
   getDescOfDay(day: DayModel | string): string {
     return this.getDescOfDate(day);
   }
 
-  /** The name of a weekday; 0 is Sunday. */
+  /** The name of a weekday; 0 is Sunday. Empty for what is no weekday. */
   getDayOfWeekNames(dayOfWeek: number, isShort = true): string {
-    return notYet() ?? [dayOfWeek, isShort];
+    return weekdays[dayOfWeek]?.(isShort) ?? '';
   }
 
   /** Sets the day's weekday from its date and gives its short name. */
   getWeekName(day: DayModel): string {
-    return notYet() ?? day;
+    day.dayOfWeek = getDate(day.date).getDay();
+    return (day.dayOfWeekName = this.getDayOfWeekNames(day.dayOfWeek));
   }
 
   /** The same, but a weekday that is set stays. */
   setWeekName(day: DayModel): string {
-    return notYet() ?? day;
+    if (!day.dayOfWeek) return this.getWeekName(day);
+    return (day.dayOfWeekName = this.getDayOfWeekNames(day.dayOfWeek));
   }
 
-  /** A month, 1 to 12, with records of the caller's own. */
+  /** A month, 1 to 12, with the holidays known so far; `holidays` tells when there are more. */
   generateYearNthMonthCalendar(year: number, month: number): MonthCalendar {
-    return notYet() ?? [year, month];
+    if (!this.holidays().length) this.getHolidays().catch(() => undefined); // months do without
+    const start = performance.now();
+    const first = dayjs(new Date(year, month - 1, 1));
+    const leading = first.day();
+    const days = Array.from({ length: leading + first.daysInMonth() }, (_, i) => {
+      const day = this.generateDayModel(first.add(i - leading, 'day'));
+      return i < leading ? { ...day, isLastMonthDay: true } : day;
+    });
+    const yearMonth = first.format('YYYY-MM');
+    console.debug('month', yearMonth, performance.now() - start, 'ms');
+    return this.initDaysDayOff({ yearMonth, dayList: days }, this.holidays());
   }
 
   /** The public holidays, asked for once per run. */
-  async getHolidays(forced = false): Promise<HolidayEntity[]> {
-    return notYet() ?? forced;
+  async getHolidays(forced = false): Promise<readonly HolidayEntity[]> {
+    return !forced && this.holidays().length ? this.holidays() : this.holidayLoad.fresh();
   }
 
   /** Marks the holidays in a month. */
   initDaysDayOff(month: MonthCalendar, holidays: readonly HolidayEntity[]): MonthCalendar {
-    return notYet() ?? [month, holidays];
+    markHolidays(month.dayList, holidays);
+    return month;
   }
 
   /**
@@ -76,7 +143,11 @@ export class CalendarService {
    * or one day of a range when its own back button does.
    */
   async openCalendar(options: CalendarOptions): Promise<DayModel[] | undefined> {
-    return notYet() ?? options;
+    const { CalendarComponent } = await import('./calendar/calendar.component');
+    return this.overlays.modal<InstanceType<typeof CalendarComponent>, DayModel[]>(
+      CalendarComponent,
+      options,
+    );
   }
 
   /** Tells the day strips the searched day, the first of the list. */
@@ -96,37 +167,39 @@ export class CalendarService {
 
   /** YYYY-MM-DD */
   getNowDate(): string {
-    return this.getMoment().format('YYYY-MM-DD');
+    return CoreHelper.getAddDaysDate(0);
   }
 
   /** YYYY-MM-DD HH:mm:ss */
   getNowTime(): string {
-    return this.getMoment().format('YYYY-MM-DD HH:mm:ss');
+    return dayjs().format('YYYY-MM-DD HH:mm:ss');
   }
 
   /** With slashes on iOS: for the server and the eye, never to compare. */
   getFormatedDate(date: string): string {
-    return notYet() ?? date;
+    const pattern = date.length > 10 ? 'YYYY-MM-DD HH:mm:ss' : 'YYYY-MM-DD';
+    const text = this.getMoment(0, date).format(pattern);
+    return CoreHelper.isIos ? text.replaceAll('-', '/') : text;
   }
 
   /** HH:mm of a text with date and time; any other text as it is. */
   getHHmm(text: string): string {
-    return notYet() ?? text;
+    return /^\S{10}[T ](\d{2}:\d{2})/.exec(text ?? '')?.[1] ?? text;
   }
 
   /** Whole units from the second date to the first. */
   diff(a: ConfigType, b: ConfigType, unit: OpUnitType): number {
-    return notYet() ?? [a, b, unit];
+    return dayjs(a).diff(b, unit);
   }
 
   /** Whole days from the second date to the first; an empty one means now. */
   getDiffDays(a: ConfigType, b: ConfigType): number {
-    return notYet() ?? [a, b];
+    return this.getMoment(0, a).diff(this.getMoment(0, b), 'day');
   }
 
   /** Whole units from now to the date. */
   fromNow(date: string, unit: OpUnitType): number {
-    return this.getMoment(0, date).diff(this.getMoment(), unit);
+    return this.getMoment(0, date).diff(dayjs(), unit);
   }
 
   /** "01" to "12" */
@@ -136,6 +209,22 @@ export class CalendarService {
 
   /** Whether a time of today, HH:mm, lies at least 30 minutes ahead; tells the user when not. */
   getSemihTime(time: string): boolean {
-    return notYet() ?? time;
+    const isInTime = !this.getMoment(0, `${this.getNowDate()} ${time}`).isBefore(
+      dayjs().add(30, 'minute'),
+    );
+    if (!isInTime) void CoreHelper.alert('请至少提前30分钟订车');
+    return isInTime;
+  }
+
+  private async loadHolidays(): Promise<readonly HolidayEntity[]> {
+    const request = new RequestEntity();
+    request.Method = 'ApiHomeUrl-Home-GetCalendar';
+    request.Data = { beginDate: dayjs().startOf('year').format('YYYY-MM-DD') };
+    request.Timeout = 5000;
+    const reply = await this.apiService.getPromiseData<HolidayEntity[]>(request);
+    const holidays = Array.isArray(reply) ? reply : [];
+    this.knownHolidays.set(holidays);
+    if (holidays.length) void this.storage.set(StorageKeys.holidays, holidays);
+    return holidays;
   }
 }

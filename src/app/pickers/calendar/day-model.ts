@@ -61,7 +61,7 @@ export interface MonthCalendar {
 }
 
 export interface HolidayEntity {
-  /** Starts with YYYY-MM-DD. */
+  /** Begins with YYYY-MM-DD. */
   Date: string;
   Name?: string;
 }

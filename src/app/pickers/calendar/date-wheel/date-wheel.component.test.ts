@@ -1,0 +1,52 @@
+import { TestBed } from '@angular/core/testing';
+import { ModalController } from '@ionic/angular/modal-controller';
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { DateWheelComponent } from './date-wheel.component';
+
+describe('DateWheelComponent', () => {
+  const dismiss = vi.fn();
+  beforeEach(() => {
+    dismiss.mockReset();
+    vi.useFakeTimers({ toFake: ['Date'], now: new Date(2027, 4, 12, 9) });
+    TestBed.configureTestingModule({
+      providers: [{ provide: ModalController, useValue: { dismiss } }],
+    });
+  });
+  afterEach(() => vi.useRealTimers());
+
+  const open = async (date: string, canSelectAll = true) => {
+    const fixture = TestBed.createComponent(DateWheelComponent);
+    const inputs = { date, canSelectAll, min: 2024, max: 2027 };
+    for (const [name, value] of Object.entries(inputs)) fixture.componentRef.setInput(name, value);
+    await fixture.whenStable();
+    const page: HTMLElement = fixture.nativeElement;
+    const wheels = page.querySelectorAll('ion-picker-column');
+    return {
+      days: () => wheels[2]!.querySelectorAll('ion-picker-column-option').length,
+      turn: async (wheel: number, value: number) => {
+        wheels[wheel]!.dispatchEvent(new CustomEvent('ionChange', { detail: { value } }));
+        await fixture.whenStable();
+      },
+      confirm: () => page.querySelector<HTMLElement>('.ui-bar ion-button')!,
+    };
+  };
+
+  it('starts again on the first day of another month', async () => {
+    const wheel = await open('2024-02-29');
+    expect(wheel.days()).toBe(29);
+    await wheel.turn(1, 3);
+    expect(wheel.days()).toBe(31);
+    wheel.confirm().click();
+    await wheel.turn(2, 5);
+    wheel.confirm().click();
+    expect(dismiss.mock.calls).toEqual([['2024-03-01'], ['2024-03-05']]);
+  });
+
+  it('offers no past day when told so', async () => {
+    const wheel = await open('2027-05-12', false);
+    expect(wheel.days()).toBe(20);
+    await wheel.turn(1, 4);
+    expect(wheel.days()).toBe(0);
+    expect(wheel.confirm()).toHaveProperty('disabled', true);
+  });
+});

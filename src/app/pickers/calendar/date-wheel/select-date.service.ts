@@ -1,0 +1,44 @@
+import { inject, Injectable } from '@angular/core';
+import { Overlays } from '~/core/overlays';
+import { PluginHelper } from '~/platform/bridge/plugin-helper';
+import { CalendarService } from '../calendar.service';
+
+export interface SelectDateOptions {
+  readonly title?: string;
+  /** The first is the date shown at first, YYYY-MM-DD; without it, today. */
+  readonly values?: readonly string[];
+  /** The smallest and the largest replace `min` and `max`. */
+  readonly yearValues?: readonly (number | string)[];
+  /** The first and the last year; by default a hundred years around this one. */
+  readonly min?: number;
+  readonly max?: number;
+  /** False offers today and later days only. */
+  readonly canSelectAll?: boolean;
+}
+
+/** Lets the user choose any date on three wheels. */
+@Injectable({ providedIn: 'root' })
+export class SelectDateService {
+  private readonly calendarService = inject(CalendarService);
+  private readonly overlays = inject(Overlays);
+
+  /** YYYY-MM-DD. Never settles when the user closes the wheels: the caller's flow ends there. */
+  async selectDate(options: SelectDateOptions = {}): Promise<string> {
+    if (PluginHelper.isNativePlatform()) await PluginHelper.Keyboard.hide();
+    const { DateWheelComponent } = await import('./date-wheel.component');
+    const thisYear = new Date().getFullYear();
+    const given = options.yearValues?.map(Number) ?? [];
+    const date = await this.overlays.modal<InstanceType<typeof DateWheelComponent>, string>(
+      DateWheelComponent,
+      {
+        title: options.title,
+        date: options.values?.[0] || this.calendarService.getNowDate(),
+        min: given.length ? Math.min(...given) : (options.min ?? thisYear - 100),
+        max: given.length ? Math.max(...given) : (options.max ?? thisYear + 100),
+        canSelectAll: options.canSelectAll,
+      },
+      { cssClass: 'ui-sheet' },
+    );
+    return date ?? new Promise<never>(() => undefined);
+  }
+}

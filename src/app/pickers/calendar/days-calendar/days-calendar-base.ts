@@ -1,0 +1,84 @@
+import {
+  afterRenderEffect,
+  computed,
+  Directive,
+  ElementRef,
+  inject,
+  input,
+  output,
+  signal,
+  viewChild,
+} from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { daysBetween } from '~/core/helper/dates';
+import { scrollToMiddle } from '~/widgets/scroll-to-middle';
+import { CalendarService } from '../calendar.service';
+import type { DayModel } from '../day-model';
+
+/**
+ * The row of days around the searched one, above a list of flights or trains. It shows today until the
+ * list sends a day by `setSelectedDaysSource`.
+ */
+@Directive()
+export abstract class DaysCalendarBase {
+  private readonly calendarService = inject(CalendarService);
+
+  /** The caption of the calendar button. */
+  readonly langOpt = input<{ readonly calendar: string }>({ calendar: '日历' });
+  readonly disabled = input(false);
+  /** The end of the days that may be tapped, YYYY-MM-DD; empty for none. */
+  readonly endDate = input('');
+  /** Whether that end may itself be tapped ("upTo") or not ("before"). */
+  readonly bound = input<'before' | 'upTo'>('before');
+  readonly itemSelected = output<DayModel>();
+  readonly calenderClick = output<void>();
+
+  private readonly aroundToday = () => this.around(this.calendarService.getNowDate());
+  private readonly run = signal(this.aroundToday());
+
+  protected readonly days = computed(() => {
+    const end = this.endDate();
+    const isOpen = ({ date, enabled }: DayModel) =>
+      end ? date < end || (this.bound() === 'upTo' && date === end) : enabled;
+    return this.run().map((day) => ({ ...day, enabled: isOpen(day) }));
+  });
+
+  protected readonly placeholders = Array(8);
+  private readonly row = viewChild.required<ElementRef<HTMLElement>>('row');
+
+  constructor() {
+    this.calendarService
+      .getSelectedDaysSource()
+      .pipe(takeUntilDestroyed())
+      .subscribe((days) => {
+        const chosen = days.find(({ selected }) => selected);
+        this.run.set(days[0] ? this.around(days[0].date, chosen?.date) : this.aroundToday());
+      });
+    afterRenderEffect(() => {
+      this.days();
+      const row = this.row().nativeElement;
+      const active = row.querySelector('.active');
+      if (active) scrollToMiddle(row, active);
+    });
+  }
+
+  protected onDaySelected(day: DayModel): void {
+    if (this.disabled() || !day.enabled) return;
+    this.run.update((days) => days.map((each) => ({ ...each, selected: each.date === day.date })));
+    this.itemSelected.emit({ ...day, selected: true });
+  }
+
+  protected onCalendar(): void {
+    if (!this.disabled()) this.calenderClick.emit();
+  }
+
+  /** The days from today, or a week before the date, to as many after its week. */
+  private around(date: string, chosen = date): DayModel[] {
+    const before = Math.min(7, daysBetween(this.calendarService.getNowDate(), date));
+    return Array.from({ length: Math.max(0, 7 + 2 * before) }, (_, i) => {
+      const day = this.calendarService.getAddDaysDayModel(i - before, date);
+      const selected = day.date === date || day.date === chosen;
+      return { ...day, selected, topDesc: day.dayNameDesc };
+    });
+  }
+}

@@ -1,0 +1,21 @@
+import { Component } from '@angular/core';
+import { Ionic } from '~/core/ionic';
+import { DaysCalendarBase } from './days-calendar-base';
+
+@Component({
+  selector: 'app-days-calendar',
+  imports: [Ionic],
+  templateUrl: './days-calendar.component.html',
+  styleUrl: './days-calendar.component.css',
+})
+export class DaysCalendarComponent extends DaysCalendarBase {}
+
+/** The same row; its second line has the colour of the first. */
+@Component({
+  selector: 'app-days-calendar_qlv',
+  imports: [Ionic],
+  templateUrl: './days-calendar.component.html',
+  styleUrl: './days-calendar.component.css',
+  styles: '.ui-day span { color: inherit; }',
+})
+export class DaysCalendarQlvComponent extends DaysCalendarBase {}

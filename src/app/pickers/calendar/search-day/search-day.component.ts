@@ -1,0 +1,57 @@
+import { Component } from '@angular/core';
+import { Ionic } from '~/core/ionic';
+import { SearchDayBase } from './search-day-base';
+
+/** The day number beside its description and date. */
+@Component({
+  selector: 'app-search-day-comp',
+  imports: [Ionic],
+  template: `
+    <ion-icon name="calendar-outline" aria-hidden="true" />
+    @if (shown(); as day) {
+      <b>{{ day.day }}</b>
+      <span>
+        @if (langOpt().isShowDayDesc) {
+          {{ description() }}
+        }
+        @if (isCheckIn()) {
+          {{ langOpt().checkin }}
+        }
+        @if (isCheckOut()) {
+          {{ langOpt().checkout }}
+        }
+        <small>{{ day.date }}</small>
+      </span>
+    }
+  `,
+  styleUrl: './search-day.component.css',
+})
+export class SearchDayComponent extends SearchDayBase {}
+
+/** Month, day and weekday. */
+@Component({
+  selector: 'app-search-day-comp',
+  template: `
+    @if (shown(); as day) {
+      <b>{{ +day.date.slice(5, 7) }}月{{ +day.date.slice(8) }}日</b>
+      <span>{{ day.dayOfWeekName }}</span>
+    }
+  `,
+  styleUrl: './search-day.component.css',
+})
+export class SearchDayWeekComponent extends SearchDayBase {}
+
+/** Month and day; below them the description, unless it is a day of a stay. */
+@Component({
+  selector: 'app-search-day-comp_qlv',
+  template: `
+    @if (shown(); as day) {
+      <b>{{ day.date.slice(5, 7) }}月{{ day.date.slice(8) }}日</b>
+      @if (!isStay() && langOpt().isShowDayDesc) {
+        <span>{{ description().replace('周', '星期') }}</span>
+      }
+    }
+  `,
+  styleUrl: './search-day.component.css',
+})
+export class SearchDayQlvComponent extends SearchDayBase {}

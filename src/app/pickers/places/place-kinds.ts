@@ -1,0 +1,29 @@
+/** What differs between the pickers of airports and stations, and those of hotel cities. */
+export interface PlaceKind {
+  /** Orders by `Sequence` from the highest. */
+  readonly isDescending: boolean;
+  /** A typed text of three letters is the code of a place, and finds all places of its city. */
+  readonly hasCodes: boolean;
+  /** Places are shown by `Name`: they are cities, not the stations of one. */
+  readonly isByName: boolean;
+  /** Longer codes are missing in the letter list: the search finds them. */
+  readonly maxListedCode: number;
+  /** Milliseconds between the choice and the answer. */
+  readonly answerDelay: number;
+}
+
+export const stations: PlaceKind = {
+  isDescending: false,
+  hasCodes: true,
+  isByName: false,
+  maxListedCode: Infinity,
+  answerDelay: 0,
+};
+
+export const hotelCities: PlaceKind = {
+  isDescending: true,
+  hasCodes: false,
+  isByName: true,
+  maxListedCode: Infinity,
+  answerDelay: 200,
+};
