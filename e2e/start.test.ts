@@ -26,6 +26,7 @@ test('the phone’s back button closes a dialog, leaves the screen, then the app
   const back = () => page.evaluate(async () => (await window.phone)!.back());
   await page.goto('/tmc-bulletin-list?phone=android&ticket=staff&message=你好');
   await expect(page.getByText('你好')).toBeVisible();
+  await page.waitForLoadState('networkidle'); // back first hides the sign of a running call
   await back();
   await expect(page.getByText('你好')).toBeHidden();
   await expect(page).toHaveURL(/tmc-bulletin-list/);
