@@ -1,6 +1,6 @@
 import { company } from './accounts.ts';
 import { costCenters, departments, searchColleagues } from './colleagues.ts';
-import { type Methods, Refusal, type Visit } from './methods.ts';
+import { type Call, type Methods, Refusal, type Visit } from './methods.ts';
 
 const flags = (names: string, value: boolean) =>
   Object.fromEntries(names.split(' ').map((name) => [name, value]));
@@ -30,7 +30,7 @@ const tmc = {
   ...flags('IsShowServiceFee MandatoryBuyInsurance TrainMandatoryBuyInsurance', false),
   ...flags('TrainForbidAutoIssue TrainIsBindNumber', false),
   TrainExchangeOnlineFee: 0,
-  OutNumberNameArray: ['项目编号'],
+  OutNumberNameArray: ['项目编号', 'TravelNumber'],
   OutNumberRequiryNameArray: [],
   GetTravelUrl: '',
   CheckTravelUrl: '',
@@ -61,6 +61,13 @@ const customer = (id: string) => {
 const page = <T>(list: T[], index = 0, size = 20): T[] =>
   list.slice(index * size, (index + 1) * size);
 
+/** The company of who calls, or the one that an agent books for. */
+export function tmcOf({ account }: Call) {
+  const { TmcId } = account.Numbers;
+  if (!TmcId || TmcId === tmc.Id) return tmc;
+  return { ...tmc, Id: TmcId, Name: customer(TmcId).Name, Code: TmcId };
+}
+
 export const open: Methods<Visit> = {
   /** No dictionary here: the text comes back marked, so that one sees what went through. */
   'TmcApiHomeUrl-Translate-Translate': (data: { Content: string[] }) => ({
@@ -78,11 +85,7 @@ export const open: Methods<Visit> = {
 };
 
 export const methods: Methods = {
-  'TmcApiHomeUrl-Tmc-GetTmc': (_: unknown, { account }) => {
-    const { TmcId } = account.Numbers;
-    if (!TmcId || TmcId === tmc.Id) return tmc;
-    return { ...tmc, Id: TmcId, Name: customer(TmcId).Name, Code: TmcId };
-  },
+  'TmcApiHomeUrl-Tmc-GetTmc': (_: unknown, call) => tmcOf(call),
 
   'TmcApiHomeUrl-Home-GetRegionType': () =>
     flags(

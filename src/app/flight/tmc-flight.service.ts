@@ -1,112 +1,84 @@
-import { Injectable } from '@angular/core';
-import { BehaviorSubject, Observable, Subject } from 'rxjs';
-import type { BookReply, InitializeBookReply } from '~/core/company/book-reply';
+import { inject, Injectable } from '@angular/core';
+import { BehaviorSubject, Observable } from 'rxjs';
+import { BookReply, completeBookReply, InitializeBookReply } from '~/core/company/book-reply';
+import { CoreHelper } from '~/core/helper/core-helper';
+import { LogService } from '~/core/log/log.service';
 import type { BookDto } from '~/core/records/booking';
-import type { TripType } from '~/core/records/enums';
-import type { FlightFilterCondition } from '~/core/records/flight-filter';
-import type { CredentialsEntity } from '~/core/records/people';
-import type { TrafficlineEntity } from '~/core/records/places';
+import { TripType } from '~/core/records/enums';
 import type { TravelUrlInfo } from '~/core/records/travel-form';
 import type { DayModel } from '~/pickers/calendar/day-model';
 import type { CityPickerOptions, CityPickerResult } from '~/pickers/places/city-picker.records';
-import { FlightBookingBase } from './booking/flight-booking.base';
+import { CompanyFlightList } from './booking/company-flight-list';
+import { FlightVerdicts } from './booking/flight-verdicts';
 import type {
   FlightDetailResult,
   FlightFare,
-  FlightListResult,
   FlightPolicy,
   FlightSegment,
   PassengerFlightPolicies,
 } from './model/flight-records';
 import type {
   FlightBookInfo,
+  FlightExchangeInfo,
   LowerSegmentInfo,
   PassengerBookInfo,
 } from './model/passenger-book-info';
+import { bookRequest, initializeRequest } from './rules/booking-request';
+import { cabinName } from './rules/cabin-name';
+import { detailFromList, mergeDetail, readDetail } from './rules/flight-detail';
+import { numberOf } from './rules/flight-fares';
+import {
+  lowerFlightOf,
+  rowsByPolicy,
+  rowWithoutPolicy,
+  verdictsOfExchange,
+} from './rules/flight-verdicts';
+import { travellersOfForms, tripOfForms } from './rules/travel-form-search';
 
-const notYet = (...given: unknown[]): never => {
-  throw new Error(`TmcFlightService is not built yet: ${given.length}`);
-};
+const maxTravellers = 9;
 
 /** The domestic flight booking of company users, one at a time, from the search to the order. */
 @Injectable({ providedIn: 'root' })
-export class TmcFlightService extends FlightBookingBase {
-  /** The flight whose fares are shown. */
-  currentViewtFlightSegment?: FlightSegment;
-  /** What the travellers' policies say of the fares of the shown flight. */
-  policyFlights: PassengerFlightPolicies[] = [];
-
-  private readonly bookInfos = new BehaviorSubject<PassengerBookInfo[]>([]);
+export class TmcFlightService extends CompanyFlightList {
+  private readonly verdicts = inject(FlightVerdicts);
+  private readonly log = inject(LogService);
   private readonly isCanAddPassenger = new BehaviorSubject(false);
   private readonly isShowReselectDelAction = new BehaviorSubject(true);
-  private readonly pagePopTimeout = new Subject<boolean>();
+
+  /** The flight whose fares are shown. */
+  currentViewtFlightSegment?: FlightSegment;
 
   /** Travellers may be added. */
   readonly isCanAddPassengers$: Observable<boolean> = this.isCanAddPassenger;
   /** Chosen flights may be chosen again and removed. */
   readonly isShowReselectDelAction$: Observable<boolean> = this.isShowReselectDelAction;
 
-  /** The place picker is open. */
-  get isShowingPage(): boolean {
-    return notYet();
-  }
+  readonly getPassengerCredentials = this.tmcService.getPassengerCredentials;
+  readonly getDomesticAirports = this.tmcService.getDomesticAirports;
 
   get isAgent(): boolean {
-    return notYet();
-  }
-
-  /** The filter lets less than everything pass. */
-  get filterConditionIsFiltered(): boolean {
-    return notYet();
-  }
-
-  /** No order was chosen. */
-  get isDefaultSort(): boolean {
-    return notYet();
+    return this.tmcService.isAgent;
   }
 
   // Travellers
 
-  getBookInfos(): PassengerBookInfo[] {
-    return this.bookInfos.value;
-  }
-
-  getBookInfoSource(): Observable<PassengerBookInfo[]> {
-    return this.bookInfos;
-  }
-
-  /** Give copies of the records that changed; one without an `id` gets it here. */
-  setBookInfosSource(bookInfos: PassengerBookInfo[]): void {
-    this.bookInfos.next([...bookInfos]);
-  }
-
-  /** Says so when passenger or document is missing. */
-  addPassengerBookInfo(bookInfo: Partial<PassengerBookInfo>): void {
-    notYet(bookInfo);
-  }
-
-  /** Drops the chosen flight, or with `removeWhole` the traveller. */
-  async removePassengerBookInfo(bookInfo: PassengerBookInfo, removeWhole: boolean): Promise<void> {
-    notYet(bookInfo, removeWhole);
-  }
-
-  /** Forgets the booking: travellers, return leg and ticket change. */
-  removeAllBookInfos(): void {
-    notYet();
-  }
-
-  /** Drops the chosen flights; the travellers stay. */
-  clearSelectedBookInfos(bookInfos: PassengerBookInfo[] = []): void {
-    notYet(bookInfos);
-  }
-
   /** Back to the list to choose the traveller's flight anew; false when he has none. */
-  async reselectPassengerFlightSegments(bookInfo: PassengerBookInfo): Promise<boolean> {
-    return notYet(!!bookInfo);
+  async reselectPassengerFlightSegments({ id, bookInfo }: PassengerBookInfo): Promise<boolean> {
+    if (!bookInfo) return false;
+    const { tripType, isExchange } = this.getSearchFlightModel();
+    const isTurned = tripType === TripType.returnTrip && !isExchange;
+    const isOutbound = bookInfo.tripType === TripType.departureTrip;
+    if (isTurned && isOutbound) {
+      this.publish(this.withoutFlights()); // the return flight depends on the outbound one
+      this.backToOutbound({ Date: bookInfo.flightSegments[0]?.TakeoffTime.slice(0, 10) });
+    }
+    this.publish(this.withoutFlights(id).map((one) => ({ ...one, isReselect: one.id === id })));
+    await this.showList();
+    return true;
   }
 
-  replacePassengerBookInfo(old: PassengerBookInfo, fresh: PassengerBookInfo): void {
-    notYet(old, fresh);
+  replacePassengerBookInfo({ id }: PassengerBookInfo, fresh: PassengerBookInfo): void {
+    this.publish(this.getBookInfos().map((one) => (one.id === id ? fresh : one)));
   }
 
   setIsCanAddPassengerSource(isCanAdd: boolean): void {
@@ -118,210 +90,106 @@ export class TmcFlightService extends FlightBookingBase {
   }
 
   async checkIfCanPassenger(): Promise<boolean> {
-    return notYet();
-  }
-
-  /** Gives who books only for himself his own entry, if there is none. */
-  async addOneBookInfoToSelfBookType(isShowLoading = false): Promise<void> {
-    notYet(isShowLoading);
-  }
-
-  /** The same, with a second entry for the return leg of a round trip. */
-  async checkOrAddSelfBookTypeBookInfo(isShowLoading = true): Promise<void> {
-    notYet(isShowLoading);
-  }
-
-  async initSelfBookTypeBookInfos(): Promise<void> {
-    notYet();
-  }
-
-  /** Documents by account id. */
-  async getPassengerCredentials(
-    accountIds: string[],
-  ): Promise<Record<string, CredentialsEntity[]>> {
-    return notYet(accountIds);
-  }
-
-  /** Chooses whose policy filters the list. */
-  async setDefaultFilterInfo(): Promise<void> {
-    notYet();
+    if (this.isAgent) return true;
+    if (await this.hrService.isSelfBookType()) return false;
+    return !this.getBookInfos().some(
+      ({ exchangeInfo, passenger }) =>
+        exchangeInfo || passenger.travelFormId || passenger.travelNumber,
+    );
   }
 
   /** Lets the user choose a travel form, if his company wants one; `ok`: the search may go on. */
   async selectAndAddTravelForm(
     filter?: (forms: TravelUrlInfo[]) => TravelUrlInfo[],
   ): Promise<{ ok: boolean }> {
-    return notYet(filter);
+    const answer = await this.tmcService.selectAndAddTravelForm('flight', filter);
+    const forms = answer.result?.filter(({ isSelected }) => isSelected);
+    if (forms) {
+      const trip = tripOfForms(forms, await this.getAllLocalAirports());
+      if (trip) {
+        const codes = { FromCode: undefined, ToCode: undefined }; // not those of the former route
+        this.setSearchFlightModelSource({ ...this.getSearchFlightModel(), ...codes, ...trip });
+      }
+      this.publish([...this.getBookInfos(), ...travellersOfForms(forms, this.getBookInfos())]);
+    }
+    const isOnForm = this.getBookInfos().some(({ passenger }) => passenger.travelNumber);
+    return { ok: !answer.hasSearchTravelFormId || isOnForm };
   }
 
   // Search
 
-  async initLastSelectDate(): Promise<void> {
-    notYet();
-  }
-
-  /** Turns the search round for the return leg and goes to the list. */
-  async onSelectReturnTrip(): Promise<void> {
-    notYet();
-  }
-
-  /** Turns the search back to the outbound leg, as it was; chosen flights stay. */
-  backToOutbound(): void {
-    notYet();
-  }
-
-  async openCalendar(isMulti: boolean, tripType?: TripType): Promise<DayModel[] | undefined> {
-    return notYet(isMulti, tripType);
+  openCalendar(isMulti: boolean, tripType?: TripType): Promise<DayModel[] | undefined> {
+    const { isRoundTrip, BackDate } = this.getSearchFlightModel();
+    return this.chooseDays(isMulti, tripType, isRoundTrip ? BackDate : '');
   }
 
   /** Never settles when the picker is closed without a choice. */
   async onSelectCity(options: Partial<CityPickerOptions>): Promise<CityPickerResult | null> {
-    return notYet(options);
-  }
-
-  onCitySelected(city: TrafficlineEntity, isFrom: boolean): void {
-    notYet(city, isFrom);
-  }
-
-  onSwapCity(): void {
-    notYet();
-  }
-
-  async getDomesticAirports(force = false): Promise<TrafficlineEntity[]> {
-    return notYet(force);
-  }
-
-  async getAllLocalAirports(force = false): Promise<TrafficlineEntity[]> {
-    return notYet(force);
+    const pageClassName = `tmc-flight-city-page-container${this.checkIosApp() ? '-ios' : ''}`;
+    if (options.isShowPage === false) {
+      return this.cityPicker.onSelectCity({ ...options, pageClassName });
+    }
+    const domesticAirports = await this.tmcService.getDomesticAirports();
+    const internationalAirports = await this.tmcService.getInternationalAirports();
+    const airports = { domesticAirports, internationalAirports };
+    return this.cityPicker.onSelectCity({ ...options, pageClassName, ...airports });
   }
 
   checkIosApp(): boolean {
-    return notYet();
-  }
-
-  // List
-
-  /** The flights of the leg being chosen: the kept ones when they answer the same search. */
-  async getFlightListAsync(loadFromServer: boolean): Promise<FlightListResult> {
-    return notYet(loadFromServer);
-  }
-
-  /** The list's rows. */
-  getFlightSegments(reply: FlightListResult | null | undefined): FlightSegment[] {
-    return notYet(reply);
-  }
-
-  startCheckPageTimeout(): void {
-    notYet();
-  }
-
-  stopCheckPageTimout(): void {
-    notYet();
-  }
-
-  /** The prices are older than ten minutes. */
-  checkIfTimeout(): boolean {
-    return notYet();
-  }
-
-  /** Emits true ten minutes after the list was loaded. */
-  getPagePopTimeoutSource(): Observable<boolean> {
-    return this.pagePopTimeout;
-  }
-
-  /** Tells the user that prices may have changed; false when another screen is shown. */
-  async showTimeoutPop(clearChosen: boolean, pageUrl: string): Promise<boolean> {
-    return notYet(clearChosen, pageUrl);
-  }
-
-  async dismissAllTopOverlays(): Promise<void> {
-    notYet();
-  }
-
-  async dismissTopOverlay(): Promise<void> {
-    notYet();
-  }
-
-  /** The filter with the choices that the current list offers; ticks stay. */
-  getInitFilterConditionInfo(condition?: FlightFilterCondition): FlightFilterCondition {
-    return notYet(condition);
-  }
-
-  filterByFromAirports(segments: FlightSegment[]): FlightSegment[] {
-    return notYet(segments);
-  }
-
-  filterByToAirports(segments: FlightSegment[]): FlightSegment[] {
-    return notYet(segments);
-  }
-
-  filterByAirportCompanies(segments: FlightSegment[]): FlightSegment[] {
-    return notYet(segments);
-  }
-
-  filterByAirTypes(segments: FlightSegment[]): FlightSegment[] {
-    return notYet(segments);
-  }
-
-  filterByCabins(segments: FlightSegment[]): FlightSegment[] {
-    return notYet(segments);
-  }
-
-  filterByTakeOffTimeSpan(segments: FlightSegment[]): FlightSegment[] {
-    return notYet(segments);
-  }
-
-  filterByFlightDirect(segments: FlightSegment[]): FlightSegment[] {
-    return notYet(segments);
-  }
-
-  filterByIsAgreement(segments: FlightSegment[]): FlightSegment[] {
-    return notYet(segments);
-  }
-
-  /** Lowest first when ascending. */
-  sortByPrice(segments: FlightSegment[], isAscending: boolean): FlightSegment[] {
-    return notYet(segments, isAscending);
-  }
-
-  sortByTime(segments: FlightSegment[], isAscending: boolean): FlightSegment[] {
-    return notYet(segments, isAscending);
-  }
-
-  isExchangeSortByPrice(segments: FlightSegment[], isAscending: boolean): FlightSegment[] {
-    return notYet(segments, isAscending);
-  }
-
-  initLowestPriceSegments(segments: FlightSegment[]): FlightSegment[] {
-    return notYet(segments);
-  }
-
-  getDefaultSortedFlights(segments: FlightSegment[]): FlightSegment[] {
-    return notYet(segments);
+    return CoreHelper.isIos && CoreHelper.isApp();
   }
 
   // Fares and policies
 
   /** Loads the flight's fares and makes it the shown one; rejects with the text for the user. */
   async initFlightSegmentCabins(segment: FlightSegment): Promise<FlightDetailResult> {
-    return notYet(segment);
+    const detail = await this.getFlightSegmentDetail(segment);
+    mergeDetail(detail, segment);
+    this.currentViewtFlightSegment = segment;
+    return detail;
   }
 
   /** What the policies say of the flight's fares; empty when it has none. */
   async initFlightSegmentCabinsPolicy(segment: FlightSegment): Promise<PassengerFlightPolicies[]> {
-    return notYet(segment);
+    this.policyFlights = [];
+    const { flightListResult: list } = segment;
+    const changing = this.getBookInfos().find(({ exchangeInfo }) => exchangeInfo?.ticket?.Id);
+    if (list && changing) {
+      const key = changing.passenger.AccountId ?? '';
+      this.policyFlights = verdictsOfExchange(list, key, changing.exchangeInfo!);
+    } else if (list?.FlightViews?.length) {
+      const passengers = this.getBookInfos().map(({ passenger }) => passenger);
+      this.policyFlights = await this.verdicts.load(segment, passengers);
+    }
+    return this.policyFlights;
   }
 
   /** The rows of the cabin screen, coloured by the traveller's policy when it is the one that filters. */
-  filterPassengerPolicyCabins(options: {
+  filterPassengerPolicyCabins({
+    data,
+    flightSegment,
+  }: {
     data?: PassengerBookInfo | null;
     flightSegment?: FlightSegment | null;
   }): FlightPolicy[] {
-    return notYet(options);
+    if (!flightSegment?.Cabins) return [];
+    if (data?.isFilterPolicy && data.passenger.AccountId) {
+      const own = this.verdictsOf(data);
+      if (own) return rowsByPolicy(own, flightSegment);
+    } else if (this.getBookInfos().some(({ isFilterPolicy }) => isFilterPolicy)) {
+      this.publish(this.getBookInfos().map((one) => ({ ...one, isFilterPolicy: false })));
+    }
+    return flightSegment.Cabins.map(rowWithoutPolicy);
   }
 
-  getNotWhitelistCabins(passengerKey: string): PassengerFlightPolicies {
-    return notYet(passengerKey);
+  getNotWhitelistCabins(PassengerKey: string): PassengerFlightPolicies {
+    const { Cabins = [], FlightNumber: FlightNo } = this.currentViewtFlightSegment ?? {};
+    const FlightPolicies = Cabins.map((fare) => ({
+      ...rowWithoutPolicy(fare),
+      FlightNo,
+      LowerSegment: undefined,
+    }));
+    return { PassengerKey, FlightPolicies };
   }
 
   /** The traveller's choice of a fare; without `flightPolicy` when no policy is known for him. */
@@ -330,37 +198,95 @@ export class TmcFlightService extends FlightBookingBase {
     fare: FlightFare,
     segment: FlightSegment,
   ): FlightBookInfo {
-    return notYet(bookInfo, fare, segment);
+    const verdict = this.verdictsOf(bookInfo)?.find(({ Id }) => Id === fare.Id);
+    const { transferSegments: legs = [] } = segment;
+    const chosen: FlightBookInfo = {
+      id: CoreHelper.uuid(),
+      flightSegments: (legs.length > 1 ? legs : [segment]).map((one) => ({ ...one })),
+      flightPolicy: verdict && { ...verdict, Cabin: fare },
+      isDontAllowBook: verdict?.IsAllowBook === false,
+    };
+    return { ...chosen, lowerSegmentInfo: this.getLowerFlight({ ...bookInfo, bookInfo: chosen }) };
   }
 
   getLowerFlight(bookInfo: PassengerBookInfo): LowerSegmentInfo | null {
-    return notYet(bookInfo);
+    return lowerFlightOf(bookInfo, this.getSearchFlightModel().tripType);
   }
 
   /** Checks the recommended cheaper fare; its verdict's rules go into the fresh choice. */
   async getLowerSegmentPolicy(
     bookInfo: PassengerBookInfo,
-    newBookInfo: PassengerBookInfo,
+    { passenger, bookInfo: choice }: PassengerBookInfo,
   ): Promise<PassengerFlightPolicies[]> {
-    return notYet(bookInfo, newBookInfo);
+    const recommended = choice?.flightPolicy?.Cabin;
+    const flight = choice?.flightSegments[0] ?? this.currentViewtFlightSegment;
+    if (!recommended || !flight) return [];
+    const flightListResult = bookInfo.bookInfo?.flightSegments[0]?.flightListResult;
+    const verdicts = await this.calls.verdicts(
+      { ...flight, flightListResult },
+      {
+        accountIds: [passenger.AccountId ?? ''],
+        travelFormIds: [passenger.travelFormId ?? ''],
+        recommended,
+      },
+    );
+    const verdict = verdicts[0]?.FlightPolicies[0];
+    if (verdict) choice.flightPolicy!.Rules = verdict.Rules;
+    return verdicts;
   }
 
   async showSelectedBookInfosPage(): Promise<void> {
-    notYet();
+    await CoreHelper.go(CoreHelper.getRoutePath('tmc-flight-selected-bookinfos'));
   }
 
   /** The rules for changes and refunds of a fare that came without them. */
-  async getTravelNDCFlightCabinRuleResult(fare: FlightFare): Promise<string> {
-    return notYet(fare);
+  getTravelNDCFlightCabinRuleResult(fare: FlightFare): Promise<string> {
+    return this.calls.fareRules(fare);
   }
 
   // Order
 
   async getInitializeBookDto(bookDto: BookDto): Promise<InitializeBookReply> {
-    return notYet(bookDto);
+    return completeBookReply(await this.calls.initialize(initializeRequest(bookDto)), 'flight');
   }
 
   async bookFlight(bookDto: BookDto): Promise<BookReply> {
-    return notYet(bookDto);
+    const channel = await this.tmcService.getChannel();
+    const reply = await this.calls.book(bookRequest(bookDto, this.getBookInfos(), channel));
+    if (reply.TradeNo === '0') {
+      this.log.addException({
+        Tag: `订单下单异常 返回的订单号${reply.TradeNo}`,
+        Error: reply,
+        Method: 'TmcApiBookUrl-Flight-Book',
+        Message: reply.Message,
+      });
+    }
+    return reply;
+  }
+
+  private async getFlightSegmentDetail(segment: FlightSegment): Promise<FlightDetailResult> {
+    const ticket = this.changedTicket();
+    const { flightListResult: list, LowestFare } = segment;
+    const listed = ticket && list && numberOf(LowestFare) >= 0 && detailFromList(list, segment);
+    const detail =
+      listed && listed.FlightFares?.length ? listed : await this.askDetail(segment, ticket);
+    this.prices.renew();
+    readDetail(detail, segment, { isExchange: !!ticket, cabinName });
+    return detail;
+  }
+
+  private async askDetail(
+    segment: FlightSegment,
+    ticket: FlightExchangeInfo['ticket'],
+  ): Promise<FlightDetailResult> {
+    const isSelf = await this.hrService.isSelfBookType();
+    const travellers = isSelf ? 1 : Math.max(1, this.getBookInfos().length);
+    if (travellers > maxTravellers) throw `添加的乘客数量不能超过${maxTravellers}个`;
+    return this.calls.detail(segment, this.getSearchFlightModel(), travellers, ticket);
+  }
+
+  private verdictsOf({ passenger }: PassengerBookInfo): FlightPolicy[] | undefined {
+    return this.policyFlights.find(({ PassengerKey }) => PassengerKey === passenger.AccountId)
+      ?.FlightPolicies;
   }
 }

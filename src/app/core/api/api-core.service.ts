@@ -108,9 +108,9 @@ export class ApiCoreService {
   }
 
   private stampToken(request: RequestEntity): RequestEntity {
-    const token = this.settings.held?.Token;
-    if (!token) throw '接口请求出错'; // nothing can be signed
-    request.Token = token;
+    const settings = this.settings.held;
+    if (!settings) throw '接口请求出错'; // nothing can be signed
+    request.Token = settings.Token;
     return request;
   }
 

@@ -15,6 +15,8 @@ export const Methods = {
   flightEmail: 'TmcApiOrderUrl-Order-GetFlightEmail',
   sendSms: 'TmcApiOrderUrl-Order-SendSms',
   sendEmail: 'TmcApiOrderUrl-Order-SendEmail',
+  /** The rules for changes and refunds of one flight fare. */
+  fareRules: 'TmcApiFlightUrl-Home-FareRules',
   trips: 'TmcApiOrderUrl-Travel-List',
   /** How many approval tasks wait for the user. */
   waitingTasks: 'TmcApiOrderUrl-Task-GetWaitingCount',

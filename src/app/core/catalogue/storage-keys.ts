@@ -30,4 +30,6 @@ export const StorageKeys = {
   trainStations: 'train-traficlines-data',
   holidays: '_key_holidays',
   workbenches: (identityId: string) => `${identityId}_workbenches_cache_key`,
+  /** The departure date that the user searched last. */
+  lastFlightDate: (identityId: string) => `last_selected_flight_goDate_${identityId}`,
 } as const;

@@ -46,3 +46,21 @@ export interface BookReply {
   IsCheckPay?: boolean;
   Message?: string;
 }
+
+/** The reply with nothing missing, and with the expense types of one product only. */
+export function completeBookReply(
+  reply: Partial<InitializeBookReply> | null | undefined,
+  tag: string,
+): InitializeBookReply {
+  return {
+    ...reply,
+    Tmc: reply?.Tmc ?? {},
+    IllegalReasons: reply?.IllegalReasons ?? [],
+    Insurances: reply?.Insurances ?? {},
+    ServiceFees: reply?.ServiceFees ?? {},
+    ExpenseTypes: (reply?.ExpenseTypes ?? []).filter(
+      ({ Tag }) => !Tag || Tag.toLowerCase() === tag,
+    ),
+    Staffs: (reply?.Staffs ?? []).map((staff) => ({ CredentialStaff: { ...staff }, ...staff })),
+  };
+}

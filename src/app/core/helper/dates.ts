@@ -26,10 +26,10 @@ export function dayText(date: Date): string {
   return `${String(date.getFullYear()).padStart(4, '0')}-${two(date.getMonth() + 1)}-${two(date.getDate())}`;
 }
 
-/** The local date that lies so many days after today. */
-export function getAddDaysDate(days: number): string {
-  const now = new Date();
-  return dayText(new Date(now.getFullYear(), now.getMonth(), now.getDate() + days));
+/** The local date that lies so many days after a date, or after today. */
+export function getAddDaysDate(days: number, date = ''): string {
+  const from = date ? getDate(date) : new Date();
+  return dayText(new Date(from.getFullYear(), from.getMonth(), from.getDate() + days));
 }
 
 /** Whole days from one date to another, whatever their times of day. */

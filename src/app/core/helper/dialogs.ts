@@ -13,8 +13,9 @@ export async function dismissAlertLayer(): Promise<void> {
   await (await handles.alertController.getTop())?.dismiss();
 }
 
+/** Closes the open modals, down to one that refuses. */
 export async function dismissModalLayers(): Promise<void> {
-  for (let top; (top = await handles.modalController.getTop());) await top.dismiss();
+  while (await (await handles.modalController.getTop())?.dismiss());
 }
 
 /** Whether a popover, an alert, a modal or an action sheet is open. */

@@ -1,3 +1,4 @@
+import { formBody } from '~/core/api/form-body';
 import { stampRequest, type Stamped } from '~/core/api/stamp';
 import { loadingSubject } from './sources';
 
@@ -22,18 +23,12 @@ export async function postData<T>(
   record: object,
   isShowLoading = false,
 ): Promise<T> {
-  const body = Object.entries(record)
-    .filter(([, value]) => value !== undefined)
-    .map(([name, value]) => {
-      const text = name === 'Data' && typeof value !== 'string' ? JSON.stringify(value) : value;
-      return `${name}=${encodeURIComponent(String(text))}`;
-    });
   if (isShowLoading) loadingSubject.next({ isLoading: true, msg: '', method });
   try {
     const reply = await fetch(address, {
       method: 'POST',
       headers: { 'content-type': 'application/x-www-form-urlencoded' },
-      body: [...body, 'x-requested-with=XMLHttpRequest'].join('&'),
+      body: formBody(record),
     });
     return (await reply.json()) as T;
   } finally {

@@ -158,7 +158,10 @@ export class IdentityService {
     const { ticket } = this;
     try {
       const reply = await firstValueFrom(
-        this.core.postForm<ResponseEntity>(request.Url, request, { tail: false }),
+        this.core.postForm<ResponseEntity>(request.Url, request, {
+          tail: false,
+          limit: timeLimit(),
+        }),
       );
       if (reply.Status && ticket === this.ticket) await this.leave(reply.Message);
       else this.checkTimer = setTimeout(() => void this.identityCheck(), checkTime);
@@ -209,20 +212,14 @@ export class IdentityService {
 
   private async loginDevice(): Promise<ResponseEntity<IdentityEntity>> {
     await this.settings.getAppConfig();
-    const request = this.core.createRequest();
+    const request = new RequestEntity();
     request.Method = 'ApiLoginUrl-Home-DeviceLogin';
     request.Data = {
       Device: await CoreHelper.getDeviceId(),
       Token: CoreHelper.getStorage('loginToken'),
     };
     const url = await this.core.getUrl(request);
-    const reply = await firstValueFrom(
-      this.core.postForm<ResponseEntity<IdentityEntity>>(url, request, {
-        signed: true,
-        skip: ['Url', 'IsShowLoading'],
-        limit: timeLimit(),
-      }),
-    );
+    const reply = await firstValueFrom(this.core.postSigned<IdentityEntity>(url, request));
     if (reply?.Status && reply.Data) {
       this.setIdentity(reply.Data);
       if (reply.Data.Token) CoreHelper.setStorage('loginToken', reply.Data.Token);

@@ -1,7 +1,8 @@
+import { uuid } from '~/core/helper/uuid';
 import type { CredentialsEntity, StaffEntity } from './people';
 
 /** One traveller of a booking, with what is chosen for him. Every product's service keeps such a list. */
-export interface TravellerBookInfo<Chosen, Exchange = never> {
+export interface TravellerBookInfo<Chosen, Exchange = undefined> {
   /** Given by the service. */
   id: string;
   passenger: StaffEntity;
@@ -17,4 +18,20 @@ export interface TravellerBookInfo<Chosen, Exchange = never> {
   bookInfo?: Chosen | null;
   /** The issued ticket that the booking changes. */
   exchangeInfo?: Exchange;
+}
+
+/** A traveller new to a booking: his document names the account that he is booked under. */
+export function newBookInfo<Chosen, Exchange>(
+  given: Partial<TravellerBookInfo<Chosen, Exchange>> & { passenger: StaffEntity },
+): TravellerBookInfo<Chosen, Exchange> {
+  const { passenger, credential = {}, isNotWhitelist } = given;
+  const isNamed = credential.Account && !isNotWhitelist;
+  return {
+    ...given,
+    id: uuid(),
+    credential: isNamed
+      ? credential
+      : { ...credential, Account: passenger.Account ?? credential.Account },
+    isNotWhitelist: passenger.isNotWhiteList,
+  };
 }

@@ -21,6 +21,8 @@ export interface BookDto {
   IsFromOffline?: boolean;
   IsForbidAutoIssue?: boolean;
   IsOfficialBooked?: boolean;
+  /** Who pays the order. */
+  TravelPayType?: OrderTravelPayType | 0;
   SelfPayAmount?: number;
   AccountNumber?: string;
   Linkmans?: { Name?: string; Mobile?: string; Email?: string; MessageLang?: string }[];
@@ -57,7 +59,8 @@ export interface PassengerDto {
   OrganizationCode?: string;
   OrganizationName?: string;
   TravelType?: OrderTravelType;
-  TravelPayType?: OrderTravelPayType;
+  /** 0: as the whole order. */
+  TravelPayType?: OrderTravelPayType | 0;
   ExpenseType?: string;
   IllegalPolicy?: string;
   IllegalReason?: string;

@@ -1,11 +1,68 @@
+import { inject } from '@angular/core';
 import { BehaviorSubject, Observable } from 'rxjs';
-import { FlightFilterCondition } from '~/core/records/flight-filter';
+import { BookingRegistry } from '~/core/booking-registry';
+import { LanguageHelper } from '~/core/catalogue/language-helper';
+import { StorageKeys } from '~/core/catalogue/storage-keys';
+import { HrService } from '~/core/company/hr.service';
+import { documentOf, SelfTraveller } from '~/core/company/self-traveller';
+import { CoreHelper } from '~/core/helper/core-helper';
+import { currentIdentity } from '~/core/identity/current-identity';
+import { IdentityService } from '~/core/identity/identity.service';
+import { SharedLoad } from '~/core/load/shared-load';
+import { newBookInfo } from '~/core/records/book-info';
+import { CredentialsType, FlightHotelTrainType, TripType } from '~/core/records/enums';
+import type { TrafficlineEntity } from '~/core/records/places';
+import { StorageService } from '~/core/storage/storage.service';
+import type { PassengerBookInfo } from '~/flight/model/passenger-book-info';
 import { newSearchFlightModel, SearchFlightModel } from '~/flight/model/search-flight-model';
+import { CalendarService } from '~/pickers/calendar/calendar.service';
+import type { DayModel } from '~/pickers/calendar/day-model';
+import type { PlacePickerService } from '~/pickers/places/place-picker.service';
+import { FlightFilterBase } from './flight-filter.base';
 
-/** What the flight bookings of companies and of individual users share: search model and filter. */
-export abstract class FlightBookingBase {
+/**
+ * One domestic flight booking at a time: the search and the travellers with what is chosen for them.
+ * Companies and individual users have a service each on top of it.
+ */
+export abstract class FlightBookingBase extends FlightFilterBase {
+  protected readonly hrService = inject(HrService);
+  protected readonly bookInfos = new BehaviorSubject<PassengerBookInfo[]>([]);
+  private readonly calendarService = inject(CalendarService);
+  private readonly storage = inject(StorageService);
+  private readonly selfTraveller = inject(SelfTraveller);
+  private readonly identity = currentIdentity();
   private readonly searchModel = new BehaviorSubject(newSearchFlightModel());
-  private readonly filterCondition = new BehaviorSubject(FlightFilterCondition.init());
+  /** The search for the outbound leg while the return leg is chosen. */
+  private outboundSearch?: SearchFlightModel;
+  private readonly addingSelf = new SharedLoad(
+    (isShowLoading: boolean) => this.addSelf(isShowLoading),
+    { keep: false, key: () => 0 },
+  );
+
+  protected abstract readonly cityPicker: PlacePickerService;
+  /** The route of the list that shows the flights. */
+  protected abstract readonly listPath: string;
+
+  constructor() {
+    super();
+    inject(BookingRegistry).add(() => this.removeAllBookInfos());
+    inject(IdentityService)
+      .getUserChange()
+      .subscribe(() => {
+        this.removeAllBookInfos();
+        void this.initLastSelectDate();
+      });
+    void this.initLastSelectDate();
+  }
+
+  /** The place picker is open. */
+  get isShowingPage(): boolean {
+    return this.cityPicker.isShowingPage;
+  }
+
+  abstract getAllLocalAirports(force?: boolean): Promise<TrafficlineEntity[]>;
+
+  // The search
 
   getSearchFlightModel(): SearchFlightModel {
     return this.searchModel.value;
@@ -15,19 +72,216 @@ export abstract class FlightBookingBase {
     return this.searchModel;
   }
 
+  /** The codes follow the places; the search for a ticket change is locked. */
   setSearchFlightModelSource(model: SearchFlightModel): void {
-    this.searchModel.next({ ...model });
+    const { fromCity, toCity, FromAsAirport, ToAsAirport, tripType, isExchange } = model;
+    if (tripType !== TripType.returnTrip) this.outboundSearch = undefined;
+    this.searchModel.next({
+      ...model,
+      ...(fromCity &&
+        toCity && {
+          FromCode: codeOf(fromCity, FromAsAirport),
+          ToCode: codeOf(toCity, ToAsAirport),
+        }),
+      ...(isExchange && { isLocked: true }),
+    });
   }
 
-  getFilterCondition(): FlightFilterCondition {
-    return this.filterCondition.value;
+  onSwapCity(): void {
+    const model = this.getSearchFlightModel();
+    const { fromCity, toCity, FromCode, ToCode, FromAsAirport, ToAsAirport } = model;
+    this.setSearchFlightModelSource({
+      ...model,
+      fromCity: toCity,
+      toCity: fromCity,
+      FromCode: ToCode,
+      ToCode: FromCode,
+      FromAsAirport: ToAsAirport,
+      ToAsAirport: FromAsAirport,
+    });
   }
 
-  getFilterConditionSource(): Observable<FlightFilterCondition> {
-    return this.filterCondition;
+  onCitySelected(city: TrafficlineEntity, isFrom: boolean): void {
+    const isAirport = city.Tag === 'Airport';
+    this.setSearchFlightModelSource({
+      ...this.getSearchFlightModel(),
+      ...(isFrom
+        ? { fromCity: city, FromAsAirport: isAirport }
+        : { toCity: city, ToAsAirport: isAirport }),
+    });
   }
 
-  setFilterConditionSource(condition: FlightFilterCondition): void {
-    this.filterCondition.next(condition);
+  /** The date that the user searched last, if it lies ahead; else tomorrow. */
+  async initLastSelectDate(): Promise<void> {
+    const id = this.identity()?.Id;
+    if (!id) return;
+    const { Date } = this.getSearchFlightModel();
+    const stored = await this.storage.get<string>(StorageKeys.lastFlightDate(id));
+    const model = this.getSearchFlightModel();
+    if (model.Date !== Date || model.isLocked) return; // another date has been set meanwhile
+    const tomorrow = CoreHelper.getAddDaysDate(1);
+    const isAhead = /^\d{4}-\d\d-\d\d$/.test(stored ?? '') && stored! >= tomorrow;
+    const date = isAhead ? stored! : tomorrow;
+    const BackDate = CoreHelper.getAddDaysDate(1, date);
+    this.setSearchFlightModelSource({ ...model, Date: date, BackDate });
+  }
+
+  protected chooseDays(
+    isMulti: boolean,
+    tripType: TripType | undefined,
+    endDate: string | undefined,
+  ): Promise<DayModel[] | undefined> {
+    const model = this.getSearchFlightModel();
+    const outbound = this.outbound();
+    const landing = outbound?.bookInfo?.flightSegments.at(-1)?.ArrivalTime;
+    const isReturn = tripType === TripType.returnTrip;
+    return this.calendarService.openCalendarQlv({
+      goArrivalTime: landing ?? ((isReturn && model.Date) || CoreHelper.getAddDaysDate(0)),
+      tripType: tripType ?? (model.isRoundTrip && outbound ? TripType.returnTrip : model.tripType),
+      forType: FlightHotelTrainType.Flight,
+      isMulti,
+      beginDate: model.Date,
+      endDate: endDate ?? '',
+    });
+  }
+
+  /** Turns the search round for the return leg of who has chosen his outbound flight. */
+  async onSelectReturnTrip(): Promise<void> {
+    const outbound = this.outbound();
+    const segments = outbound?.bookInfo?.flightSegments;
+    if (!segments?.length) {
+      await CoreHelper.alert(LanguageHelper.Flight.getPlsSelectGoFlightTip());
+      return;
+    }
+    const airports = await this.getAllLocalAirports();
+    const airport = (code: string) => airports.find(({ Code }) => Code === code);
+    if (this.bookInfos.value.filter(({ bookInfo }) => bookInfo).length < 2) {
+      this.publish([outbound!, withoutFlight(outbound!)]);
+    }
+    const model = this.getSearchFlightModel();
+    if (model.tripType !== TripType.returnTrip) this.outboundSearch = model;
+    const there = this.outboundSearch ?? model;
+    this.setSearchFlightModelSource({
+      ...model,
+      fromCity: airport(segments.at(-1)!.ToAirport) ?? there.toCity,
+      toCity: airport(segments[0]!.FromAirport) ?? there.fromCity,
+      FromAsAirport: false,
+      ToAsAirport: false,
+      Date: model.BackDate,
+      tripType: TripType.returnTrip,
+      isLocked: true,
+    });
+    await this.showList();
+  }
+
+  /** Turns the search back to the outbound leg, as it was before the return leg was looked for. */
+  backToOutbound(change: Partial<SearchFlightModel> = {}): void {
+    this.setSearchFlightModelSource({
+      ...(this.outboundSearch ?? this.getSearchFlightModel()),
+      tripType: TripType.departureTrip,
+      isLocked: false,
+      ...change,
+    });
+  }
+
+  // The travellers
+
+  /** Says so when passenger or document is missing. */
+  addPassengerBookInfo(bookInfo: Partial<PassengerBookInfo>): void {
+    const { passenger, credential } = bookInfo;
+    if (passenger && credential) {
+      this.publish([...this.bookInfos.value, newBookInfo({ ...bookInfo, passenger })]);
+    } else void CoreHelper.alert(LanguageHelper.Flight.getSelectedFlightInvalideTip());
+  }
+
+  /** Forgets the booking: travellers, return leg and ticket change. */
+  removeAllBookInfos(): void {
+    this.publish([]);
+    this.backToOutbound({ isExchange: false });
+  }
+
+  /** Drops the chosen flight, or with `removeWhole` the traveller. */
+  async removePassengerBookInfo(
+    { id, bookInfo }: PassengerBookInfo,
+    removeWhole: boolean,
+  ): Promise<void> {
+    const isSelf = await this.hrService.isSelfBookType();
+    const others = this.bookInfos.value.filter((one) => one.id !== id);
+    if (!isSelf) {
+      this.publish(removeWhole ? others : this.withoutFlights(id));
+    } else if (bookInfo?.tripType === TripType.returnTrip) {
+      this.publish(others);
+    } else if (bookInfo) {
+      this.publish(this.withoutFlights()); // the return flight depends on the outbound one
+      this.backToOutbound();
+    }
+  }
+
+  /** Gives who books only for himself his own entry, if there is none. */
+  addOneBookInfoToSelfBookType(isShowLoading = false): Promise<void> {
+    return this.addingSelf.get(isShowLoading);
+  }
+
+  initSelfBookTypeBookInfos(): Promise<void> {
+    return this.addOneBookInfoToSelfBookType();
+  }
+
+  /** The same, with a second entry for the return leg of a round trip. */
+  async checkOrAddSelfBookTypeBookInfo(isShowLoading = true): Promise<void> {
+    if (!(await this.hrService.isSelfBookType())) return;
+    await this.addOneBookInfoToSelfBookType(isShowLoading);
+    const [entry, second] = this.bookInfos.value;
+    if (entry && !second && this.getSearchFlightModel().isRoundTrip) {
+      this.publish([entry, withoutFlight(entry)]);
+    }
+  }
+
+  dismissAllTopOverlays(): Promise<void> {
+    return CoreHelper.dismissModalLayers();
+  }
+
+  /** The list of travellers is replaced; one without an `id` gets it here. */
+  protected publish(bookInfos: readonly PassengerBookInfo[]): void {
+    this.bookInfos.next(bookInfos.map((one) => (one.id ? one : { ...one, id: CoreHelper.uuid() })));
+  }
+
+  /** The travellers without their flights; given ids, only those. */
+  protected withoutFlights(...ids: string[]): PassengerBookInfo[] {
+    return this.bookInfos.value.map((one) =>
+      one.bookInfo && (!ids.length || ids.includes(one.id)) ? { ...one, bookInfo: null } : one,
+    );
+  }
+
+  /** Goes to the list and has it loaded anew. */
+  protected async showList(): Promise<void> {
+    await this.dismissAllTopOverlays();
+    await CoreHelper.go(CoreHelper.getRoutePath(this.listPath), {
+      queryParams: { doRefresh: true },
+    });
+  }
+
+  protected outbound(): PassengerBookInfo | undefined {
+    return this.bookInfos.value.find(
+      ({ bookInfo }) => bookInfo?.tripType === TripType.departureTrip,
+    );
+  }
+
+  private async addSelf(isShowLoading: boolean): Promise<void> {
+    if (this.bookInfos.value.length) return;
+    const self = await this.selfTraveller.get({ isShowLoading });
+    if (!self || this.bookInfos.value.length) return;
+    const { passenger, credentials } = self;
+    const credential = documentOf(credentials, [CredentialsType.IdCard]) ?? credentials[0] ?? {};
+    this.addPassengerBookInfo({ passenger, credential });
   }
 }
+
+const codeOf = ({ Code, AirportCityCode }: TrafficlineEntity, isAirport?: boolean): string =>
+  isAirport ? Code : AirportCityCode || Code;
+
+/** The traveller's entry for another leg. */
+const withoutFlight = (entry: PassengerBookInfo): PassengerBookInfo => ({
+  ...entry,
+  id: CoreHelper.uuid(),
+  bookInfo: null,
+});

@@ -150,6 +150,15 @@ export class CalendarService {
     );
   }
 
+  /** The same in the calendar of the product's own style. */
+  async openCalendarQlv(options: CalendarOptions): Promise<DayModel[] | undefined> {
+    const { TmcCalendarQlvComponent } = await import('./calendar/tmc-calendar-qlv.component');
+    return this.overlays.modal<InstanceType<typeof TmcCalendarQlvComponent>, DayModel[]>(
+      TmcCalendarQlvComponent,
+      options,
+    );
+  }
+
   /** Tells the day strips the searched day, the first of the list. */
   setSelectedDaysSource(days: DayModel[]): void {
     this.selectedDays = days;

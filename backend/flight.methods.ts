@@ -1,0 +1,301 @@
+import { accountsOf } from './accounts.ts';
+import { colleaguesOf } from './colleagues.ts';
+import { tmcOf } from './company.methods.ts';
+import { changeFeesOf, cheapest, type Fare, fareRules, faresOf } from './flight-fares.ts';
+import { verdictsOn } from './flight-policies.ts';
+import { type Flight, flightOf, type FlightSearch, type Leg, searchFlights } from './flights.ts';
+import { type Call, type Methods, Refusal } from './methods.ts';
+import { addOrder } from './orders.ts';
+
+interface DetailSearch extends FlightSearch {
+  FlightNumber: string;
+  DetailKey?: string;
+  /** How many travel. */
+  ADTPtcs: number;
+}
+
+/** The flight as a row of the list, with the cabins that it can be filtered by. */
+const rowOf = (flight: Flight, origin: string) => ({
+  ...withLogo(flight.row, origin),
+  Cabins: faresOf(flight).map(({ Id, Type, TypeName, FareType, SalesPrice }) => ({
+    Id,
+    Type,
+    TypeName,
+    FareType,
+    SalesPrice,
+  })),
+});
+
+const withLogo = <T extends Leg>(leg: T, origin: string) => ({
+  ...leg,
+  AirlineSrc: `${origin}/pictures/airline/${leg.Airline}.svg`,
+});
+
+/** The day's flights. `fares`: what comes with the list, which else holds none. */
+function listOf(flights: Flight[], origin: string, fares?: (flight: Flight) => Fare[]) {
+  const views = flights.map((flight) => {
+    const own = fares?.(flight);
+    const lowest = own ? cheapest(own) : cheapest(faresOf(flight));
+    const Price = lowest?.SalesPrice ?? (own ? -1 : flight.fullFare);
+    const view = { Data: flight.key, Price, Tax: lowest?.Tax ?? 0, BookType: 1 };
+    return { view: { ...view, Segment: rowOf(flight, origin) }, own: own ?? [] };
+  });
+  return {
+    FlightViews: views.map(({ view }) => view),
+    Result: {
+      FlightSegments: flights.flatMap(({ legs }) => legs.map((leg) => withLogo(leg, origin))),
+      FlightFares: views.flatMap(({ own }) => own),
+      FlightRoutes: flights.map(({ key, legs }) => ({
+        Id: key,
+        FlightSegmentIds: legs.map(({ Id }) => Id),
+      })),
+    },
+  };
+}
+
+/** Every fourth flight tells what a change to it costs only when asked. */
+const feesInList = (flight: Flight) => (flight.place % 4 ? changeFeesOf(flight).slice(0, 3) : []);
+
+function detailOf(data: DetailSearch, origin: string, fares: (flight: Flight) => Fare[]) {
+  const flight =
+    flightOf(data.DetailKey) ??
+    searchFlights(data).find(({ row }) => row.Number === data.FlightNumber);
+  if (!flight) throw new Refusal('该航班已起飞或已取消，请重新查询');
+  return {
+    FlightSegments: flight.legs.map((leg) => withLogo(leg, origin)),
+    FlightFares: fares(flight).filter(({ Count }) => Count >= data.ADTPtcs),
+    FlightRule: {
+      退改签须知: `${origin}/pages/notice`,
+      行李运输规定: `${origin}/pages/notice`,
+      锂电池及危险品乘机须知: `${origin}/pages/notice`,
+    },
+  };
+}
+
+interface Passenger {
+  ClientId: string;
+  Credentials: {
+    Name: string;
+    Number?: string;
+    HideNumber?: string;
+    Type?: number;
+    TypeName?: string;
+    Account?: { Id?: string };
+  };
+  FlightSegments: Leg[];
+  FlightCabin?: Fare & { InsuranceProducts?: { Id: string; Name: string; Price: number }[] };
+  Mobile?: string;
+  Email?: string;
+  IllegalPolicy?: string;
+  IllegalReason?: string;
+  ExpenseType?: string;
+  CostCenterCode?: string;
+  CostCenterName?: string;
+  OrganizationCode?: string;
+  OrganizationName?: string;
+  OutNumbers?: Record<string, string>;
+}
+
+interface Booking {
+  TravelFormId?: string;
+  TravelPayType?: number;
+  Channel?: string;
+  Linkmans?: object[];
+  Passengers?: Passenger[];
+}
+
+const insurances = [
+  { Id: '1', Name: '航空意外险', Price: 20, Detail: '保额 100 万元\n当次航班有效' },
+  { Id: '2', Name: '航班延误险', Price: '30', Detail: '延误 3 小时赔付 300 元' },
+];
+
+/** What the company knows of a traveller. */
+function staffOf(accountId: string, call: Call) {
+  const found = colleaguesOf(call.session).find(({ AccountId }) => AccountId === accountId);
+  if (!found) return [];
+  const { Name, Number, Mobile, Email } = found;
+  const Account = { Id: accountId, Mobile, Email };
+  const approver = (Tag: string, Id: string, name: string) => ({
+    Tag,
+    Type: 'Flight',
+    Name: name,
+    Account: { Id },
+  });
+  const Approvers = [approver('1', '20001', '张明轩'), approver('2', '20009', '胡嘉豪')];
+  const CredentialStaff = {
+    Name,
+    Number,
+    OutNumber: Number,
+    Account,
+    Approvers,
+    Organization: { Code: found.OrganizationCode, Name: found.OrganizationName },
+    CostCenter: { Code: found.CostCenterCode, Name: found.CostCenterName },
+  };
+  return [{ Account, CredentialStaff, DefaultApprover: Approvers[0] }];
+}
+
+const byClient = <T>(passengers: Passenger[], value: T): Record<string, T> =>
+  Object.fromEntries(passengers.map(({ ClientId }) => [ClientId, value]));
+
+/** The order that a booking becomes. */
+function orderOf({ Passengers = [], Linkmans = [], TravelPayType = 1, Channel }: Booking) {
+  const OrderPassengers = Passengers.map(({ Credentials, Mobile, Email }, i) => ({
+    Id: String(i + 1),
+    Name: Credentials.Name,
+    CredentialsNumber: Credentials.Number,
+    HideCredentialsNumber: Credentials.HideNumber,
+    CredentialsType: Credentials.Type,
+    CredentialsTypeName: Credentials.TypeName,
+    Account: Credentials.Account,
+    Mobile,
+    Email,
+  }));
+  const OrderItems = Passengers.flatMap(({ FlightCabin }, i) => [
+    { Key: `ticket-${i}`, Tag: 'Flight', Name: '票价', Amount: Number(FlightCabin!.SalesPrice) },
+    { Key: `ticket-${i}`, Tag: 'FlightTax', Name: '机建燃油', Amount: Number(FlightCabin!.Tax) },
+    ...(FlightCabin!.InsuranceProducts ?? []).map(({ Id, Name, Price }) => ({
+      Key: `insurance-${i}-${Id}`,
+      Tag: 'Insurance',
+      Name,
+      Amount: Number(Price),
+    })),
+  ]);
+  const TotalAmount = OrderItems.reduce((sum, { Amount }) => sum + Amount, 0);
+  return {
+    Type: 'Flight',
+    Status: '等待支付',
+    StatusName: '等待支付',
+    TotalAmount,
+    PayAmount: TravelPayType === 1 ? TotalAmount : 0,
+    TravelPayType,
+    Channel,
+    OrderItems,
+    OrderPassengers,
+    OrderLinkmans: Linkmans,
+    OrderNumbers: Object.entries(Passengers[0]?.OutNumbers ?? {}).map(([Name, value]) => ({
+      Tag: 'OutNumber',
+      Name,
+      Number: value,
+    })),
+    OrderTravels: Passengers.map((one, i) => ({
+      Key: `ticket-${i}`,
+      CostCenterCode: one.CostCenterCode,
+      CostCenterName: one.CostCenterName,
+      OrganizationCode: one.OrganizationCode,
+      OrganizationName: one.OrganizationName,
+      IllegalPolicy: one.IllegalPolicy,
+      IllegalReason: one.IllegalReason,
+      ExpenseType: one.ExpenseType,
+    })),
+    OrderFlightTickets: Passengers.map(({ FlightSegments, FlightCabin }, i) => ({
+      Id: String(i + 1),
+      Key: `ticket-${i}`,
+      TicketType: 1,
+      StatusName: '预订成功',
+      Explain: FlightCabin!.Explain,
+      Passenger: OrderPassengers[i],
+      OrderFlightTrips: FlightSegments.map((segment, j) => ({
+        Key: `trip-${i}-${j}`,
+        FlightNumber: segment.Number,
+        Carrier: segment.Carrier,
+        CabinType: FlightCabin!.Type,
+        CabinCode: FlightCabin!.Code,
+        FromAirport: segment.FromAirport,
+        FromAirportName: segment.FromAirportName,
+        FromCityName: segment.FromCityName,
+        ToAirport: segment.ToAirport,
+        ToAirportName: segment.ToAirportName,
+        ToCityName: segment.ToCityName,
+        TakeoffTime: segment.TakeoffTime,
+        ArrivalTime: segment.ArrivalTime,
+        OrderFlightTicket: { Id: String(i + 1), Passenger: OrderPassengers[i] },
+      })),
+    })),
+  };
+}
+
+export const methods: Methods = {
+  'TmcApiFlightUrl-Home-Index': (data: FlightSearch, { origin }) =>
+    listOf(searchFlights(data), origin),
+
+  'TmcApiFlightUrl-Home-Exchange': (data: FlightSearch, { origin }) =>
+    listOf(searchFlights(data), origin, feesInList),
+
+  'TmcApiFlightUrl-Home-Detail': (data: DetailSearch, { origin }) =>
+    detailOf(data, origin, faresOf),
+
+  'TmcApiFlightUrl-Home-ExchangeDetail': (data: DetailSearch, { origin }) =>
+    detailOf(data, origin, changeFeesOf),
+
+  /** Travellers who are not on the staff list have no policy. */
+  'TmcApiFlightUrl-Home-Policy': (
+    data: { Passengers: string; FlightDetail: string | null; RecommendFare?: string },
+    { session },
+  ) => {
+    const detail = JSON.parse(data.FlightDetail ?? '{}') as { FlightFares?: Fare[] };
+    const fares = data.RecommendFare
+      ? [JSON.parse(data.RecommendFare) as Fare]
+      : (detail.FlightFares ?? []);
+    const known = new Set([
+      ...colleaguesOf(session).map(({ AccountId }) => AccountId),
+      ...accountsOf(session).map(({ Id }) => Id),
+    ]);
+    return data.Passengers.split(',')
+      .filter((id) => known.has(id))
+      .map((PassengerKey) => ({ PassengerKey, FlightPolicies: verdictsOn(fares, PassengerKey) }))
+      .filter(({ FlightPolicies }) => FlightPolicies.length);
+  },
+
+  'TmcApiFlightUrl-Home-FareRules': () => fareRules(false),
+
+  'TmcApiBookUrl-Flight-Initialize': ({ Passengers = [], TravelFormId }: Booking, call) => {
+    const accountIds = new Set(
+      Passengers.flatMap(({ Credentials }) => Credentials.Account?.Id ?? []),
+    );
+    return {
+      Tmc: tmcOf(call),
+      TravelFrom: TravelFormId ? { TravelNumber: `CL${TravelFormId}`, Numbers: [] } : null,
+      IllegalReasons: ['客户临时变更行程', '低价航班时间不合适', '需与同行人员同一航班'],
+      ExpenseTypes: [
+        { Name: '差旅费', Tag: 'Flight' },
+        { Name: '培训费' },
+        { Name: '火车票款', Tag: 'Train' },
+      ],
+      Staffs: [...accountIds].flatMap((id) => staffOf(id, call)),
+      Insurances: byClient(
+        Passengers,
+        insurances.map((one) => ({ ...one, DetailUrl: `${call.origin}/pages/notice` })),
+      ),
+      ServiceFees: byClient(Passengers, 10),
+      PayTypes: { 1: '公司支付', 2: '个人支付' },
+      OutNumbers: { 项目编号: ['XM-2301 智能终端', 'XM-2307 云平台', 'XM-2312 华东渠道'] },
+      TmcServices: [
+        { Id: '2001', Name: '华途商旅服务有限公司' },
+        { Id: '2002', Name: '华途商旅华南服务中心' },
+      ],
+      isSkipApprove: true,
+    };
+  },
+
+  /** Who books against a policy needs an approver's word first. */
+  'TmcApiBookUrl-Flight-Book': (data: Booking, call) => {
+    const { Passengers = [], TravelPayType = 1 } = data;
+    if (!Passengers.length) throw new Refusal('请至少添加一位旅客');
+    for (const { Credentials, FlightCabin, FlightSegments } of Passengers) {
+      if (!Credentials?.Number) throw new Refusal('旅客证件信息不完整');
+      if (!FlightCabin?.Key || !FlightSegments?.length)
+        throw new Refusal('舱位已售完，请重新选择航班');
+    }
+    const { Id: TradeNo } = addOrder(call, orderOf(data));
+    const HasTasks = Passengers.some(({ IllegalPolicy }) => IllegalPolicy);
+    return { TradeNo, HasTasks, IsCheckPay: !HasTasks && TravelPayType !== 1, Message: '' };
+  },
+
+  /** A change is an order of its own: its price is the fee. */
+  'TmcApiBookUrl-Flight-ExchangeBook': (data: Booking & { TicketId: string }, call) => {
+    const Credentials = { Name: call.account.RealName, Account: { Id: call.account.Id } };
+    const Passengers = data.Passengers?.map((one) => ({ ...one, Credentials }));
+    const order = addOrder(call, { ...orderOf({ ...data, Passengers }), TicketId: data.TicketId });
+    return { TradeNo: order.Id };
+  },
+};

@@ -1,0 +1,72 @@
+import type { BookDto, PassengerDto } from '~/core/records/booking';
+import type { FlightFare, FlightSegment } from '~/flight/model/flight-records';
+import type { PassengerBookInfo } from '~/flight/model/passenger-book-info';
+import { requestCopy } from './request-copy';
+
+/** Long texts of the policy record that a booking has no use for. */
+const policyTexts = Object.fromEntries(
+  [
+    'FlightDescription',
+    'TrainDescription',
+    'TrainSeatType',
+    'TrainSeatTypeName',
+    'TrainUpperSeatType',
+    'TrainUpperSeatTypeArray',
+    'TrainUpperSeatTypeName',
+    'HotelDescription',
+    'Setting',
+  ].map((name) => [name, null]),
+);
+
+/** The request that fills the booking form. */
+export function initializeRequest(dto: BookDto): BookDto {
+  const copy = requestCopy(dto);
+  const TravelFormId =
+    copy.Passengers?.find(({ travelFormId }) => travelFormId)?.travelFormId ?? copy.TravelFormId;
+  const Passengers = copy.Passengers?.map((one) => ({
+    ...one,
+    ...(one.Policy && { Policy: { ...one.Policy, ...policyTexts } }),
+    ...(one.FlightCabin && { FlightCabin: { ...one.FlightCabin, Variables: null } }),
+  }));
+  return { ...copy, ...(TravelFormId && { TravelFormId }), ...(Passengers && { Passengers }) };
+}
+
+/** The request that places the order: each fare as it was shown, with the insurances chosen. */
+export function bookRequest(
+  dto: BookDto,
+  bookInfos: readonly PassengerBookInfo[],
+  Channel: string,
+): BookDto {
+  const { TravelFormId, TravelPayType, Passengers = [], ...rest } = requestCopy(dto);
+  const { travelFormId, travelNumber } =
+    bookInfos.find(({ passenger }) => passenger.travelFormId)?.passenger ?? {};
+  const shown = bookInfos.flatMap(faresShown);
+  return {
+    ...rest,
+    Channel,
+    TravelFormId: TravelFormId || (travelNumber && travelFormId),
+    TravelPayType: TravelPayType || Passengers.find((one) => one.TravelPayType)?.TravelPayType,
+    Passengers: Passengers.map((passenger) => ({
+      ...passenger,
+      TravelPayType: 0,
+      ...(travelNumber && { OutNumbers: { ...passenger.OutNumbers, TravelNumber: travelNumber } }),
+      FlightCabin: fareAsShown(passenger, shown),
+    })),
+  };
+}
+
+const faresShown = ({ bookInfo }: PassengerBookInfo): FlightFare[] =>
+  bookInfo?.flightSegments.find((segment) => segment.detailResultForVerify)?.detailResultForVerify
+    ?.FlightFares ?? [];
+
+function fareAsShown(passenger: PassengerDto, shown: readonly FlightFare[]): FlightFare {
+  const { Key, InsuranceProducts, Code } = (passenger.FlightCabin ?? {}) as FlightFare;
+  const fare = shown.find((one) => Key && one.Key === Key);
+  if (!fare) throw '所选舱位已失效，请重新选择航班';
+  const number = (passenger.FlightSegments?.[0] as FlightSegment | undefined)?.Number ?? '';
+  return {
+    ...fare,
+    Code: fare.Code || Code || fare.CabinCodes?.[number],
+    ...(InsuranceProducts && { InsuranceProducts }),
+  };
+}

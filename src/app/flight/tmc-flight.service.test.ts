@@ -1,0 +1,436 @@
+import { TestBed } from '@angular/core/testing';
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { FakeApi } from '~/core/api/fake-api';
+import { BookingRegistry } from '~/core/booking-registry';
+import { TmcService } from '~/core/company/tmc.service';
+import { CoreHelper } from '~/core/helper/core-helper';
+import { IdentityService } from '~/core/identity/identity.service';
+import { TripType } from '~/core/records/enums';
+import type { TrafficlineEntity } from '~/core/records/places';
+import { AppService } from '~/core/shell/app.service';
+import { CalendarService } from '~/pickers/calendar/calendar.service';
+import type { FlightListResult, FlightSegment } from './model/flight-records';
+import type { PassengerBookInfo } from './model/passenger-book-info';
+import { TmcFlightService } from './tmc-flight.service';
+
+const index = 'TmcApiFlightUrl-Home-Index';
+const detail = 'TmcApiFlightUrl-Home-Detail';
+const policy = 'TmcApiFlightUrl-Home-Policy';
+const book = 'TmcApiBookUrl-Flight-Book';
+
+const place = (Code: string, AirportCityCode: string): TrafficlineEntity => ({
+  Id: Code,
+  Code,
+  Name: Code,
+  AirportCityCode,
+  Tag: Code === AirportCityCode ? 'AirportCity' : 'Airport',
+});
+const [beijing, shanghai] = [place('BJS', 'BJS'), place('SHA', 'SHA')];
+
+const segment = (Number = 'MU1'): FlightSegment => ({
+  Id: Number,
+  Number,
+  FromAirport: 'PEK',
+  ToAirport: 'PVG',
+  TakeoffTime: '2030-05-01T08:00:00',
+  ArrivalTime: '2030-05-01T10:10:00',
+});
+const list = (...numbers: string[]): FlightListResult => ({
+  FlightViews: numbers.map((one) => ({
+    Segment: segment(one),
+    Data: one,
+    Price: 500,
+    BookType: 3,
+  })),
+  Result: { FlightSegments: numbers.map(segment) },
+});
+const fares = [
+  { Id: 'f1', Key: 'k1', Code: 'Y', FlightNumber: 'MU1', SalesPrice: '900' },
+  { Id: 'f2', Key: 'k2', Code: 'E', FlightNumber: 'MU1', SalesPrice: 500 },
+];
+const chosen = (tripType: TripType, flight = segment()) => ({
+  id: 'b',
+  tripType,
+  flightSegments: [flight],
+});
+
+describe('TmcFlightService', () => {
+  let api: FakeApi;
+  let service: TmcFlightService;
+  const go = vi.spyOn(CoreHelper, 'go').mockResolvedValue(true);
+  const alert = vi.spyOn(CoreHelper, 'alert').mockResolvedValue(null);
+  vi.spyOn(CoreHelper, 'dismissModalLayers').mockResolvedValue();
+
+  const start = (BookType: 'Self' | 'All') => {
+    api.replies['HrApiUrl-Staff-Get'] = { BookType, AccountId: '1', Name: '李雨桐' };
+    TestBed.configureTestingModule({
+      providers: [
+        ...api.providers,
+        { provide: AppService, useValue: { getChannel: async () => '客户H5' } },
+      ],
+    });
+    TestBed.inject(IdentityService).setIdentity({ Id: '1', Ticket: 't', Numbers: { TmcId: '9' } });
+    service = TestBed.inject(TmcFlightService);
+    search({ Date: '2030-05-01', BackDate: '2030-05-04', isRoundTrip: BookType === 'Self' });
+  };
+  const search = (change: object) =>
+    service.setSearchFlightModelSource({
+      ...service.getSearchFlightModel(),
+      fromCity: beijing,
+      toCity: shanghai,
+      ...change,
+    });
+  const add = (...ids: string[]) => {
+    for (const AccountId of ids) {
+      const passenger = { AccountId, Name: AccountId, Account: { Id: AccountId } };
+      service.addPassengerBookInfo({ passenger, credential: { Number: AccountId } });
+    }
+  };
+  const choose = (i: number, tripType = TripType.departureTrip) =>
+    service.setBookInfosSource(
+      service
+        .getBookInfos()
+        .map((one, at) => (at === i ? { ...one, bookInfo: chosen(tripType) } : one)),
+    );
+  const flights = () => service.getBookInfos().map(({ bookInfo }) => bookInfo?.tripType ?? '');
+  const open = async () => {
+    const [flight] = service.getFlightSegments(await service.getFlightListAsync(true));
+    await service.initFlightSegmentCabins(flight!);
+    return flight!;
+  };
+
+  beforeEach(() => {
+    localStorage.clear();
+    vi.clearAllMocks();
+    api = new FakeApi({
+      [index]: list('MU1', 'MU2'),
+      [detail]: { FlightSegments: [segment()], FlightFares: fares },
+      'TmcApiHomeUrl-Tmc-GetTmc': {},
+      'TmcApiHomeUrl-Credentials-List': {
+        Credentials: [
+          { Type: 2, Number: 'E1' },
+          { Type: 1, Number: '310' },
+        ],
+      },
+      'TmcApiHomeUrl-Resource-Airport': {
+        Trafficlines: [place('PEK', 'BJS'), place('PVG', 'SHA')],
+      },
+      'TmcApiHomeUrl-Resource-InternationalAirport': { Trafficlines: [] },
+      'ApiMemberUrl-Member-Get': { Id: '1' },
+      'TmcApiHomeUrl-Workbench-Load': [],
+    });
+  });
+
+  afterEach(() => vi.useRealTimers());
+
+  it('takes the searched date from last time only if it lies ahead', async () => {
+    vi.useFakeTimers({ now: new Date(2030, 0, 31, 12), toFake: ['Date'] });
+    for (const [stored, Date, BackDate] of [
+      ['2030-02-01', '2030-02-01', '2030-02-02'],
+      ['2030-01-31', '2030-02-01', '2030-02-02'],
+      ['2030-02-28', '2030-02-28', '2030-03-01'],
+    ]) {
+      TestBed.resetTestingModule();
+      api.stored.set('last_selected_flight_goDate_1', stored);
+      TestBed.configureTestingModule({ providers: api.providers });
+      TestBed.inject(IdentityService).setIdentity({ Id: '1', Ticket: 't' });
+      service = TestBed.inject(TmcFlightService);
+      await vi.waitFor(() =>
+        expect(service.getSearchFlightModel()).toMatchObject({ Date, BackDate }),
+      );
+    }
+  });
+
+  describe('who books for himself', () => {
+    beforeEach(() => start('Self'));
+
+    it('has an entry for each leg, and returns only after he has chosen the way there', async () => {
+      await service.onSelectReturnTrip();
+      expect(alert).toHaveBeenCalledWith('请先选择去程');
+      expect(service.getSearchFlightModel().tripType).toBe(TripType.departureTrip);
+
+      await Promise.all([service.getFlightListAsync(true), service.initSelfBookTypeBookInfos()]);
+      const [there, back] = service.getBookInfos();
+      expect(service.getBookInfos()).toHaveLength(2);
+      expect(there!.credential).toMatchObject({ Number: '310' });
+      expect(back!.id).not.toBe(there!.id);
+      expect(service.getBookInfos().map(({ isFilterPolicy }) => isFilterPolicy)).toEqual([
+        true,
+        false,
+      ]);
+    });
+
+    it('finds the outbound search as it was, whichever way he leaves the return leg', async () => {
+      const outbound = service.getSearchFlightModel();
+      const ways: [string, () => unknown][] = [
+        ['remove', () => service.removePassengerBookInfo(service.getBookInfos()[0]!, false)],
+        ['choose again', () => service.reselectPassengerFlightSegments(service.getBookInfos()[0]!)],
+        ['time-out', () => service.clearSelectedBookInfos([])],
+        ['leave', () => TestBed.inject(BookingRegistry).forgetAll()],
+      ];
+      for (const [way, leave] of ways) {
+        service.removeAllBookInfos();
+        await service.initSelfBookTypeBookInfos();
+        choose(0);
+        await service.onSelectReturnTrip();
+        expect(service.getSearchFlightModel(), way).toMatchObject({
+          fromCity: { Code: 'PVG' },
+          toCity: { Code: 'PEK' },
+          FromCode: 'SHA',
+          ToCode: 'BJS',
+          Date: '2030-05-04',
+          tripType: TripType.returnTrip,
+          isLocked: true,
+        });
+        expect(go).toHaveBeenLastCalledWith('tmc-flight-list', {
+          queryParams: { doRefresh: true },
+        });
+        choose(1, TripType.returnTrip);
+        await leave();
+        expect(service.getSearchFlightModel(), way).toMatchObject({ ...outbound, isLocked: false });
+        expect(flights().join(''), way).toBe('');
+      }
+    });
+
+    it('leaves the search alone while the calendar is open', async () => {
+      const openCalendar = vi.spyOn(TestBed.inject(CalendarService), 'openCalendarQlv');
+      openCalendar.mockResolvedValue(undefined);
+      await service.initSelfBookTypeBookInfos();
+      choose(0);
+      const model = service.getSearchFlightModel();
+      await service.openCalendar(false);
+      expect(openCalendar).toHaveBeenCalledWith(
+        expect.objectContaining({
+          tripType: TripType.returnTrip,
+          goArrivalTime: '2030-05-01T10:10:00',
+          endDate: '2030-05-04',
+        }),
+      );
+      expect(service.getSearchFlightModel()).toBe(model);
+    });
+
+    it('keeps the way there when the return flight is removed', async () => {
+      await service.initSelfBookTypeBookInfos();
+      choose(0);
+      await service.onSelectReturnTrip();
+      choose(1, TripType.returnTrip);
+      await service.removePassengerBookInfo(service.getBookInfos()[1]!, false);
+      expect(flights()).toEqual([TripType.departureTrip]);
+    });
+  });
+
+  describe('who books for others', () => {
+    beforeEach(() => start('All'));
+
+    it('takes travellers, places and date from a travel form', async () => {
+      const choose = vi.spyOn(TestBed.inject(TmcService), 'selectAndAddTravelForm');
+      choose.mockResolvedValue({ tag: 'flight', hasSearchTravelFormId: true });
+      expect(await service.selectAndAddTravelForm()).toEqual({ ok: false });
+
+      const traveller = (AccountId: string, isSelected: boolean) => ({
+        AccountId,
+        Name: AccountId,
+        Number: AccountId,
+        isSelected,
+      });
+      const form = {
+        isSelected: true,
+        TravelFormId: '7',
+        TravelNumber: 'CL7',
+        CostCenterCode: 'CB1',
+        Passengers: [traveller('2', true), traveller('3', false)],
+        trips: [{ fromCityName: 'PVG', toCityName: '未知', startDate: '2030-06-01' }],
+      };
+      choose.mockResolvedValue({ tag: 'flight', hasSearchTravelFormId: true, result: [form] });
+      for (const time of ['first', 'second']) {
+        expect(await service.selectAndAddTravelForm(), time).toEqual({ ok: true });
+      }
+      expect(service.getBookInfos()).toMatchObject([
+        { passenger: { AccountId: '2', travelNumber: 'CL7', CostCenterCode: 'CB1' } },
+      ]);
+      expect(service.getSearchFlightModel()).toMatchObject({
+        fromCity: { Code: 'PVG' },
+        toCity: undefined,
+        ToCode: undefined,
+        Date: '2030-06-01',
+      });
+      expect(await service.checkIfCanPassenger()).toBe(false);
+    });
+
+    it('never sees the flights of another search', async () => {
+      const first = await service.getFlightListAsync(true);
+      expect(await service.getFlightListAsync(false)).toBe(first);
+
+      search({ Date: '2030-05-02' });
+      api.replies[index] = () => {
+        throw '系统繁忙';
+      };
+      await expect(service.getFlightListAsync(true)).rejects.toBe('系统繁忙');
+      await expect(service.getFlightListAsync(false)).rejects.toBe('系统繁忙');
+
+      let answer: (reply: FlightListResult) => void = () => undefined;
+      api.replies[index] = ({ Date }: { Date: string }) =>
+        Date === '2030-05-02' ? new Promise((resolve) => (answer = resolve)) : list('MU3');
+      const late = service.getFlightListAsync(true);
+      await vi.waitFor(() => expect(api.sent(index)).toHaveLength(4));
+      search({ Date: '2030-05-03' });
+      const rows = service.getFlightSegments(await service.getFlightListAsync(true));
+      answer(list('MU9'));
+      await expect(late).rejects.toBe('');
+      expect(rows.map(({ Number }) => Number)).toEqual(['MU3']);
+      expect(service.getFlightSegments(await service.getFlightListAsync(false))).toBe(rows);
+    });
+
+    it('keeps the other travellers when one chooses again, and filters by his policy', async () => {
+      add('2', '3', '4');
+      choose(0);
+      choose(1);
+      await service.setDefaultFilterInfo();
+      expect(service.getBookInfos().map(({ isFilterPolicy }) => isFilterPolicy)).toEqual([
+        false,
+        false,
+        true,
+      ]);
+      await service.reselectPassengerFlightSegments(service.getBookInfos()[1]!);
+      expect(flights()).toEqual([TripType.departureTrip, '', '']);
+      await service.setDefaultFilterInfo();
+      expect(service.getBookInfos().findIndex(({ isFilterPolicy }) => isFilterPolicy)).toBe(1);
+    });
+
+    it('forgets a ticket change that is given up', async () => {
+      add('2');
+      const [entry] = service.getBookInfos();
+      service.setBookInfosSource([{ ...entry!, exchangeInfo: { ticket: { Id: '7' } } }]);
+      search({ isExchange: true });
+      expect(service.getSearchFlightModel().isLocked).toBe(true);
+      api.replies['TmcApiFlightUrl-Home-Exchange'] = list('MU1');
+      await service.getFlightListAsync(true);
+      expect(api.sent('TmcApiFlightUrl-Home-Exchange')).toMatchObject([
+        { ExchangeTicketId: '7', BookType: 2 },
+      ]);
+      service.removeAllBookInfos();
+      expect(service.getSearchFlightModel()).toMatchObject({ isExchange: false, isLocked: false });
+    });
+
+    it('starts afresh with another user, not with a renewed ticket', () => {
+      add('2');
+      const identity = TestBed.inject(IdentityService);
+      identity.setIdentity({ Id: '1', Ticket: 'new', Numbers: { TmcId: '9' } });
+      expect(service.getBookInfos()).toHaveLength(1);
+      identity.setIdentity({ Id: '2', Ticket: 'new', Numbers: { TmcId: '9' } });
+      expect(service.getBookInfos()).toEqual([]);
+    });
+
+    it('is told why a flight does not open', async () => {
+      add(...'123456789'.split(''));
+      const flight = await open();
+      expect(api.sent(detail)).toMatchObject([
+        { ADTPtcs: 9, DetailKey: 'MU1', BookType: 3, FromCode: 'PEK', Date: '2030-05-01' },
+      ]);
+      expect(flight.Cabins!.map(({ Id }) => Id)).toEqual(['f2', 'f1']);
+      await expect(service.initFlightSegmentCabinsPolicy(flight)).rejects.toContain('no reply');
+      add('10');
+      await expect(service.initFlightSegmentCabins(flight)).rejects.toBe(
+        '添加的乘客数量不能超过9个',
+      );
+    });
+
+    it('judges travellers without a policy by his own', async () => {
+      add('2', '3');
+      const flight = await open();
+      const [known, guest] = service.getBookInfos();
+      const passenger = { ...guest!.passenger, isNotWhiteList: true };
+      service.setBookInfosSource([
+        { ...known!, isFilterPolicy: true },
+        { ...guest!, passenger },
+      ]);
+      const verdict = (Id: string, IsAllowBook: boolean, more = {}) => ({
+        Id,
+        FlightNo: 'MU1',
+        IsAllowBook,
+        ...more,
+      });
+      api.replies[policy] = ({ Passengers }: { Passengers: string }) => [
+        {
+          PassengerKey: Passengers,
+          FlightPolicies: [
+            verdict(
+              'f2',
+              true,
+              Passengers === '2' && { Rules: ['超标'], LowerSegment: { Number: 'MU2' } },
+            ),
+            verdict('f1', false),
+          ],
+        },
+      ];
+      const verdicts = await service.initFlightSegmentCabinsPolicy(flight);
+      expect(verdicts.map(({ PassengerKey }) => PassengerKey)).toEqual(['2', '3']);
+      expect(api.sent(policy)).toMatchObject([{ Passengers: '2' }, { Passengers: '1' }]);
+
+      const [data, other] = service.getBookInfos();
+      const rows = service.filterPassengerPolicyCabins({ data, flightSegment: flight });
+      expect(rows.map(({ color, Cabin }) => [color, Cabin?.Code])).toEqual([
+        ['warning', 'E'],
+        ['danger', 'Y'],
+      ]);
+      const choice = service.getPolicyCabinBookInfo(data!, flight.Cabins![0]!, flight);
+      expect(choice).toMatchObject({
+        isDontAllowBook: false,
+        flightPolicy: { Rules: ['超标'], Cabin: { Key: 'k2' } },
+        lowerSegmentInfo: { DetailKey: 'MU2', lowestFlightSegment: { Number: 'MU2' } },
+      });
+      expect(
+        service.getPolicyCabinBookInfo(other!, flight.Cabins![1]!, flight).isDontAllowBook,
+      ).toBe(true);
+      const plain = service.filterPassengerPolicyCabins({ data: other, flightSegment: flight });
+      expect(plain.map(({ color }) => color)).toEqual(['secondary', 'secondary']);
+      expect(service.getBookInfos().some(({ isFilterPolicy }) => isFilterPolicy)).toBe(false);
+    });
+
+    it('orders the fares as they were shown, each traveller with his own insurances', async () => {
+      add('2', '3');
+      const flight = await open();
+      service.setBookInfosSource(
+        service.getBookInfos().map((one): PassengerBookInfo => ({
+          ...one,
+          passenger: { ...one.passenger, travelFormId: 'form', travelNumber: 'CL1' },
+          bookInfo: chosen(TripType.departureTrip, flight),
+        })),
+      );
+      const passenger = (TravelPayType: number, insurance: string) => ({
+        TravelPayType,
+        FlightSegments: [flight],
+        FlightCabin: { ...flight.Cabins![0], InsuranceProducts: [{ Id: insurance }] },
+      });
+      api.replies[book] = { TradeNo: '8' };
+      await service.bookFlight({ Passengers: [passenger(2, 'a'), passenger(1, 'b')] });
+      const [request] = api.sent(book);
+      expect(request).toMatchObject({
+        Channel: '客户H5',
+        TravelFormId: 'form',
+        TravelPayType: 2,
+        Passengers: ['a', 'b'].map((Id) => ({
+          TravelPayType: 0,
+          OutNumbers: { TravelNumber: 'CL1' },
+          FlightCabin: { Key: 'k2', InsuranceProducts: [{ Id }] },
+        })),
+      });
+      expect(JSON.stringify(request)).toContain('"totalSegments":null');
+      const gone = { FlightSegments: [flight], FlightCabin: { Key: 'gone' } };
+      await expect(service.bookFlight({ Passengers: [gone] })).rejects.toContain('失效');
+    });
+
+    it('says after ten minutes that prices are old, also to who listens later', async () => {
+      vi.useFakeTimers();
+      await service.getFlightListAsync(true);
+      vi.advanceTimersByTime(600_000);
+      const ended = vi.fn();
+      service.getPagePopTimeoutSource().subscribe(ended);
+      expect(ended).toHaveBeenCalledOnce();
+      vi.advanceTimersByTime(1);
+      expect(service.checkIfTimeout()).toBe(true);
+      await service.getFlightListAsync(true);
+      expect(service.checkIfTimeout()).toBe(false);
+    });
+  });
+});
