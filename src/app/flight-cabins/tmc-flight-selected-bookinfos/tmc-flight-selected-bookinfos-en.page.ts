@@ -14,18 +14,6 @@ import { TmcFlightSelectedBookinfosBase } from './tmc-flight-selected-bookinfos.
   styleUrl: './tmc-flight-selected-bookinfos.page.css',
 })
 export class TmcFlightSelectedBookinfosEnPage extends TmcFlightSelectedBookinfosBase {
-  /** The texts of the flight rows. */
-  protected readonly langOpt = {
-    meal: 'Meal',
-    isStop: 'Stop over',
-    no: 'No ',
-    common: 'Operated by ',
-    agreement: 'A',
-    planeType: 'Aircraft ',
-    lowestPrice: 'LowestPrice',
-    lowestPriceRecommend: 'LowestPriceRecommend',
-  };
-
   protected routeOf(segments: readonly FlightSegment[]): string {
     const from = segments[0]?.FromCityName;
     const to = segments.at(-1)?.ToCityName;

@@ -32,8 +32,6 @@ export function readDetail(
       flightListResult,
       detailResultForVerify,
       FlightNumber: leg.FlightNumber || leg.Number,
-      FlyTimeName: String(leg.Duration ?? ''),
-      FlightDynamicPlaneType: planeOf(leg),
       FlightRule: detail.FlightRule,
       Meal: leg.Meal || totalSegments?.find(({ Number }) => Number === leg.Number)?.Meal,
       ...(Transfer && { Transfer, IsTransfer }),
@@ -41,8 +39,6 @@ export function readDetail(
   }
   for (const fare of fares) readFare(fare, legs, reading);
 }
-
-const planeOf = ({ PlaneTypeDescribe, PlaneType }: FlightSegment) => PlaneTypeDescribe || PlaneType;
 
 /** Brings the flight, its row in the list and the flown flight behind it up to its detail. */
 export function mergeDetail(detail: FlightDetailResult, flight: FlightSegment): void {
@@ -59,7 +55,7 @@ export function mergeDetail(detail: FlightDetailResult, flight: FlightSegment): 
       Id: leg.Id,
       Cabins: onSale.length ? onSale : flight.Cabins,
       PlaneAge: leg.PlaneAge,
-      FlightDynamicPlaneType: planeOf(leg),
+      FlightDynamicPlaneType: leg.PlaneTypeDescribe || leg.PlaneType,
       takeoffOntimeRate: dynamic?.TakeoffOntimeRate,
       averageDelay: dynamic?.AverageDelay,
       FlightRule: detail.FlightRule,
