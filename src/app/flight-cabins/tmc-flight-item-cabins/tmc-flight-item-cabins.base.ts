@@ -50,7 +50,6 @@ export abstract class TmcFlightItemCabinsBase {
   protected readonly vmFlightSegment = signal<FlightSegment | undefined>(undefined);
   protected readonly isSelf = signal(true);
   protected readonly hasFlightDynamic = signal(false);
-  protected readonly isAgent = this.tmcService.isAgent;
   private readonly isCanAddPassengers = toSignal(this.flightService.isCanAddPassengers$);
   private readonly filterConditions = toSignal(this.flightService.getFilterConditionSource(), {
     requireSync: true,
@@ -88,6 +87,10 @@ export abstract class TmcFlightItemCabinsBase {
 
   constructor() {
     entered(() => this.enter().catch(console.error));
+  }
+
+  protected get isAgent(): boolean {
+    return this.tmcService.isAgent;
   }
 
   protected getDescOfDate(date: string): string {
