@@ -16,9 +16,7 @@ import { TmcFlightService } from '~/flight/tmc-flight.service';
 import { filterCabins, ofSameClass } from '~/flight-cabins/cabin-list/cabin-groups';
 import { CabinList, CabinListLook } from '~/flight-cabins/cabin-list/cabin-list';
 import { AddTravellers } from '~/flight-cabins/fare-booking/add-travellers';
-import { exchangeBookInfo } from '~/flight-cabins/fare-booking/exchange-book-info';
-import { chooseFare } from '~/flight-cabins/fare-booking/fare-choice';
-import { withAllLegs } from '~/flight-cabins/fare-booking/traveller-legs';
+import { FareBookingService } from '~/flight-cabins/fare-booking/fare-booking.service';
 import { TicketchangingComponent } from '~/flight-cabins/fare-rules/ticketchanging.component';
 import { CalendarService } from '~/pickers/calendar/calendar.service';
 import { FilterPassengersPolicyPopoverComponent } from '~/travellers/filter-passengers-policy-popover/filter-passengers-policy-popover.component';
@@ -36,6 +34,7 @@ export abstract class TmcFlightItemCabinsBase {
   private readonly calendarService = inject(CalendarService);
   protected readonly overlays = inject(Overlays);
   private readonly travellers = inject(AddTravellers);
+  private readonly booking = inject(FareBookingService);
   private readonly router = inject(Router);
   /** One thing at a time: a second tap does nothing. */
   private readonly step = new SingleRun();
@@ -110,8 +109,8 @@ export abstract class TmcFlightItemCabinsBase {
       ),
     );
     if (!chosen) return;
-    const id = chosen !== 'isUnFilterPolicy' && chosen.isFilterPolicy && chosen.id;
-    this.markFiltering((entry) => entry.id === id);
+    const isFilter = chosen !== 'isUnFilterPolicy' && chosen.isFilterPolicy;
+    this.filterBy(isFilter ? chosen.id : undefined);
     this.list.reset();
   }
 
@@ -154,23 +153,23 @@ export abstract class TmcFlightItemCabinsBase {
   private async enter(): Promise<void> {
     if (this.vmFlightSegment() !== this.flightService.currentViewtFlightSegment) this.list.reset();
     this.vmFlightSegment.set(this.flightService.currentViewtFlightSegment);
-    this.tmcService
-      .getAgent()
-      .then((agent) => this.hasFlightDynamic.set(!!agent?.HasFlightDynamic), console.error);
+    this.tmcService.getAgent().then(
+      (agent) => this.hasFlightDynamic.set(!!agent?.HasFlightDynamic),
+      () => undefined, // then flight status is not offered
+    );
     this.isSelf.set(await this.hrService.isSelfBookType());
     this.setDefaultFilteredInfo();
   }
 
-  /** The first traveller still without a flight, or the only one. */
+  /** The first traveller still without a flight; who is alone has his policy in any case. */
   private setDefaultFilteredInfo(): void {
     const isAlone = this.isSelf() || this.entries().length === 1;
-    this.markFiltering(({ bookInfo }) => isAlone || !bookInfo);
+    this.filterBy(this.entries().find(({ bookInfo }) => isAlone || !bookInfo)?.id);
   }
 
-  private markFiltering(isFiltering: (entry: PassengerBookInfo) => boolean): void {
-    const entries = this.flightService.getBookInfos();
+  private filterBy(id: string | undefined): void {
     this.flightService.setBookInfosSource(
-      entries.map((entry) => ({ ...entry, isFilterPolicy: isFiltering(entry) })),
+      this.entries().map((entry) => ({ ...entry, isFilterPolicy: entry.id === id })),
     );
   }
 
@@ -196,8 +195,7 @@ export abstract class TmcFlightItemCabinsBase {
       await service.initSelfBookTypeBookInfos();
     }
     if (!service.getBookInfos().length) throw LanguageHelper.Flight.getMustAddOnePassengerTip();
-    if (service.getSearchFlightModel().isExchange || (await this.hasPolicies(flight)))
-      await this.onBook(fare, flight);
+    await this.booking.book(fare, flight, (document) => this.maskedNumber(document));
   }
 
   private async selectPassenger(): Promise<void> {
@@ -205,34 +203,5 @@ export abstract class TmcFlightItemCabinsBase {
     await this.travellers.open();
     this.setDefaultFilteredInfo();
     await this.backbtn().popToPrePage(); // the list loads again for the travellers
-  }
-
-  /** Whether booking may go on: an agent needs no policies. */
-  private async hasPolicies(flight: FlightSegment): Promise<boolean> {
-    if (this.flightService.policyFlights.length) return true;
-    const policies = await this.flightService.initFlightSegmentCabinsPolicy(flight).catch(() => []);
-    if (policies.length) return true;
-    await CoreHelper.alert('差标获取失败');
-    return this.isAgent;
-  }
-
-  private async onBook(fare: FlightFare, flight: FlightSegment): Promise<void> {
-    const service = this.flightService;
-    const { isRoundTrip, tripType: leg } = service.getSearchFlightModel();
-    const known = service.getBookInfos();
-    if (known.some(({ exchangeInfo }) => exchangeInfo)) {
-      service.setBookInfosSource([{ ...known[0]!, bookInfo: exchangeBookInfo(fare, flight) }]);
-      return service.showSelectedBookInfosPage();
-    }
-    const { entries, message } = chooseFare(withAllLegs(known, !!isRoundTrip), {
-      fare,
-      leg,
-      isAgent: this.isAgent,
-      bookInfoOf: (entry) => service.getPolicyCabinBookInfo(entry, fare, flight),
-      maskedNumber: (document) => this.maskedNumber(document),
-    });
-    if (message) await CoreHelper.ask(message); // either answer goes on with the others
-    service.setBookInfosSource(entries);
-    if (entries.some(({ bookInfo }) => bookInfo)) await service.showSelectedBookInfosPage();
   }
 }

@@ -66,7 +66,10 @@ describe('TmcFlightItemCabinsPage', () => {
     await shows('违规预订');
     const [first, second] = service.getBookInfos();
     const bookInfo = { id: '', flightSegments: [flight] };
-    service.setBookInfosSource([{ ...first!, bookInfo, isFilterPolicy: false }, second!]);
+    service.setBookInfosSource([
+      { ...first!, bookInfo, isFilterPolicy: false },
+      { ...second!, isFilterPolicy: true },
+    ]);
     await shows('不可预订');
   });
 
