@@ -3,6 +3,7 @@ import { type Params, Routes } from '@angular/router';
 import type { RecommendedHotels } from '~/core/company/company.records';
 import { TmcService } from '~/core/company/tmc.service';
 import { CoreHelper } from '~/core/helper/core-helper';
+import { IdentityService } from '~/core/identity/identity.service';
 import { Ionic } from '~/core/ionic';
 import type { TrafficlineEntity } from '~/core/records/places';
 import {
@@ -31,6 +32,7 @@ import { checkoutTip } from './checkout-tip';
 export class TmcCheckoutSuccessPage implements CanComponentDeactivate {
   private readonly tmcService = inject(TmcService);
   private readonly hotelService = inject(TmcHotelService);
+  private readonly identityService = inject(IdentityService);
 
   private readonly isCanBack = signal(false);
   private readonly query = signal<Params>({});
@@ -91,7 +93,11 @@ export class TmcCheckoutSuccessPage implements CanComponentDeactivate {
   private async recommended(CityCode: string): Promise<RecommendedHotels | null> {
     if (!(await this.tmcService.checkHasHotelBookRight())) return null;
     const search = { PageIndex: 0, PageSize: 20, CityCode, SearchDate: this.date() };
-    const hotels = await this.tmcService.getRecommendHotel(search).catch(() => null);
+    // After a reload nobody has asked yet who the user is, and nobody gets no hotels.
+    const hotels = await this.identityService
+      .getIdentityAsync()
+      .then(() => this.tmcService.getRecommendHotel(search))
+      .catch(() => null);
     return hotels?.HotelDayPrices?.length ? hotels : null;
   }
 
