@@ -50,15 +50,19 @@ export class AppNavController extends NavController {
     url: string | UrlTree | unknown[],
     options: NavigationOptions = {},
   ): Promise<boolean> {
-    const steps =
-      options.state || options.replaceUrl ? 0 : this.stepsTo(this.address(url, options));
+    const address = this.address(url, options);
+    const isPlain = !options.state && !options.replaceUrl && address !== this.angularRouter.url;
+    const steps = isPlain ? this.stepsTo(address) : 0;
     if (!steps) return super.navigateBack(url, options);
     this.setDirection('back', options.animated, options.animationDirection, options.animation);
     this.isStepping = true;
     this.angularLocation.historyGo(-steps);
     const end = await firstValueFrom(this.angularRouter.events.pipe(filter(isFinal)));
     this.isStepping = false;
-    return end instanceof NavigationEnd;
+    if (end instanceof NavigationEnd) return true;
+    // The router puts the history back; only then can the next step be counted.
+    await firstValueFrom(this.angularRouter.events.pipe(filter(isRestored)));
+    return false;
   }
 
   private address(url: string | UrlTree | unknown[], options: NavigationOptions): string {
@@ -90,8 +94,10 @@ const isRedirect = (event: unknown) => isCancelled(event, NavigationCancellation
 
 /** Whether a navigation has ended, and not in favour of the next one. */
 const isFinal = (event: unknown) =>
-  [NavigationEnd, NavigationError, NavigationSkipped, NavigationCancel].some(
-    (end) => event instanceof end,
-  ) &&
+  [NavigationEnd, NavigationError, NavigationCancel].some((end) => event instanceof end) &&
   !isRedirect(event) &&
   !isCancelled(event, NavigationCancellationCode.SupersededByNewNavigation);
+
+/** Whether the router is back where it was: a navigation to the same address. */
+const isRestored = (event: unknown) =>
+  event instanceof NavigationEnd || event instanceof NavigationSkipped;

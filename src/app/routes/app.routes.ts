@@ -14,4 +14,6 @@ export const appScreens = screens({
   'public-select-station': '~/pickers/public-select-station/public-select-station.page',
   'public-flight-select-city': '~/pickers/public-flight-select-city/public-flight-select-city.page',
   'public-hotel-city': '~/pickers/public-hotel-city/public-hotel-city.page',
+  // For an unknown address that does not lead home (tabs.routes.ts): none so far.
+  '**': () => import('~/core/shell/page404/page404.page'),
 });

@@ -1,5 +1,5 @@
 import { Routes } from '@angular/router';
-import { TabMyPageGuard } from '~/core/routes/guards';
+import { RoleHomeGuard, TabMyPageGuard } from '~/core/routes/guards';
 import { redirects, screens } from '~/core/routes/screens';
 import { StyleRouteGuard } from '~/core/routes/style-route.guard';
 
@@ -64,4 +64,6 @@ export const tabScreens: Routes = [
     // Screens lead back to it in every style.
     'tab-tmc-my': 'tabs_qlv/tab-tmc-my_qlv',
   }),
+  // The default address and every unknown one.
+  { path: '**', canActivate: [RoleHomeGuard], children: [] },
 ];

@@ -11,7 +11,7 @@ export const go = (commands: Commands, extras: NavigationExtras = {}): Promise<b
 
 /** Goes to a route as the new root: nothing lies behind it. */
 export const goRoot = (commands: Commands, extras: NavigationExtras = {}): Promise<boolean> =>
-  handles.navController.navigateRoot(route(commands), extras);
+  handles.navController.navigateRoot(route(commands), { replaceUrl: true, ...extras });
 
 const route = (commands: Commands) => (typeof commands === 'string' ? commands : [...commands]);
 

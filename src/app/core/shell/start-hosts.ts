@@ -8,7 +8,7 @@ import { PushHelper } from '~/platform/hosts/push-helper';
 import { WechatHelper } from '~/platform/hosts/wechat-helper';
 import { BackService } from '../back';
 
-const log = (failure: unknown) => console.error(failure);
+const log = (failure: unknown) => console.warn(failure);
 
 /** Joins the app to the phone or the host program that it runs in. Needs an injection context. */
 export function startHosts(): void {
@@ -16,6 +16,7 @@ export function startHosts(): void {
   if (CoreHelper.isDingtalkH5()) DingtalkHelper.listenResumePause().catch(log);
   if (!CoreHelper.isApp()) return;
 
+  CoreHelper.setDeviceName(CoreHelper.isAndroid ? 'android' : 'ios');
   if (CoreHelper.isAndroid) PluginHelper.StatusBar.hide().catch(() => undefined); // only looks
   setTimeout(() => void PluginHelper.SplashScreen.hide(), 3000);
 

@@ -1,0 +1,40 @@
+import { expect, test } from './support';
+
+test('every address leads to a screen, and back to the one before', async ({ page }) => {
+  await page.goto('/');
+  await expect(page).toHaveURL(/#\/login$/);
+
+  await page.goto('/?ticket=person#/no-such-screen');
+  await expect(page).toHaveURL(/#\/tabs\/tab-public-home$/);
+  await expect(page.locator('ion-tab-button')).toHaveText(['首页', '待出行', '我的']);
+  await page.getByText('我的', { exact: true }).click();
+  await expect(page).toHaveURL(/tab-public-my$/);
+  await page.goBack();
+  await expect(page).toHaveURL(/tab-public-home$/);
+});
+
+test('a reload on a tab keeps the tabs of the role', async ({ page }) => {
+  await page.goto('/?ticket=agent#/tabs/tab-tmc-my');
+  await expect(page.locator('ion-tab-button')).toHaveText(['首页', '我的']);
+  await page.getByText('首页', { exact: true }).click();
+  await expect(page).toHaveURL(/tab-tmc-home$/);
+});
+
+test('the phone’s back button closes a dialog, leaves the screen, then the app', async ({
+  page,
+}) => {
+  const back = () => page.evaluate(async () => (await window.phone)!.back());
+  await page.goto('/tmc-bulletin-list?phone=android&ticket=staff&message=你好');
+  await expect(page.getByText('你好')).toBeVisible();
+  await page.waitForLoadState('networkidle'); // back first hides the sign of a running call
+  await back();
+  await expect(page.getByText('你好')).toBeHidden();
+  await expect(page).toHaveURL(/tmc-bulletin-list/);
+  await back();
+  await expect(page).toHaveURL(/tabs\/tab-tmc-home/);
+  await back();
+  await expect(page.getByText('再按一次退出应用')).toBeVisible();
+  await back();
+  const calls = () => page.evaluate(async () => (await window.phone)!.calls.map((c) => c.method));
+  await expect.poll(calls).toContain('exitApp');
+});

@@ -1,0 +1,118 @@
+import { Location } from '@angular/common';
+import { Component, signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { provideRouter, Router, withRouterConfig } from '@angular/router';
+import { IonApp } from '@ionic/angular/ion-app';
+import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
+import { NavController } from '@ionic/angular/nav-controller';
+import { playPhone } from '~/platform/bridge/simulated/play-phone';
+import { FakeApi } from './api/fake-api';
+import { AppNavController } from './app-nav-controller';
+import { BackService, closeTopFirst } from './back';
+import { CoreHelper } from './helper/core-helper';
+import { CanDeactivateGuard } from './routes/can-deactivate.guard';
+
+@Component({ selector: 'test-screen', template: 'screen' })
+class Screen {}
+
+const mayLeave = signal(true);
+
+@Component({ selector: 'test-form', template: 'form' })
+class Form {
+  readonly canDeactivate = async () => mayLeave();
+}
+
+@Component({
+  imports: [IonApp, IonRouterOutlet],
+  template: '<ion-app><ion-router-outlet /></ion-app>',
+})
+class Root {}
+
+describe('back', () => {
+  let router: Router;
+  let back: BackService;
+
+  beforeEach(async () => {
+    localStorage.clear();
+    mayLeave.set(true);
+    const screens = [
+      { path: 'home', component: Screen },
+      { path: 'list', component: Screen },
+      { path: 'form', component: Form, canDeactivate: [CanDeactivateGuard] },
+    ];
+    TestBed.configureTestingModule({
+      providers: [
+        ...new FakeApi({}).providers,
+        provideRouter(
+          [{ path: '', canActivateChild: [closeTopFirst], children: screens }],
+          withRouterConfig({ canceledNavigationResolution: 'computed' }),
+        ),
+        { provide: NavController, useExisting: AppNavController },
+      ],
+    });
+    const root = TestBed.createComponent(Root);
+    document.body.append(root.nativeElement);
+    router = TestBed.inject(Router);
+    router.setUpLocationChangeListener();
+    back = TestBed.inject(BackService);
+    for (const path of ['home', 'list', 'form']) await CoreHelper.go(path);
+  });
+
+  /** The browser's own button. */
+  const pressBrowser = () => TestBed.inject(Location).back();
+  const at = (url: string) => vi.waitFor(() => expect(router.url).toBe(url));
+  const openAlert = async (text: string) => {
+    void CoreHelper.alert(text, true);
+    await vi.waitFor(() => expect(document.body.textContent).toContain(text));
+  };
+  const closed = (text: string) =>
+    vi.waitFor(() => expect(document.body.textContent).not.toContain(text));
+
+  it('closes what lies on top before it leaves the screen, one thing a press', async () => {
+    const close = vi.fn();
+    await openAlert('below');
+    back.cover(close);
+    pressBrowser();
+    await vi.waitFor(() => expect(close).toHaveBeenCalled());
+    pressBrowser();
+    await closed('below');
+    expect(router.url).toBe('/form');
+    pressBrowser();
+    await at('/list');
+  });
+
+  it('steps back in the history, so that the browser’s button does not return', async () => {
+    expect(await back.back()).toBe(true);
+    expect(router.url).toBe('/list');
+    pressBrowser();
+    await at('/home');
+    expect(back.canGoBack()).toBe(false);
+  });
+
+  it('stays when the screen refuses to be left', async () => {
+    mayLeave.set(false);
+    expect(await back.back()).toBe(false);
+    expect(router.url).toBe('/form');
+    expect(back.canGoBack()).toBe(true);
+    mayLeave.set(true);
+    expect(await back.back()).toBe(true);
+  });
+
+  it('leaves the installed app by a second press on a root screen', async () => {
+    const phone = playPhone('android');
+    const exits = () => phone.calls.filter(({ method }) => method === 'exitApp').length;
+    for (const url of ['/list', '/home']) {
+      await back.press();
+      await at(url);
+    }
+    const now = vi.spyOn(Date, 'now').mockReturnValue(1e6);
+    await back.press();
+    now.mockReturnValue(1e6 + 2500); // too late: told again
+    await back.press();
+    expect(exits()).toBe(0);
+    now.mockReturnValue(1e6 + 4500);
+    await back.press();
+    await vi.waitFor(() => expect(exits()).toBe(1));
+    now.mockRestore();
+  });
+});
