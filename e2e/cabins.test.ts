@@ -77,3 +77,17 @@ test('a cheaper flight that cannot be had changes nothing', async ({ page, repli
   await chosen(page).getByRole('button', { name: '返回' }).click();
   await expect(book(page).first()).toHaveText('违规预订');
 });
+
+test('nothing is booked while the policies cannot be had', async ({ page, replies }) => {
+  await replies.set('TmcApiFlightUrl-Home-Policy', { Status: false, Message: '系统繁忙' });
+  await openFares(page);
+  await alert(page).getByRole('button', { name: '确定' }).click();
+  await expect(book(page).first()).toHaveText('预订');
+  await book(page).first().click();
+  await expect(alert(page)).toContainText('差标获取失败');
+  await alert(page).getByRole('button', { name: '确定' }).click();
+  await expect(alert(page)).toBeHidden();
+  await replies.clear();
+  await book(page).first().click();
+  await expect(chosen(page).getByText('机票票价')).toBeVisible();
+});

@@ -15,11 +15,11 @@ import { rowWithoutPolicy } from '~/flight/rules/flight-verdicts';
 import { TmcFlightService } from '~/flight/tmc-flight.service';
 import { filterCabins, ofSameClass } from '~/flight-cabins/cabin-list/cabin-groups';
 import { CabinList, CabinListLook } from '~/flight-cabins/cabin-list/cabin-list';
-import { AddTravellers } from '~/flight-cabins/fare-booking/add-travellers';
 import { FareBookingService } from '~/flight-cabins/fare-booking/fare-booking.service';
 import { TicketchangingComponent } from '~/flight-cabins/fare-rules/ticketchanging.component';
 import { CalendarService } from '~/pickers/calendar/calendar.service';
 import { FilterPassengersPolicyPopoverComponent } from '~/travellers/filter-passengers-policy-popover/filter-passengers-policy-popover.component';
+import { AddFlightTravellers } from '~/travellers/select-flight-passenger/add-flight-travellers';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
 
 /**
@@ -33,7 +33,7 @@ export abstract class TmcFlightItemCabinsBase {
   private readonly hrService = inject(HrService);
   private readonly calendarService = inject(CalendarService);
   protected readonly overlays = inject(Overlays);
-  private readonly travellers = inject(AddTravellers);
+  private readonly travellers = inject(AddFlightTravellers);
   private readonly booking = inject(FareBookingService);
   private readonly router = inject(Router);
   /** One thing at a time: a second tap does nothing. */
