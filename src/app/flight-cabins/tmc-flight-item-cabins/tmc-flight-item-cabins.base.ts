@@ -7,7 +7,6 @@ import { TmcService } from '~/core/company/tmc.service';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { SingleRun } from '~/core/load/single-run';
 import { Overlays } from '~/core/overlays';
-import type { CredentialsEntity } from '~/core/records/people';
 import { entered } from '~/core/screen/entered';
 import type { FlightFare, FlightPolicy, FlightSegment } from '~/flight/model/flight-records';
 import type { PassengerBookInfo } from '~/flight/model/passenger-book-info';
@@ -16,6 +15,7 @@ import { TmcFlightService } from '~/flight/tmc-flight.service';
 import { filterCabins, ofSameClass } from '~/flight-cabins/cabin-list/cabin-groups';
 import { CabinList, CabinListLook } from '~/flight-cabins/cabin-list/cabin-list';
 import { FareBookingService } from '~/flight-cabins/fare-booking/fare-booking.service';
+import { maskedNumber } from '~/flight-cabins/fare-booking/masked-number';
 import { TicketchangingComponent } from '~/flight-cabins/fare-rules/ticketchanging.component';
 import { CalendarService } from '~/pickers/calendar/calendar.service';
 import { FilterPassengersPolicyPopoverComponent } from '~/travellers/filter-passengers-policy-popover/filter-passengers-policy-popover.component';
@@ -42,6 +42,7 @@ export abstract class TmcFlightItemCabinsBase {
   protected readonly listLook: CabinListLook = {};
   /** A ticket is only changed to fares of its own booking class. */
   protected readonly keepsClass: boolean = true;
+  protected readonly maskedNumber = maskedNumber;
 
   protected readonly backbtn = viewChild.required(BackButtonComponent);
   protected readonly listPath = CoreHelper.getRoutePath('tmc-flight-list');
@@ -145,11 +146,6 @@ export abstract class TmcFlightItemCabinsBase {
     await this.step.run(() => this.bookTicket(Cabin, flight).catch(CoreHelper.alert));
   }
 
-  /** The document's number as a message may show it. */
-  protected maskedNumber({ HideNumber = '' }: CredentialsEntity): string {
-    return HideNumber;
-  }
-
   private async enter(): Promise<void> {
     if (this.vmFlightSegment() !== this.flightService.currentViewtFlightSegment) this.list.reset();
     this.vmFlightSegment.set(this.flightService.currentViewtFlightSegment);
@@ -195,7 +191,7 @@ export abstract class TmcFlightItemCabinsBase {
       await service.initSelfBookTypeBookInfos();
     }
     if (!service.getBookInfos().length) throw LanguageHelper.Flight.getMustAddOnePassengerTip();
-    await this.booking.book(fare, flight, (document) => this.maskedNumber(document));
+    await this.booking.book(fare, flight, this.maskedNumber);
   }
 
   private async selectPassenger(): Promise<void> {
