@@ -1,7 +1,6 @@
 import { computed, Directive, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import type { Params } from '@angular/router';
-import type { IonSegment } from '@ionic/angular/ion-segment';
 import { LanguageHelper } from '~/core/catalogue/language-helper';
 import { HrService } from '~/core/company/hr.service';
 import { TmcService } from '~/core/company/tmc.service';
@@ -87,12 +86,6 @@ export abstract class TmcFlightSearchPageBase extends FlightSearchBase {
   protected async onToggleDomestic(kind: FlightKind): Promise<void> {
     const right = kind === 'domestic' ? 'flight' : 'international-flight';
     if (await this.hasRight(right, '对不起！贵司暂未开通此入口')) this.domestic.set(kind);
-  }
-
-  /** The control shows what was tapped, even when the company may not book it. */
-  protected async chooseKind(control: IonSegment): Promise<void> {
-    await this.onToggleDomestic(control.value as FlightKind);
-    control.value = this.domestic();
   }
 
   protected segmentChanged(value: unknown): void {
