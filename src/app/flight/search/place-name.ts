@@ -3,10 +3,13 @@ import type { TrafficlineEntity } from '~/core/records/places';
 const without = (text: string, ...words: string[]): string =>
   words.reduce((rest, word) => rest.replace(word, ''), text);
 
-/** A domestic place as a search shows it. */
-export const cityName = (place: TrafficlineEntity | undefined, isEn: boolean): string =>
-  (isEn && place?.EnglishName) || without(place?.Nickname ?? '', '国际', '机场');
+export const placeName = (place: TrafficlineEntity | undefined, isEn: boolean): string =>
+  (isEn && place?.EnglishName) || place?.Nickname || '';
 
-/** An international place as a search shows it. */
+/** A domestic place without the words for an airport. */
+export const cityName = (place: TrafficlineEntity | undefined, isEn: boolean): string =>
+  without(placeName(place, isEn), '国际', '机场');
+
+/** An international place without the words for an airport. */
 export const interCityName = (place: TrafficlineEntity | undefined): string =>
-  without(place?.Nickname ?? '', '国际机场', '机场');
+  without(placeName(place, false), '国际机场', '机场');

@@ -1,5 +1,5 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { Component, computed, inject, input } from '@angular/core';
+import { booleanAttribute, Component, computed, inject, input } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { Ionic } from '~/core/ionic';
 import { InternationalFlightService } from '~/flight/international/international-flight.service';
@@ -38,7 +38,7 @@ export class InterFlightSearchComponent {
   /** A domestic return leg is being chosen. */
   readonly disabled = input(false);
   /** Shows the dates as the product's own style does. */
-  readonly isQlv = input(false);
+  readonly isQlv = input(false, { transform: booleanAttribute });
 
   protected readonly FlightVoyageType = FlightVoyageType;
   protected readonly cityName = interCityName;
