@@ -2,11 +2,9 @@ import { computed, DestroyRef, Directive, inject, OnInit, signal } from '@angula
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import type { Params } from '@angular/router';
 import { CoreHelper } from '~/core/helper/core-helper';
-import { LangService } from '~/core/language/lang.service';
 import { TripType } from '~/core/records/enums';
 import type { FlightBookingBase } from '~/flight/booking/flight-booking.base';
 import { newSearchFlightModel, SearchFlightModel } from '~/flight/model/search-flight-model';
-import { CalendarService } from '~/pickers/calendar/calendar.service';
 import type { DayModel } from '~/pickers/calendar/day-model';
 import type { CityPickerOptions, CityPickerResult } from '~/pickers/places/city-picker.records';
 import { linkedDate, movedReturn, placesOf, SearchRules } from './flight-search.rules';
@@ -27,8 +25,6 @@ const swapTime = 240;
 @Directive()
 export abstract class FlightSearchBase implements OnInit {
   protected readonly store = inject(FlightSearchStore);
-  protected readonly isEn = inject(LangService).isEn;
-  private readonly calendarService = inject(CalendarService);
   private readonly destroyRef = inject(DestroyRef);
 
   protected abstract readonly service: SearchedBooking;
@@ -37,11 +33,8 @@ export abstract class FlightSearchBase implements OnInit {
   protected abstract get rules(): SearchRules;
 
   protected readonly searchFlightModel = signal<SearchFlightModel>(newSearchFlightModel());
-  protected readonly isSingle = computed(() => !this.searchFlightModel().isRoundTrip);
   /** A return leg is being chosen or a ticket changed: places and dates stay. */
   protected readonly disabled = computed(() => !!this.searchFlightModel().isLocked);
-  protected readonly goDate = computed(() => this.dayOf(this.searchFlightModel().Date));
-  protected readonly backDate = computed(() => this.dayOf(this.searchFlightModel().BackDate));
   protected readonly isSwapingCity = signal(false);
   /** The screen may be left without a question. */
   protected readonly isCanleave = signal(true);
@@ -146,9 +139,5 @@ export abstract class FlightSearchBase implements OnInit {
     // Into the booking's own record: others that hear of this search now would else hear of it twice.
     if (BackDate) model.BackDate = BackDate;
     this.searchFlightModel.set(model);
-  }
-
-  private dayOf(date?: string): DayModel | undefined {
-    return date ? this.calendarService.generateDayModelByDate(date) : undefined;
   }
 }

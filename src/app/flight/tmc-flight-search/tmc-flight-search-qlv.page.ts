@@ -7,10 +7,8 @@ import { CanDeactivateGuard } from '~/core/routes/can-deactivate.guard';
 import { AuthorizeGuard } from '~/core/routes/guards';
 import { StyleRouteGuard } from '~/core/routes/style-route.guard';
 import type { PassengerBookInfo } from '~/flight/model/passenger-book-info';
-import { FlightPlacesComponent } from '~/flight/search/flight-places.component';
+import { DomesticSearchComponent } from '~/flight/search/domestic-search/domestic-search.component';
 import type { SearchRules } from '~/flight/search/flight-search.rules';
-import { cityName } from '~/flight/search/place-name';
-import { SearchDayQlvComponent } from '~/pickers/calendar/search-day/search-day.component';
 import { QlvService, TravelCodePassenger } from '~/travellers/qlv.service';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
 import { InterFlightSearchComponent } from './inter-flight-search/inter-flight-search.component';
@@ -19,20 +17,13 @@ import { TmcFlightSearchPageBase } from './tmc-flight-search.base';
 /** The search in the product's own style, where travellers may come from a travel form. */
 @Component({
   selector: 'app-tmc-flight-search_qlv',
-  imports: [
-    Ionic,
-    BackButtonComponent,
-    FlightPlacesComponent,
-    InterFlightSearchComponent,
-    SearchDayQlvComponent,
-  ],
+  imports: [Ionic, BackButtonComponent, DomesticSearchComponent, InterFlightSearchComponent],
   templateUrl: './tmc-flight-search-qlv.page.html',
   styleUrl: '../search/search-card.css',
 })
 export class TmcFlightSearchQlvPage extends TmcFlightSearchPageBase {
   private readonly qlvService = inject(QlvService);
 
-  protected readonly cityName = cityName;
   /** Missing while the booking is on no travel form. */
   protected readonly travelFormPassengers = signal<TravelCodePassenger[] | undefined>(undefined);
 
