@@ -21,7 +21,12 @@ import { DownloadService } from '../download.service';
     <ion-content class="ui-top">
       <ion-list inset>
         @for (item of downloadItems(); track item.url) {
-          <ion-item button [disabled]="!item.isCompleted" (click)="onOpenFile(item)">
+          <ion-item
+            button
+            [detail]="!!item.filePath"
+            [disabled]="!item.isCompleted"
+            (click)="onOpenFile(item)"
+          >
             <ion-label>
               {{ item.name
               }}{{ item.isCompleted ? '下载完成' : ' ' + (100 * item.progress).toFixed(2) + '%' }}
