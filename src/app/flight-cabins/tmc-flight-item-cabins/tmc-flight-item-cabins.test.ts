@@ -1,6 +1,6 @@
 import { ComponentFixture, TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
-import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { FakeApi } from '~/core/api/fake-api';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { IdentityService } from '~/core/identity/identity.service';
@@ -37,6 +37,8 @@ describe('TmcFlightItemCabinsPage', () => {
   const go = vi.spyOn(CoreHelper, 'go');
   const alert = vi.spyOn(CoreHelper, 'alert');
   const ask = vi.spyOn(CoreHelper, 'ask');
+
+  afterEach(() => localStorage.clear());
 
   beforeEach(() => {
     go.mockReset().mockResolvedValue(true);

@@ -1,7 +1,7 @@
 import { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
-import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { FakeApi } from '~/core/api/fake-api';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { IdentityService } from '~/core/identity/identity.service';
@@ -40,6 +40,8 @@ describe('TmcFlightSelectedBookinfosPage', () => {
   const goRoot = vi.spyOn(CoreHelper, 'goRoot');
   const alert = vi.spyOn(CoreHelper, 'alert');
   const ask = vi.spyOn(CoreHelper, 'ask');
+
+  afterEach(() => localStorage.clear());
 
   beforeEach(() => {
     go.mockReset().mockResolvedValue(true);
