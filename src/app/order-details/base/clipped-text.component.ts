@@ -1,0 +1,38 @@
+import { Component, computed, input, linkedSignal } from '@angular/core';
+import { LazyLoadDirective } from '~/widgets/pictures/lazy-load.directive';
+
+/** A long text of the server, two lines of it until it is tapped. */
+@Component({
+  selector: 'app-clipped-text',
+  imports: [LazyLoadDirective],
+  template: `
+    <button
+      type="button"
+      [class.is-clipped]="!isOpen()"
+      [attr.aria-expanded]="isOpen()"
+      [htmlStr]="html()"
+      (click)="isOpen.set(!isOpen())"
+    ></button>
+  `,
+  styles: `
+    button {
+      color: inherit;
+      font-size: inherit;
+      text-align: left;
+    }
+    .is-clipped {
+      display: -webkit-box;
+      overflow: hidden;
+      -webkit-box-orient: vertical;
+      -webkit-line-clamp: 2;
+    }
+  `,
+})
+export class ClippedTextComponent {
+  readonly text = input.required<string>();
+
+  /** Line breaks arrive as a backslash and an n. */
+  protected readonly html = computed(() => this.text().replaceAll('\\n', ''));
+  /** Stays open when the same text is loaded again. */
+  protected readonly isOpen = linkedSignal({ source: this.text, computation: () => false });
+}
