@@ -19,8 +19,8 @@ export const ordersScreens = screens({
   'public-order-list_df': '~/orders/public-order-list/public-order-list-df.page',
   'tmc-order-flight-detail': () =>
     import('~/order-details/tmc-order-flight-detail/tmc-order-flight-detail.page'),
-  'tmc-order-flight-detail_en':
-    '~/order-details/tmc-order-flight-detail/tmc-order-flight-detail-en.page',
+  'tmc-order-flight-detail_en': () =>
+    import('~/order-details/tmc-order-flight-detail/tmc-order-flight-detail-en.page'),
   'tmc-order-flight-detail_qlv': () =>
     import('~/order-details/tmc-order-flight-detail/tmc-order-flight-detail.page'),
   'tmc-order-train-detail': '~/order-details/tmc-order-train-detail/tmc-order-train-detail.page',

@@ -1,4 +1,4 @@
-import { Component, computed, input, linkedSignal } from '@angular/core';
+import { Component, computed, input, linkedSignal, ViewEncapsulation } from '@angular/core';
 import { LazyLoadDirective } from '~/widgets/pictures/lazy-load.directive';
 
 /** A long text of the server, two lines of it until it is tapped. */
@@ -14,13 +14,18 @@ import { LazyLoadDirective } from '~/widgets/pictures/lazy-load.directive';
       (click)="isOpen.set(!isOpen())"
     ></button>
   `,
+  encapsulation: ViewEncapsulation.None, // the server's paragraphs are styled as well
   styles: `
-    button {
+    app-clipped-text > button {
       color: inherit;
       font-size: inherit;
+      line-height: inherit;
       text-align: left;
     }
-    .is-clipped {
+    app-clipped-text p {
+      margin: 0;
+    }
+    app-clipped-text > .is-clipped {
       display: -webkit-box;
       overflow: hidden;
       -webkit-box-orient: vertical;

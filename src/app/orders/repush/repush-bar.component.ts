@@ -12,7 +12,7 @@ import { TrainOrderRepushPopover } from './train-order-repush-popover.component'
   template: `
     @if (isShowRepushPopover()) {
       <div class="ui-bar">
-        <ion-button (click)="showRepushPopover()">重推zu</ion-button>
+        <ion-button fill="outline" (click)="showRepushPopover()">重推zu</ion-button>
       </div>
     }
   `,
