@@ -11,7 +11,7 @@ import { ClippedTextComponent } from '../base/clipped-text.component';
     @if (insurance().StatusName) {
       <h3 class="ui-title">Insurance</h3>
     }
-    <dl class="ui-kv">
+    <dl class="ui-kv english">
       @for (row of rows(); track row[0]) {
         <dt>{{ row[0] }}</dt>
         <dd>{{ row[1] }}</dd>
@@ -22,6 +22,7 @@ import { ClippedTextComponent } from '../base/clipped-text.component';
       }
     </dl>
   `,
+  styleUrl: './english-rows.css',
 })
 export class InsuranceEnComponent {
   readonly insurance = input.required<OrderInsuranceEntity>();
