@@ -8,7 +8,7 @@ import {
   signal,
   type Type,
 } from '@angular/core';
-import { type GuardResult, type Params, Router } from '@angular/router';
+import type { Params } from '@angular/router';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { readVariables } from '~/core/helper/variables';
 import { SingleRun } from '~/core/load/single-run';
@@ -46,7 +46,6 @@ export const ORDER_DETAIL_PROFILE = new InjectionToken<OrderDetailProfile<OrderT
 export abstract class OrderDetailBase<T extends OrderTicket> implements CanComponentDeactivate {
   private readonly profile = inject(ORDER_DETAIL_PROFILE) as OrderDetailProfile<T>;
   private readonly orderService = inject(this.profile.service);
-  private readonly router = inject(Router);
 
   private readonly action = new SingleRun();
   private readonly countdown = new PayCountdown();
@@ -91,12 +90,13 @@ export abstract class OrderDetailBase<T extends OrderTicket> implements CanCompo
   }
 
   /** Who has lost his login must still get out. */
-  canDeactivate({ nextState: { url } }: Leaving): GuardResult {
+  canDeactivate({ nextState: { url } }: Leaving): boolean {
     if (this.isCanleave() || url.startsWith('/login')) return true;
     const path = this.profile.leaveFor?.(url, this.query());
     if (path === undefined) return true;
     this.isCanleave.set(true);
-    return this.router.parseUrl(`/${path}`);
+    void CoreHelper.goRoot(path);
+    return false;
   }
 
   protected onSelectTicket(ticket: T, strip: Element, tab: Element): void {
