@@ -103,9 +103,13 @@ export abstract class OrderListBase {
   /** The user has been sent on from here, not back. */
   protected readonly isGoDetail = signal(false);
 
+  /** The order whose details were opened last. */
+  private readonly opened = signal('');
+
   constructor() {
     entered((query, why) => {
       if (why !== 'returned') this.open(query, why === 'created');
+      else if (this.opened()) void this.lists.renew(this.opened()).catch(console.warn); // stays as it was
     });
   }
 
@@ -146,6 +150,7 @@ export abstract class OrderListBase {
 
   goToDetailPage(orderId: string, kind: string): void {
     this.isGoDetail.set(true);
+    this.opened.set(orderId);
     void openOrderDetail(orderId, kind, this.activeTab());
   }
 

@@ -81,6 +81,16 @@ export class OrderLists {
     await this.trips.restart();
   }
 
+  /** Shows an order as it is now, in its place: elsewhere something may have been done to it. */
+  async renew(id: string): Promise<void> {
+    const search = this.search;
+    const query = { ...transformSearchCondition({ orderNumber: id }), PageSize: 1 };
+    const reply = await dataOf(this.source.service.getOrderList(query));
+    const fresh = (await this.source.view(reply?.Orders ?? [])).find((order) => order.id === id);
+    if (!fresh || search !== this.search) return;
+    this.orders.items.update((orders) => orders.map((order) => (order.id === id ? fresh : order)));
+  }
+
   private async fetchOrders(
     pageIndex: number,
     held: readonly OrderView[],

@@ -41,6 +41,9 @@ import { OrderItemBase } from './order-item.base';
       justify-content: flex-end;
       gap: 0 var(--app-space-8);
     }
+    :host:has(*) {
+      min-height: 35px;
+    }
     em,
     button {
       color: var(--ion-color-warning);
