@@ -150,8 +150,7 @@ export class LoginService {
     });
     if (!due || !CoreHelper.getTicket()) return;
     this.wantedPage = ''; // that screen leads on to it
-    const { IsActiveMobile, Mobile } = due;
-    const queryParams = { IsActiveMobile, Mobile, Path };
+    const queryParams = { IsActiveMobile: `${!!due.IsActiveMobile}`, Mobile: due.Mobile, Path };
     await CoreHelper.go(CoreHelper.getRoutePath('account-bind'), { queryParams });
   }
 

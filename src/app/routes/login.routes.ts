@@ -1,7 +1,7 @@
 import { screens } from '~/core/routes/screens';
 
 export const loginScreens = screens({
-  login: '~/login/login/login.page',
+  login: () => import('~/login/login/login.page'),
   scan: '~/login/scan/scan.page',
   'scan-result': '~/login/scan-result/scan-result.page',
   'registration-register': '~/login/registration-register/registration-register.page',
@@ -18,5 +18,5 @@ export const loginScreens = screens({
   'account-wechatwork': '~/login/account-wechatwork/account-wechatwork.page',
   'account-wechat': '~/login/account-wechat/account-wechat.page',
   'account-lark': '~/login/account-lark/account-lark.page',
-  'account-bind': '~/login/account-bind/account-bind.page',
+  'account-bind': () => import('~/login/account-bind/account-bind.page'),
 });

@@ -1,4 +1,4 @@
-import { Component, inject, input, model } from '@angular/core';
+import { booleanAttribute, Component, inject, input, model } from '@angular/core';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { Ionic } from '~/core/ionic';
 import { SingleRun } from '~/core/load/single-run';
@@ -43,6 +43,7 @@ import { agreementTitle, openPrivacyPolicy, openUserAgreement } from './privacy-
       display: flex;
       align-items: center;
       min-height: 44px;
+      font: inherit;
     }
 
     ion-icon {
@@ -57,7 +58,7 @@ export class PrivacyConsentComponent {
 
   readonly agreed = model(false);
   /** Asks for the user agreement as well. */
-  readonly withAgreement = input(false);
+  readonly withAgreement = input(false, { transform: booleanAttribute });
 
   private readonly asking = new SingleRun();
 
