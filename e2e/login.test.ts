@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, passSlideCheck, test } from './support';
+import { expect, login, passSlideCheck, test } from './support';
 
 const password = 'Travel123';
 
@@ -11,8 +11,8 @@ async function openLogin(page: Page, address = '/'): Promise<void> {
 }
 
 async function typeAccount(page: Page, name: string, text = password): Promise<void> {
-  await page.getByRole('textbox', { name: '账号' }).fill(name);
-  await page.getByRole('textbox', { name: '密码' }).fill(text);
+  await page.getByRole('textbox', { name: '账号', exact: true }).fill(name);
+  await page.getByRole('textbox', { name: '密码', exact: true }).fill(text);
 }
 
 const logIn = (page: Page) => page.getByRole('button', { name: '登录', exact: true }).click();
@@ -86,4 +86,55 @@ test('a phone is bound once and then logs in by itself', async ({ page }) => {
   await page.evaluate(() => localStorage.removeItem('ticket'));
   await page.goto('/');
   await expect(page).toHaveURL(/tab-tmc-home$/);
+});
+
+test('a forgotten password is set anew', async ({ page }) => {
+  await openLogin(page);
+  await page.getByRole('button', { name: '忘记密码' }).click();
+  await page.getByRole('textbox', { name: '请输入账户' }).fill('staff');
+  await passSlideCheck(page, '下一步');
+  await page.getByRole('button', { name: '发送验证码' }).click();
+  await page.getByRole('textbox', { name: '验证码' }).fill('000001');
+  await page.locator('app-password-valid').getByRole('button', { name: '下一步' }).click();
+  await page.getByRole('textbox', { name: '设置密码' }).fill(' Winter24');
+  await page.getByRole('textbox', { name: '确认密码' }).fill(' Winter24');
+  await page.getByRole('button', { name: '完成' }).click();
+  await typeAccount(page, 'staff', ' Winter24');
+  await logIn(page);
+  await expect(page).toHaveURL(/tab-tmc-home$/);
+});
+
+test('new staff replace the first password and confirm their documents', async ({ page }) => {
+  await login(page, 'firstday');
+  await page.goto('/#/tmc-confirm-information');
+  const text = page.getByRole('textbox', { name: '请输入新密码' });
+  await text.fill('winter2024');
+  await page.getByRole('button', { name: '确认密码' }).click();
+  await expect(page.getByText('必须包含大小写字母!')).toBeVisible();
+  await page.getByRole('button', { name: '确定' }).click();
+  await text.fill('Winter2024');
+  await page.getByRole('button', { name: '确认密码' }).click();
+  await expect(page.getByText('确认密码成功')).toBeVisible();
+  await page.getByRole('button', { name: '确定' }).click();
+  await page.getByRole('button', { name: '确认证件' }).first().click();
+  await expect(page.getByText('确认证件成功')).toBeVisible();
+  await page.getByRole('button', { name: '确定' }).click();
+  await expect(page).toHaveURL(/tab-tmc-home$/);
+});
+
+test('an agent chooses whom to act for, and logs out', async ({ page, requests }) => {
+  await login(page, 'agent');
+  await page.goto('/#/tmc-switch-company');
+  const screen = page.locator('app-tmc-switch-company');
+  await expect(screen.getByText('无数据')).toBeVisible();
+  await screen.getByRole('searchbox').fill('科技');
+  await screen.locator('ion-item').first().click();
+  await expect(screen.getByText('请选择公司')).toBeVisible();
+  await screen.locator('ion-item[button]').first().click();
+  await expect(page).toHaveURL(/tab-tmc-home$/);
+
+  await page.goto('/#/tmc-switch-company');
+  await page.getByRole('button', { name: '换账号登录' }).click();
+  await expect(page).toHaveURL(/login$/);
+  expect(await requests('ApiLoginUrl-Home-Logout')).toHaveLength(1);
 });

@@ -4,7 +4,6 @@ import { ApiService } from '~/core/api/api.service';
 import { requestFor } from '~/core/api/request';
 import type { ResponseEntity } from '~/core/api/response-entity';
 import { TmcService } from '~/core/company/tmc.service';
-import { currentIdentity } from '~/core/identity/current-identity';
 import { IdentityService } from '~/core/identity/identity.service';
 import { userLoad } from '~/core/load/user-load';
 import type { IdentityEntity } from '~/core/records/people';
@@ -28,7 +27,6 @@ export class AgentService {
   private readonly apiService = inject(ApiService);
   private readonly identityService = inject(IdentityService);
   private readonly tmcService = inject(TmcService);
-  private readonly identity = currentIdentity();
   private readonly companies = userLoad(
     (TmcId: string) =>
       this.apiService.getPromiseData<CustomerCompany[] | null>(
@@ -46,7 +44,9 @@ export class AgentService {
 
   /** A customer's companies; nothing for a user who is no agent. */
   async getTmcCompanies(tmcId: string | undefined): Promise<CustomerCompany[] | undefined> {
-    if (!tmcId || !this.identity()?.Numbers?.AgentId) return undefined;
+    if (!tmcId) return undefined;
+    const identity = await this.identityService.getIdentityAsync();
+    if (!identity?.Numbers?.AgentId) return undefined;
     return (await this.companies.get(tmcId)) ?? undefined;
   }
 

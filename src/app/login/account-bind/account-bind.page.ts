@@ -100,11 +100,14 @@ export class AccountBindPage {
   private async bindDevice(proof: MobileProof): Promise<boolean> {
     const Device = await CoreHelper.getDeviceId();
     const DeviceName = await CoreHelper.getDeviceName();
-    const reply = await this.devices
-      .requestBinding({ ...proof, Device, DeviceName })
-      .catch(() => undefined); // he may go on without
-    if (!reply?.Status) void CoreHelper.alert(reply?.Message);
-    return !!reply?.Status;
+    try {
+      const reply = await this.devices.requestBinding({ ...proof, Device, DeviceName });
+      if (!reply?.Status) void CoreHelper.alert(reply?.Message);
+      return !!reply?.Status;
+    } catch (failure) {
+      void CoreHelper.alert(failure);
+      return false;
+    }
   }
 
   private async bindMobile({ Mobile, MobileCode }: MobileProof): Promise<boolean> {
