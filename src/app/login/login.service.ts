@@ -14,6 +14,7 @@ import { currentIdentity } from '~/core/identity/current-identity';
 import { goLogin } from '~/core/identity/go-login';
 import { IdentityService } from '~/core/identity/identity.service';
 import { SharedLoad } from '~/core/load/shared-load';
+import type { LoadingState } from '~/core/loading/loading-registry';
 import { Overlays } from '~/core/overlays';
 import type { IdentityEntity } from '~/core/records/people';
 import type { CodeReply } from '~/core/time/code-reply';
@@ -201,6 +202,14 @@ export class LoginService {
 
   getLoginType(): string {
     return CoreHelper.getCurrentPlatform();
+  }
+
+  getUrl(request: RequestEntity): Promise<string> {
+    return this.apiService.getUrl(request);
+  }
+
+  getLoading(): Observable<LoadingState> {
+    return this.apiService.getLoading();
   }
 
   private async loginFromDevice(

@@ -13,12 +13,13 @@ import { entered } from '~/core/screen/entered';
 import { type CodeReply, handleCodeReply } from '~/core/time/code-reply';
 import { Countdown } from '~/core/time/countdown';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
+import { CodeButtonComponent } from '~/widgets/code-button/code-button.component';
 import { DeviceBinding, type MobileProof } from '../device-binding';
 
 /** Ties a new phone to the account after a login, and the mobile number with it when that is new. */
 @Component({
   selector: 'app-account-bind',
-  imports: [BackButtonComponent, FormsModule, Ionic],
+  imports: [BackButtonComponent, CodeButtonComponent, FormsModule, Ionic],
   templateUrl: './account-bind.page.html',
   host: { '(pointerdown)': 'tapped.set($event.target)' },
 })

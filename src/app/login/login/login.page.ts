@@ -26,6 +26,9 @@ import { SlideValidateComponent } from '../slide-validate/slide-validate.compone
 import { MobileLogin, mobileProblem } from './mobile-login';
 import { RememberedPassword } from './remembered-password';
 
+/** A server that is out of order gives no reason. */
+const reasonOf = (failure: unknown): string => CoreHelper.getMsg(failure) || '登录失败';
+
 /** What the user can choose between. */
 type LoginType = 'user' | 'mobile';
 
@@ -224,7 +227,7 @@ export class LoginPage {
       if (identity.Ticket) CoreHelper.setStorage(SmallKeys.loginName, name);
       await this.enter(identity, true);
     } catch (failure) {
-      void CoreHelper.alert(failure);
+      void CoreHelper.alert(reasonOf(failure));
     }
   }
 
@@ -237,8 +240,8 @@ export class LoginPage {
     try {
       await this.enter(await this.mobileLogin.login(mobile, code), true);
     } catch (failure) {
-      if (isNew) void CoreHelper.alert(failure);
-      else this.message.set(CoreHelper.getMsg(failure));
+      if (isNew) void CoreHelper.alert(reasonOf(failure));
+      else this.message.set(reasonOf(failure));
     }
   }
 

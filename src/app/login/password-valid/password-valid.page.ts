@@ -10,6 +10,7 @@ import { entered } from '~/core/screen/entered';
 import type { CodeReply } from '~/core/time/code-reply';
 import { Countdown } from '~/core/time/countdown';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
+import { CodeButtonComponent } from '~/widgets/code-button/code-button.component';
 import { recoveryStep, type ValidType } from '../password-recovery';
 
 /** The ways that the address names; one that cannot be read names none. */
@@ -25,7 +26,7 @@ function readValidTypes(text: string | undefined): ValidType[] {
 /** The second step to a new password: a code proves that the account is the user's. */
 @Component({
   selector: 'app-password-valid',
-  imports: [BackButtonComponent, FormsModule, Ionic],
+  imports: [BackButtonComponent, CodeButtonComponent, FormsModule, Ionic],
   templateUrl: './password-valid.page.html',
 })
 export class PasswordValidPage {
