@@ -5,6 +5,7 @@ import { getStorage, setStorage } from './storage';
 
 const plain = () => localStorage.getItem('logintoken');
 const bridge = PluginHelper.bridge;
+beforeEach(() => localStorage.clear()); // other tests may have left something
 afterEach(() => {
   PluginHelper.bridge = bridge;
   loginToken.value = undefined;
