@@ -225,8 +225,11 @@ export abstract class OrderListBase {
     return !!isDone;
   }
 
+  /** An action after which the orders are no longer what they were. */
   protected async change(action: () => Promise<unknown>): Promise<void> {
-    if (await this.act(action)) this.doRefresh();
+    if (!(await this.act(action))) return;
+    void this.lists.reload();
+    void this.content()?.scrollToTop(100);
   }
 
   private async verify(OrderHotelId: string, SmsCode: string): Promise<void> {

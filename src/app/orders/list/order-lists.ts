@@ -73,6 +73,13 @@ export class OrderLists {
     await this.orders.restart();
   }
 
+  /** All orders once more, with the old ones in view until the new ones have come. */
+  async reload(): Promise<void> {
+    if (this.isShowMyTrips()) return; // the way back to the orders loads them anyway
+    this.search = { tab: this.search!.tab, condition: {} };
+    await this.orders.reload();
+  }
+
   async showTrips(tab: ProductTab): Promise<void> {
     this.search = { tab, condition: {} };
     this.cursors = {};
