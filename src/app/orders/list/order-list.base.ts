@@ -119,6 +119,11 @@ export abstract class OrderListBase {
     void this.content()?.scrollToTop(100);
   }
 
+  /** The orders up to today. */
+  historyTrips(): void {
+    this.doRefresh({ toDate: CoreHelper.getAddDaysDate(0) });
+  }
+
   async pull({ target }: RefresherCustomEvent): Promise<void> {
     await target.complete();
     this.doRefresh();

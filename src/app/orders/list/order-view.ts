@@ -1,4 +1,4 @@
-import { daysBetween, isNoDate, serverTime } from '~/core/helper/dates';
+import { daysBetween, getAddDaysDate, isNoDate, serverTime } from '~/core/helper/dates';
 import { add, type Amount } from '~/core/helper/money';
 import { readVariables } from '~/core/helper/variables';
 import { type HotelPaymentType, OrderStatusType } from '~/core/records/enums';
@@ -47,6 +47,8 @@ export interface FlightTripView {
   readonly date: string;
   readonly weekday: string;
   readonly time: string;
+  /** On a later day than today. */
+  readonly isTakeoffTimeGtNow: boolean;
   readonly passenger: string;
 }
 
@@ -134,6 +136,9 @@ export function orderView(order: OrderEntity, context: OrderViewContext): OrderV
   const variables = variablesOf(order);
   const nameOf = passengerNames(order);
   const flights = flightTickets(order).map((ticket) => flightView(ticket, order, context, nameOf));
+  const trips = (order.OrderTrainTickets ?? []).flatMap(
+    ({ OrderTrainTrips = [] }) => OrderTrainTrips,
+  );
   return {
     id: order.Id ?? '',
     statusName: order.StatusName ?? '',
@@ -143,7 +148,8 @@ export function orderView(order: OrderEntity, context: OrderViewContext): OrderV
     insertTime: order.InsertTime,
     total: order.TotalAmount ?? 0,
     insurance:
-      (variables['insuranceAmount'] as Amount) || add(...flights.map(({ insurance }) => insurance)),
+      (variables['insuranceAmount'] as Amount) ||
+      add(insuranceAmount(order, trips), ...flights.map(({ insurance }) => insurance)),
     isPay: checkIsPay(order),
     canCancel: !!variables['isShowCancelButton'],
     isSelfPaid: Number(variables['SelfPayAmount']) > 0,
@@ -237,6 +243,7 @@ function flightTripView(
     to: trip.ToCityName ?? '',
     date,
     time,
+    isTakeoffTimeGtNow: date > getAddDaysDate(0),
     passenger: nameOf(trip.OrderFlightTicket?.Passenger ?? ticket.Passenger),
   };
 }
