@@ -47,7 +47,7 @@ test('searches anew each time', async ({ page, requests }) => {
   await page.goto('/#/tmc-order-list');
   await expect(orders(page)).toHaveCount(20);
   const search = async (field: string, text: string) => {
-    await page.getByRole('button', { name: '搜索' }).click();
+    await page.getByRole('button', { name: '搜索' }).dblclick();
     await page.getByRole('textbox', { name: field }).fill(text);
     await page.locator('ion-modal').getByRole('button', { name: '搜索' }).click();
     await expect(page.locator('ion-modal')).toHaveCount(0);

@@ -2,7 +2,7 @@ import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { CoreHelper } from '~/core/helper/core-helper';
 import type { PassengerBookInfo } from '~/flight/model/passenger-book-info';
 import { startFlightChange } from './flight-change';
-import type { FlightTripView } from './order-view';
+import type { FlightTripView } from './order-card-records';
 
 describe('startFlightChange', () => {
   const ticket = { Id: 't', Passenger: { Name: '李雨桐', CredentialsNumber: '310' } };

@@ -32,7 +32,8 @@ import type {
   RefundFlightEvent,
 } from './order-events';
 import { OrderLists } from './order-lists';
-import { type OrderView, orderView } from './order-view';
+import type { OrderView } from './order-card-records';
+import { orderView } from './order-view';
 import { orderKindOf, type ProductTab } from './product-tabs';
 import { SearchTicketModalComponent } from './search-ticket-modal/search-ticket-modal.component';
 import { askSmsCode } from './sms-code-question';
@@ -70,6 +71,8 @@ export abstract class OrderListBase {
 
   private readonly content = viewChild(IonContent);
   private readonly action = new SingleRun();
+  /** One dialog at a time, however often its button is tapped. */
+  protected readonly dialog = new SingleRun();
 
   protected readonly lists = new OrderLists({
     service: this.orderService,
@@ -108,8 +111,8 @@ export abstract class OrderListBase {
 
   constructor() {
     entered((query, why) => {
-      if (why !== 'returned') this.open(query, why === 'created');
-      else if (this.opened()) void this.lists.renew(this.opened()).catch(console.warn); // stays as it was
+      if (why === 'returned') void this.lists.renew(this.opened());
+      else this.open(query, why === 'created');
     });
   }
 
@@ -146,9 +149,11 @@ export abstract class OrderListBase {
   async openSearchModal(): Promise<void> {
     const isFlight = this.activeTab().value === ProductItemType.plane;
     const ticketStatuses = isFlight ? this.lists.ticketStatuses() : [];
-    const condition = await this.overlays.modal<SearchTicketModalComponent, OrderSearchCondition>(
-      SearchTicketModalComponent,
-      { ticketStatuses },
+    const condition = await this.dialog.run(() =>
+      this.overlays.modal<SearchTicketModalComponent, OrderSearchCondition>(
+        SearchTicketModalComponent,
+        { ticketStatuses },
+      ),
     );
     if (condition) this.doRefresh(condition);
   }
@@ -160,12 +165,12 @@ export abstract class OrderListBase {
   }
 
   readonly back = (): void => {
-    void CoreHelper.go(CoreHelper.getRoutePath('tabs/tab-tmc-my'));
+    void CoreHelper.navController.navigateBack(CoreHelper.getRoutePath('tabs/tab-tmc-my'));
   };
 
-  abstract onExchangeFlightTicket(ticket: ExchangeFlightEvent): Promise<void>;
-
   // What the cards ask for
+
+  abstract onExchangeFlightTicket(ticket: ExchangeFlightEvent): Promise<void>;
 
   onPay({ id: orderId }: OrderView): Promise<void> {
     return this.change(() => this.orderService.payOrder({ orderId }));
@@ -203,15 +208,17 @@ export abstract class OrderListBase {
   }
 
   async onVerifySMSCode({ orderHotel }: HotelEvent): Promise<void> {
-    const code = await askSmsCode(orderHotel.smsMobile);
+    const code = await this.dialog.run(() => askSmsCode(orderHotel.smsMobile));
     if (code) await this.verify(orderHotel.id, code);
   }
 
   async onGetVerifySMSCode({ orderHotel: { id: orderHotelId } }: HotelEvent): Promise<void> {
-    const typed = await this.overlays.popover<GetSmsCodeComponent, SmsCode>(
-      GetSmsCodeComponent,
-      { orderHotelId },
-      { cssClass: 'ui-dialog' },
+    const typed = await this.dialog.run(() =>
+      this.overlays.popover<GetSmsCodeComponent, SmsCode>(
+        GetSmsCodeComponent,
+        { orderHotelId },
+        { cssClass: 'ui-dialog' },
+      ),
     );
     if (typed?.smsCode) await this.verify(orderHotelId, typed.smsCode);
   }

@@ -12,7 +12,7 @@ import type {
   TripCursors,
 } from '~/orders/types/order-records';
 import { transformSearchCondition } from './order-query';
-import type { OrderView } from './order-view';
+import type { OrderView } from './order-card-records';
 import { orderKindOf, type ProductTab, tripKindOf } from './product-tabs';
 
 interface OrderSource {
@@ -88,14 +88,21 @@ export class OrderLists {
     await this.trips.restart();
   }
 
-  /** Shows an order as it is now, in its place: elsewhere something may have been done to it. */
+  /**
+   * Shows an order as it is now, in its place: elsewhere something may have been done to it. When that
+   * fails it stays as it was.
+   */
   async renew(id: string): Promise<void> {
-    const search = this.search;
+    if (!this.orders.items().some((order) => order.id === id)) return;
+    const fresh = await this.fetchOrder(id).catch(() => undefined);
+    if (!fresh) return;
+    this.orders.items.update((orders) => orders.map((order) => (order.id === id ? fresh : order)));
+  }
+
+  private async fetchOrder(id: string): Promise<OrderView | undefined> {
     const query = { ...transformSearchCondition({ orderNumber: id }), PageSize: 1 };
     const reply = await dataOf(this.source.service.getOrderList(query));
-    const fresh = (await this.source.view(reply?.Orders ?? [])).find((order) => order.id === id);
-    if (!fresh || search !== this.search) return;
-    this.orders.items.update((orders) => orders.map((order) => (order.id === id ? fresh : order)));
+    return (await this.source.view(reply?.Orders ?? [])).find((order) => order.id === id);
   }
 
   private async fetchOrders(

@@ -5,7 +5,8 @@ import { CoreHelper } from '~/core/helper/core-helper';
 import type { OrderEntity } from '~/core/records/orders';
 import { TmcOrderItemComponent } from '~/orders/corporate/tmc-order-item.component';
 import { OrderItemEnComponent } from '~/orders/english/order-item-en.component';
-import { type OrderView, orderView } from '~/orders/list/order-view';
+import type { OrderView } from '~/orders/list/order-card-records';
+import { orderView } from '~/orders/list/order-view';
 import { OrderItemQlvComponent } from '~/orders/skin/order-item-qlv.component';
 
 @Component({

@@ -1,6 +1,6 @@
 import { Component, inject, input, output } from '@angular/core';
 import { Ionic } from '~/core/ionic';
-import type { TicketView } from '../order-view';
+import type { TicketView } from '../order-card-records';
 import { OrderItemBase } from './order-item.base';
 
 /** What the traveller has asked for, and what he may still ask for. */
