@@ -225,6 +225,15 @@ describe('CorporateBookingForm', () => {
     expect(row('a').modal.credential.Number).toBe('E1');
   });
 
+  it('lets who books for himself travel on a document of his own', async () => {
+    const passport = { Type: CredentialsType.Passport, Number: 'E1', Surname: 'LI' };
+    api.replies['TmcApiHomeUrl-Credentials-List'] = { Credentials: [passport] };
+    await build([entry('a', '3', { credential: {} }), entry('b', '3')]);
+    expect(sent('a').Credentials).toMatchObject(passport);
+    expect(sent('b').Credentials?.Number).toBe('Nb');
+    expect(form.getGroupedTitle(row('b'))).toBe('LI(E1)、(Nb)');
+  });
+
   it("looks for others' documents by the traveller in the product's own style", async () => {
     const listed = { CredentialsType: CredentialsType.Passport, Number: 'E2' };
     api.replies['TmcApiHomeUrl-Credentials-Passengers'] = { p1: [{ Type: 2, Number: 'E3' }] };
