@@ -1,10 +1,12 @@
 import { describe, expect, it } from 'vitest';
+import { completeBookReply } from '~/core/company/book-reply';
 import { ApprovalType, CredentialsType, OrderTravelPayType } from '~/core/records/enums';
 import type { StaffEntity } from '~/core/records/people';
 import { accountGroups } from './account-groups';
 import { approverGroups, isApproverOpen } from './approval';
 import { approverOf, contactOf, costCenterOf } from './chosen-items';
 import { offeredDocuments } from './documents';
+import { knownChoices, newOutNumbers } from './out-numbers';
 import { payTypeOptions } from './pay-types';
 
 describe('rules of booking forms', () => {
@@ -84,6 +86,27 @@ describe('rules of booking forms', () => {
     [{ Text: '华东', Value: '01' }, '华东'],
   ])('read the cost centre %o', (item, name) => {
     expect(costCenterOf(item)).toEqual({ code: item.Value, name });
+  });
+
+  it("offer the company's suggestions after the travel forms, none twice", () => {
+    const numbers = newOutNumbers({
+      reply: completeBookReply(
+        {
+          Tmc: { OutNumberNameArray: ['项目'] },
+          OutNumbers: { 项目: ['XM-1 云', '', 'xm-2', 'YF'] },
+        },
+        'flight',
+      ),
+      entries: [],
+      traveller: { id: '1', passenger: {}, credential: {} },
+      isRequiryHeld: false,
+      hasTravelForms: false,
+    });
+    const field = { ...numbers[0]!, travelUrlInfos: [{ TravelNumber: 'xm-2', Partner: '李' }] };
+    expect(knownChoices(field, ' xm')).toEqual([
+      { TravelNumber: 'xm-2', Partner: '李' },
+      { TravelNumber: 'XM-1 云' },
+    ]);
   });
 
   it('read people from what the search found', () => {
