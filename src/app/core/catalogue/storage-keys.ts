@@ -7,6 +7,8 @@ export const SmallKeys = {
   loginToken: 'loginToken',
   loginName: 'loginname',
   loginMobile: 'loginmobile',
+  /** The remembered password; lies in the phone's secure store. */
+  password: 'Password',
   isShowThirdPartyLogin: 'IsShowThirdPartyLogin',
   hcpVersion: 'apphcpversion',
   speech: 'tts_enabled',
@@ -30,6 +32,9 @@ export const StorageKeys = {
   trainStations: 'train-traficlines-data',
   holidays: '_key_holidays',
   workbenches: (identityId: string) => `${identityId}_workbenches_cache_key`,
+  departments: 'organization_preferance_key',
+  /** Whether they are shown as a tree. */
+  departmentsAsTree: 'organization_preferance_key_mode',
   /** The places of the last domestic flight search. */
   fromCity: 'fromCity',
   toCity: 'toCity',

@@ -1,6 +1,5 @@
 import { Directive, inject } from '@angular/core';
 import { HrService } from '~/core/company/hr.service';
-import { SingleRun } from '~/core/load/single-run';
 import { TmcFlightService } from '~/flight/tmc-flight.service';
 import { type FlightChangeRoad, startFlightChange } from '~/orders/list/flight-change';
 import type { ExchangeFlightEvent } from '~/orders/list/order-events';
@@ -21,7 +20,6 @@ export const companyOrders: OrderListProfile = {
 @Directive()
 export abstract class TmcOrderListBase extends OrderListBase {
   private readonly selectDateService = inject(SelectDateService);
-  private readonly dateChoice = new SingleRun();
 
   protected readonly companyOrders = inject(OrderService);
   private readonly changeRoad: FlightChangeRoad = {
@@ -33,7 +31,7 @@ export abstract class TmcOrderListBase extends OrderListBase {
   };
 
   override async onExchangeFlightTicket(ticket: ExchangeFlightEvent): Promise<void> {
-    const date = await this.dateChoice.run(() => this.getExchangeDate(ticket.trip.date));
+    const date = await this.dialog.run(() => this.getExchangeDate(ticket.trip.date));
     if (date) await this.act(() => startFlightChange(ticket, date, this.changeRoad));
   }
 

@@ -10,7 +10,7 @@ import { OrderItemBase } from '~/orders/list/order-item/order-item.base';
     @let order = card.order();
     <dt>Odd No.</dt>
     <dd>
-      <b class="ui-num">{{ order.id }}</b> <small class="ui-num">{{ order.orderedAt }}</small>
+      <b class="ui-num">{{ order.id }}</b>&ngsp;<small class="ui-num">{{ order.orderedAt }}</small>
     </dd>
     <dt>Payable</dt>
     <dd>

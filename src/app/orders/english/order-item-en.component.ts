@@ -4,7 +4,7 @@ import { HotelActionsComponent } from '~/orders/list/order-item/hotel-actions.co
 import { OrderItemBase } from '~/orders/list/order-item/order-item.base';
 import { TicketActionsComponent } from '~/orders/list/order-item/ticket-actions.component';
 import { orderStatusTextEn } from '~/orders/list/order-status';
-import type { HotelView } from '~/orders/list/order-view';
+import type { HotelView } from '~/orders/list/order-card-records';
 import { CarItemEnComponent } from './car-item-en.component';
 import { OrderHeadEnComponent } from './order-head-en.component';
 

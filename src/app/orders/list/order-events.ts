@@ -1,5 +1,5 @@
 import type { RefundFlightRequest } from '~/orders/types/order-actions';
-import type { FlightTripView, HotelView } from './order-view';
+import type { FlightTripView, HotelView } from './order-card-records';
 
 // What the card of an order asks of the list that holds it.
 

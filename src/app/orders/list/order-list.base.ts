@@ -32,7 +32,8 @@ import type {
   RefundFlightEvent,
 } from './order-events';
 import { OrderLists } from './order-lists';
-import { type OrderView, orderView } from './order-view';
+import type { OrderView } from './order-card-records';
+import { orderView } from './order-view';
 import { orderKindOf, type ProductTab } from './product-tabs';
 import { SearchTicketModalComponent } from './search-ticket-modal/search-ticket-modal.component';
 import { askSmsCode } from './sms-code-question';
@@ -70,6 +71,8 @@ export abstract class OrderListBase {
 
   private readonly content = viewChild(IonContent);
   private readonly action = new SingleRun();
+  /** One dialog at a time, however often its button is tapped. */
+  protected readonly dialog = new SingleRun();
 
   protected readonly lists = new OrderLists({
     service: this.orderService,
@@ -103,9 +106,13 @@ export abstract class OrderListBase {
   /** The user has been sent on from here, not back. */
   protected readonly isGoDetail = signal(false);
 
+  /** The order whose details were opened last. */
+  private readonly opened = signal('');
+
   constructor() {
     entered((query, why) => {
-      if (why !== 'returned') this.open(query, why === 'created');
+      if (why === 'returned') void this.lists.renew(this.opened());
+      else this.open(query, why === 'created');
     });
   }
 
@@ -113,6 +120,11 @@ export abstract class OrderListBase {
   doRefresh(condition?: OrderSearchCondition): void {
     void this.lists.showOrders(this.activeTab(), condition);
     void this.content()?.scrollToTop(100);
+  }
+
+  /** The orders up to today. */
+  historyTrips(): void {
+    this.doRefresh({ toDate: CoreHelper.getAddDaysDate(0) });
   }
 
   async pull({ target }: RefresherCustomEvent): Promise<void> {
@@ -137,25 +149,28 @@ export abstract class OrderListBase {
   async openSearchModal(): Promise<void> {
     const isFlight = this.activeTab().value === ProductItemType.plane;
     const ticketStatuses = isFlight ? this.lists.ticketStatuses() : [];
-    const condition = await this.overlays.modal<SearchTicketModalComponent, OrderSearchCondition>(
-      SearchTicketModalComponent,
-      { ticketStatuses },
+    const condition = await this.dialog.run(() =>
+      this.overlays.modal<SearchTicketModalComponent, OrderSearchCondition>(
+        SearchTicketModalComponent,
+        { ticketStatuses },
+      ),
     );
     if (condition) this.doRefresh(condition);
   }
 
   goToDetailPage(orderId: string, kind: string): void {
     this.isGoDetail.set(true);
+    this.opened.set(orderId);
     void openOrderDetail(orderId, kind, this.activeTab());
   }
 
   readonly back = (): void => {
-    void CoreHelper.go(CoreHelper.getRoutePath('tabs/tab-tmc-my'));
+    void CoreHelper.navController.navigateBack(CoreHelper.getRoutePath('tabs/tab-tmc-my'));
   };
 
-  abstract onExchangeFlightTicket(ticket: ExchangeFlightEvent): Promise<void>;
-
   // What the cards ask for
+
+  abstract onExchangeFlightTicket(ticket: ExchangeFlightEvent): Promise<void>;
 
   onPay({ id: orderId }: OrderView): Promise<void> {
     return this.change(() => this.orderService.payOrder({ orderId }));
@@ -193,15 +208,17 @@ export abstract class OrderListBase {
   }
 
   async onVerifySMSCode({ orderHotel }: HotelEvent): Promise<void> {
-    const code = await askSmsCode(orderHotel.smsMobile);
+    const code = await this.dialog.run(() => askSmsCode(orderHotel.smsMobile));
     if (code) await this.verify(orderHotel.id, code);
   }
 
   async onGetVerifySMSCode({ orderHotel: { id: orderHotelId } }: HotelEvent): Promise<void> {
-    const typed = await this.overlays.popover<GetSmsCodeComponent, SmsCode>(
-      GetSmsCodeComponent,
-      { orderHotelId },
-      { cssClass: 'ui-dialog' },
+    const typed = await this.dialog.run(() =>
+      this.overlays.popover<GetSmsCodeComponent, SmsCode>(
+        GetSmsCodeComponent,
+        { orderHotelId },
+        { cssClass: 'ui-dialog' },
+      ),
     );
     if (typed?.smsCode) await this.verify(orderHotelId, typed.smsCode);
   }
@@ -220,8 +237,11 @@ export abstract class OrderListBase {
     return !!isDone;
   }
 
+  /** An action after which the orders are no longer what they were. */
   protected async change(action: () => Promise<unknown>): Promise<void> {
-    if (await this.act(action)) this.doRefresh();
+    if (!(await this.act(action))) return;
+    void this.lists.reload();
+    void this.content()?.scrollToTop(100);
   }
 
   private async verify(OrderHotelId: string, SmsCode: string): Promise<void> {

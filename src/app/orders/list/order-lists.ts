@@ -12,7 +12,7 @@ import type {
   TripCursors,
 } from '~/orders/types/order-records';
 import { transformSearchCondition } from './order-query';
-import type { OrderView } from './order-view';
+import type { OrderView } from './order-card-records';
 import { orderKindOf, type ProductTab, tripKindOf } from './product-tabs';
 
 interface OrderSource {
@@ -73,12 +73,36 @@ export class OrderLists {
     await this.orders.restart();
   }
 
+  /** All orders once more, with the old ones in view until the new ones have come. */
+  async reload(): Promise<void> {
+    if (this.isShowMyTrips()) return; // the way back to the orders loads them anyway
+    this.search = { tab: this.search!.tab, condition: {} };
+    await this.orders.reload();
+  }
+
   async showTrips(tab: ProductTab): Promise<void> {
     this.search = { tab, condition: {} };
     this.cursors = {};
     this.orders.clear();
     this.isShowMyTrips.set(true);
     await this.trips.restart();
+  }
+
+  /**
+   * Shows an order as it is now, in its place: elsewhere something may have been done to it. When that
+   * fails it stays as it was.
+   */
+  async renew(id: string): Promise<void> {
+    if (!this.orders.items().some((order) => order.id === id)) return;
+    const fresh = await this.fetchOrder(id).catch(() => undefined);
+    if (!fresh) return;
+    this.orders.items.update((orders) => orders.map((order) => (order.id === id ? fresh : order)));
+  }
+
+  private async fetchOrder(id: string): Promise<OrderView | undefined> {
+    const query = { ...transformSearchCondition({ orderNumber: id }), PageSize: 1 };
+    const reply = await dataOf(this.source.service.getOrderList(query));
+    return (await this.source.view(reply?.Orders ?? [])).find((order) => order.id === id);
   }
 
   private async fetchOrders(

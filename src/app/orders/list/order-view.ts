@@ -1,7 +1,7 @@
-import { daysBetween, isNoDate, serverTime } from '~/core/helper/dates';
+import { daysBetween, getAddDaysDate, isNoDate, serverTime } from '~/core/helper/dates';
 import { add, type Amount } from '~/core/helper/money';
 import { readVariables } from '~/core/helper/variables';
-import { type HotelPaymentType, OrderStatusType } from '~/core/records/enums';
+import { OrderStatusType } from '~/core/records/enums';
 import type {
   OrderCarEntity,
   OrderEntity,
@@ -16,6 +16,14 @@ import type {
   OrderTrainTripEntity,
 } from '~/core/records/orders';
 import { OrderFlightTicketStatusType, OrderFlightTicketType } from '~/orders/types/order-enums';
+import type {
+  FlightTicketView,
+  FlightTripView,
+  HotelView,
+  OrderView,
+  TicketView,
+  TrainTicketView,
+} from './order-card-records';
 import { checkIsPay, getTotalAmount, insuranceAmount } from './order-rules';
 import { orderStatusText } from './order-status';
 
@@ -27,113 +35,14 @@ export interface OrderViewContext {
   readonly weekday: (date: string) => string;
 }
 
-/** A ticket, with what its traveller may ask for. */
-export interface TicketView {
-  readonly id: string;
-  readonly statusName: string;
-  readonly passenger: string;
-  readonly canRefund: boolean;
-  readonly canExchange: boolean;
-  readonly canCancel: boolean;
-  readonly isRefundAsked?: boolean;
-  readonly isExchangeAsked?: boolean;
-}
-
-export interface FlightTripView {
-  readonly number: string;
-  readonly from: string;
-  readonly to: string;
-  /** YYYY-MM-DD, then its weekday and "HH:mm". */
-  readonly date: string;
-  readonly weekday: string;
-  readonly time: string;
-  readonly passenger: string;
-}
-
-export interface FlightTicketView extends TicketView {
-  readonly isGroup: boolean;
-  readonly isInternational: boolean;
-  readonly amount: number;
-  readonly insurance: number;
-  readonly trips: readonly FlightTripView[];
-}
-
-export interface TrainTicketView extends TicketView {
-  /** The record itself, for the service that changes it. */
-  readonly record: OrderTrainTicketEntity;
-  /** What went wrong, as the server tells the traveller. */
-  readonly notice: string;
-  readonly trips: readonly {
-    readonly code: string;
-    /** The number of the railway's own timetable, where it differs. */
-    readonly number: string;
-    readonly from: string;
-    readonly to: string;
-    readonly date: string;
-    readonly time: string;
-  }[];
-}
-
-export interface HotelView {
-  readonly id: string;
-  readonly name: string;
-  readonly room: string;
-  /** YYYY-MM-DD */
-  readonly from: string;
-  readonly to: string;
-  readonly nights: number;
-  readonly payment?: HotelPaymentType;
-  readonly confirmNumber: string;
-  /** 1: `action` names a button; 0: it is a plain text. */
-  readonly isButton: boolean | undefined;
-  readonly action: string;
-  readonly smsResult: string;
-  /** Where the last code went. */
-  readonly smsMobile: string;
-}
-
-/** One order as its card shows it. */
-export interface OrderView {
-  readonly id: string;
-  /** As the server names it. */
-  readonly statusName: string;
-  readonly statusText: string;
-  readonly statusColor: 'warning' | 'success' | 'medium';
-  /** YYYY-MM-DD HH:mm */
-  readonly orderedAt: string;
-  /** As the server sends it: the next page may begin there. */
-  readonly insertTime?: string;
-  readonly total: Amount;
-  readonly insurance: Amount;
-  readonly isPay: boolean;
-  readonly canCancel: boolean;
-  readonly isSelfPaid: boolean;
-  readonly passengers: readonly string[];
-  readonly flights: readonly FlightTicketView[];
-  readonly trains: readonly TrainTicketView[];
-  readonly hotels: readonly HotelView[];
-  readonly cars: readonly {
-    readonly from: string;
-    readonly to: string;
-    readonly passenger: string;
-    readonly statusName: string;
-  }[];
-  readonly rentalCars: readonly {
-    readonly name: string;
-    readonly from: string;
-    readonly to: string;
-  }[];
-  /** Its cars may still be missing. */
-  readonly isRental: boolean;
-  /** The name of what was bought besides journeys and stays. */
-  readonly product?: string;
-}
-
 /** Makes a card's record of the server's, which stays as it is. */
 export function orderView(order: OrderEntity, context: OrderViewContext): OrderView {
   const variables = variablesOf(order);
   const nameOf = passengerNames(order);
   const flights = flightTickets(order).map((ticket) => flightView(ticket, order, context, nameOf));
+  const trips = (order.OrderTrainTickets ?? []).flatMap(
+    ({ OrderTrainTrips = [] }) => OrderTrainTrips,
+  );
   return {
     id: order.Id ?? '',
     statusName: order.StatusName ?? '',
@@ -143,7 +52,8 @@ export function orderView(order: OrderEntity, context: OrderViewContext): OrderV
     insertTime: order.InsertTime,
     total: order.TotalAmount ?? 0,
     insurance:
-      (variables['insuranceAmount'] as Amount) || add(...flights.map(({ insurance }) => insurance)),
+      (variables['insuranceAmount'] as Amount) ||
+      add(insuranceAmount(order, trips), ...flights.map(({ insurance }) => insurance)),
     isPay: checkIsPay(order),
     canCancel: !!variables['isShowCancelButton'],
     isSelfPaid: Number(variables['SelfPayAmount']) > 0,
@@ -237,6 +147,7 @@ function flightTripView(
     to: trip.ToCityName ?? '',
     date,
     time,
+    isTakeoffTimeGtNow: date > getAddDaysDate(0),
     passenger: nameOf(trip.OrderFlightTicket?.Passenger ?? ticket.Passenger),
   };
 }

@@ -1,5 +1,5 @@
 import { Directive, input } from '@angular/core';
-import type { OrderView } from '../order-view';
+import type { OrderView } from '../order-card-records';
 
 /** The rides of an order. */
 @Directive()

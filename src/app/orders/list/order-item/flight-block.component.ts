@@ -1,5 +1,5 @@
 import { Component, inject } from '@angular/core';
-import type { FlightTicketView, FlightTripView } from '../order-view';
+import type { FlightTicketView, FlightTripView } from '../order-card-records';
 import { OrderBlockComponent } from './order-block.component';
 import { OrderItemBase } from './order-item.base';
 import { TicketActionsComponent } from './ticket-actions.component';

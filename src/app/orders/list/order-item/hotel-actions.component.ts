@@ -1,6 +1,6 @@
 import { Component, inject, input } from '@angular/core';
 import { Ionic } from '~/core/ionic';
-import type { HotelView } from '../order-view';
+import type { HotelView } from '../order-card-records';
 import { OrderItemBase } from './order-item.base';
 
 /** What the server lets the user do with a stay: it names the button itself. */

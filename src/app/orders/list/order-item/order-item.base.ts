@@ -19,7 +19,7 @@ import type {
   HotelView,
   OrderView,
   TrainTicketView,
-} from '../order-view';
+} from '../order-card-records';
 import {
   type RefundChoice,
   RefundFlightTicketTipComponent,

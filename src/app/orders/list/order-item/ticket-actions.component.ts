@@ -1,6 +1,6 @@
 import { Component, inject, input, output } from '@angular/core';
 import { Ionic } from '~/core/ionic';
-import type { TicketView } from '../order-view';
+import type { TicketView } from '../order-card-records';
 import { OrderItemBase } from './order-item.base';
 
 /** What the traveller has asked for, and what he may still ask for. */
@@ -40,6 +40,9 @@ import { OrderItemBase } from './order-item.base';
       align-items: center;
       justify-content: flex-end;
       gap: 0 var(--app-space-8);
+    }
+    :host:has(*) {
+      min-height: 35px;
     }
     em,
     button {
