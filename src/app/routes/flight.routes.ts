@@ -8,7 +8,7 @@ export const flightScreens = screens({
   'tmc-flight-search_qlv': '~/flight/tmc-flight-search/tmc-flight-search-qlv.page',
   'public-flight-list': '~/flight-list/public-flight-list/public-flight-list.page',
   'public-flight-list_qlv': '~/flight-list/public-flight-list/public-flight-list-qlv.page',
-  'tmc-flight-list': '~/flight-list/tmc-flight-list/tmc-flight-list.page',
+  'tmc-flight-list': () => import('~/flight-list/tmc-flight-list/tmc-flight-list.page'),
   'tmc-flight-list_en': '~/flight-list/tmc-flight-list/tmc-flight-list-en.page',
   'tmc-flight-list_qlv': '~/flight-list/tmc-flight-list/tmc-flight-list-qlv.page',
   'public-flight-roundtrip-list':

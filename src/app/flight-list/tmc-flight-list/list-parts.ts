@@ -1,0 +1,18 @@
+import { Ionic } from '~/core/ionic';
+import { FlightSegmentItemComponent } from '~/flight-list/flight-segment-item/flight-segment-item.component';
+import { DaysCalendarComponent } from '~/pickers/calendar/days-calendar/days-calendar.component';
+import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
+import { ClickDoActionComponent } from '~/widgets/click-do-action/click-do-action.component';
+import { OrComponent } from '~/widgets/or-comp/or.component';
+import { RefresherComponent } from '~/widgets/refresher/refresher.component';
+
+/** What every look of the list is made of. */
+export const listParts = [
+  Ionic,
+  BackButtonComponent,
+  ClickDoActionComponent,
+  DaysCalendarComponent,
+  FlightSegmentItemComponent,
+  OrComponent,
+  RefresherComponent,
+];
