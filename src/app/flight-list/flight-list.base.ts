@@ -4,21 +4,20 @@ import type { Params } from '@angular/router';
 import type { RefresherCustomEvent } from '@ionic/angular';
 import { IonContent } from '@ionic/angular/ion-content';
 import { ApiService } from '~/core/api/api.service';
-import { StorageKeys } from '~/core/catalogue/storage-keys';
 import { HrService } from '~/core/company/hr.service';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { getMsg } from '~/core/helper/dialogs';
-import { IdentityService } from '~/core/identity/identity.service';
 import { SingleRun } from '~/core/load/single-run';
 import { Overlays } from '~/core/overlays';
 import { TripType } from '~/core/records/enums';
 import { FlightFilterCondition } from '~/core/records/flight-filter';
 import type { CanComponentDeactivate } from '~/core/routes/can-deactivate.guard';
 import type { Entering } from '~/core/screen/entered';
-import { StorageService } from '~/core/storage/storage.service';
 import type { FlightSegment } from '~/flight/model/flight-records';
 import type { SearchFlightModel } from '~/flight/model/search-flight-model';
 import { isFiltered } from '~/flight/rules/flight-filter';
+import { FlightSearchStore } from '~/flight/search/flight-search.store';
+import { placeChoice } from '~/flight/search/place-choice';
 import type { TmcFlightService } from '~/flight/tmc-flight.service';
 import { CalendarService } from '~/pickers/calendar/calendar.service';
 import type { DayModel } from '~/pickers/calendar/day-model';
@@ -34,16 +33,6 @@ import {
 
 /** A list shown again within this time is as it was left. */
 const freshFor = 120_000;
-
-/** How the place picker shows itself. */
-export const cityPage = {
-  isDomestic: true,
-  isShowAirports: false,
-  isShowPage: true,
-  isShow3Code: true,
-  isShowCityName: false,
-  isShowSegs: false,
-};
 
 /** What the lists need of the flight service of their users. */
 export type ListedFlights = Pick<
@@ -76,8 +65,7 @@ export abstract class FlightListBase<S extends ListedFlights> implements CanComp
   protected readonly overlays = inject(Overlays);
   private readonly apiService = inject(ApiService);
   private readonly calendarService = inject(CalendarService);
-  private readonly identityService = inject(IdentityService);
-  private readonly storage = inject(StorageService);
+  private readonly store = inject(FlightSearchStore);
 
   protected readonly searchFlightModel = toSignal(this.flightService.getSearchFlightModelSource(), {
     requireSync: true,
@@ -108,6 +96,10 @@ export abstract class FlightListBase<S extends ListedFlights> implements CanComp
   protected readonly timeOrdM2N = signal(false);
   protected readonly priceOrderL2H = signal(false);
   protected readonly filterConditionIsFiltered = computed(() => isFiltered(this.filterCondition()));
+
+  /** The places are changing sides. */
+  protected readonly isRotatingIcon = signal(false);
+  protected readonly isUpdateCity = signal(false);
 
   /** What opens something runs one at a time, however often it is tapped. */
   protected readonly opening = new SingleRun();
@@ -204,10 +196,26 @@ export abstract class FlightListBase<S extends ListedFlights> implements CanComp
 
   protected async onSelectCity(isFrom: boolean): Promise<void> {
     if (this.searchFlightModel().isLocked) return;
-    const choice = await this.flightService.onSelectCity({ ...cityPage, isFrom });
+    const choice = await this.flightService.onSelectCity(placeChoice(isFrom));
     if (!choice?.isDomestic) return;
     this.flightService.onCitySelected(choice.city, isFrom);
     if (this.isOtherSearch()) await this.doRefresh();
+  }
+
+  protected onSwapCity(): void {
+    if (this.searchFlightModel().isLocked || this.isRotatingIcon()) return;
+    this.isRotatingIcon.set(true);
+    this.flightService.onSwapCity();
+    void this.doRefresh();
+  }
+
+  /** Places and day come from the panel that changes them together; nothing when it is left. */
+  protected async searchFlight(search?: SearchFlightModel): Promise<void> {
+    this.isUpdateCity.set(false);
+    if (!search) return;
+    this.flightService.setSearchFlightModelSource(search);
+    void this.rememberDay();
+    await this.doRefresh();
   }
 
   // Filter and order
@@ -276,13 +284,10 @@ export abstract class FlightListBase<S extends ListedFlights> implements CanComp
   }
 
   /** The next search starts with this day, if it is that of a departure. */
-  protected async rememberDay(): Promise<void> {
+  private async rememberDay(): Promise<void> {
     const { Date, isRoundTrip, tripType } = this.flightService.getSearchFlightModel();
-    const identity = await this.identityService.getIdentityAsync();
-    const isDeparture = !isRoundTrip || tripType === TripType.departureTrip;
-    if (identity?.Id && isDeparture) {
-      await this.storage.set(StorageKeys.lastFlightDate(identity.Id), Date);
-    }
+    if (isRoundTrip && tripType === TripType.returnTrip) return;
+    await this.store.cachLastSelectedFlightGoDate(Date);
   }
 
   /** The day strip follows the days that the app's screens choose, not this screen alone. */

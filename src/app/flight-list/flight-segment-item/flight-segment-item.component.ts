@@ -9,6 +9,7 @@ import { LazyLoadDirective } from '~/widgets/pictures/lazy-load.directive';
   selector: 'app-flight-segment-item',
   imports: [FlightPricePipe, LazyLoadDirective],
   templateUrl: './flight-segment-item.component.html',
+  styleUrl: './flight-segment-item.component.css',
   host: { class: 'ui-card ui-flight' },
 })
 export class FlightSegmentItemComponent {

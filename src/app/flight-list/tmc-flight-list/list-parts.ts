@@ -1,6 +1,15 @@
+import type { Type } from '@angular/core';
+import type { Routes } from '@angular/router';
 import { Ionic } from '~/core/ionic';
+import { CanDeactivateGuard } from '~/core/routes/can-deactivate.guard';
+import { StyleRouteGuard } from '~/core/routes/style-route.guard';
 import { FlightSegmentItemComponent } from '~/flight-list/flight-segment-item/flight-segment-item.component';
-import { DaysCalendarComponent } from '~/pickers/calendar/days-calendar/days-calendar.component';
+import { FlightSegmentItemQlvComponent } from '~/flight-list/flight-segment-item/flight-segment-item-qlv.component';
+import { SearchPanelComponent } from '~/flight-list/search-panel/search-panel.component';
+import {
+  DaysCalendarComponent,
+  DaysCalendarQlvComponent,
+} from '~/pickers/calendar/days-calendar/days-calendar.component';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
 import { ClickDoActionComponent } from '~/widgets/click-do-action/click-do-action.component';
 import { OrComponent } from '~/widgets/or-comp/or.component';
@@ -12,7 +21,14 @@ export const listParts = [
   BackButtonComponent,
   ClickDoActionComponent,
   DaysCalendarComponent,
+  DaysCalendarQlvComponent,
   FlightSegmentItemComponent,
+  FlightSegmentItemQlvComponent,
   OrComponent,
   RefresherComponent,
+  SearchPanelComponent,
+];
+
+export const routesOf = (component: Type<unknown>): Routes => [
+  { path: '', component, canActivate: [StyleRouteGuard], canDeactivate: [CanDeactivateGuard] },
 ];

@@ -34,6 +34,8 @@ export abstract class TmcFlightListPageBase extends FlightListBase<TmcFlightServ
   protected readonly showAddPassenger = toSignal(this.flightService.isCanAddPassengers$, {
     initialValue: false,
   });
+  /** The rows show what a ticket change costs. */
+  protected readonly isExchange = signal(false);
   /** Whom the flight last opened was for. */
   private readonly lastPassengerIds = signal('');
   private readonly pageUrl = signal('');
@@ -57,6 +59,7 @@ export abstract class TmcFlightListPageBase extends FlightListBase<TmcFlightServ
 
   protected override enter(query: Params, why: Entering): void {
     const isReturn = why === 'returned';
+    if (query['isExchange']) this.isExchange.set(query['isExchange'] === 'true');
     if (!isReturn && query['isClearBookInfos'] === 'true') {
       this.flightService.clearSelectedBookInfos();
     }

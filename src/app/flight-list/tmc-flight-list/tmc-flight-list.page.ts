@@ -1,9 +1,6 @@
 import { Component } from '@angular/core';
-import { Routes } from '@angular/router';
-import { CanDeactivateGuard } from '~/core/routes/can-deactivate.guard';
-import { StyleRouteGuard } from '~/core/routes/style-route.guard';
-import { listParts } from './list-parts';
-import { TmcFlightListPageBase } from './tmc-flight-list.base';
+import { listParts, routesOf } from './list-parts';
+import { FlightListLook, TmcFlightListPageBase } from './tmc-flight-list.base';
 
 @Component({
   selector: 'app-tmc-flight-list',
@@ -12,14 +9,7 @@ import { TmcFlightListPageBase } from './tmc-flight-list.base';
   styleUrl: './tmc-flight-list.page.css',
 })
 export class TmcFlightListPage extends TmcFlightListPageBase {
-  protected readonly look = { hasCaption: true };
+  protected readonly look: FlightListLook = { hasCaption: true };
 }
 
-export const TmcFlightListPageModule: Routes = [
-  {
-    path: '',
-    component: TmcFlightListPage,
-    canActivate: [StyleRouteGuard],
-    canDeactivate: [CanDeactivateGuard],
-  },
-];
+export const TmcFlightListPageModule = routesOf(TmcFlightListPage);
