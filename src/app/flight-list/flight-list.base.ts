@@ -34,6 +34,8 @@ import {
 /** A list shown again within this time is as it was left. */
 const freshFor = 120_000;
 
+const currentProcessStatus = '正在获取航班列表';
+
 /** What the lists need of the flight service of their users. */
 export type ListedFlights = Pick<
   TmcFlightService,
@@ -78,6 +80,7 @@ export abstract class FlightListBase<S extends ListedFlights> implements CanComp
   });
 
   protected readonly isLoading = signal(false);
+  protected readonly currentProcessStatus = currentProcessStatus;
   protected readonly waiting = Array.from({ length: 8 }, (_, row) => row);
   /** Why the last load failed. */
   private readonly failure = signal('');
@@ -149,6 +152,7 @@ export abstract class FlightListBase<S extends ListedFlights> implements CanComp
     }
     this.showDay();
     this.scrollToTop();
+    this.apiService.showLoadingView({ msg: currentProcessStatus });
     const isLate = () => this.lastFetch().search !== search;
     try {
       const flights = await this.load(search);
@@ -158,7 +162,10 @@ export abstract class FlightListBase<S extends ListedFlights> implements CanComp
     } catch (failure) {
       if (!isLate()) this.failure.set(getMsg(failure));
     } finally {
-      if (!isLate()) this.isLoading.set(false);
+      if (!isLate()) {
+        this.isLoading.set(false);
+        this.apiService.hideLoadingView();
+      }
     }
   }
 
@@ -181,7 +188,7 @@ export abstract class FlightListBase<S extends ListedFlights> implements CanComp
 
   protected async onChangedDay({ date }: DayModel): Promise<void> {
     const model = this.flightService.getSearchFlightModel();
-    if (date === model.Date || this.isLoading()) return;
+    if (date === model.Date || this.isLoading()) return this.showDay();
     this.flightService.setSearchFlightModelSource({ ...model, Date: date });
     this.setOrder();
     this.activeTab.set(this.filterConditionIsFiltered() ? 'filter' : 'none');
