@@ -1,6 +1,6 @@
 import { Directive, inject, signal } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
-import type { Params } from '@angular/router';
+import { Params, Router } from '@angular/router';
 import { BehaviorSubject, EMPTY, Subject, switchMap } from 'rxjs';
 import { LanguageHelper } from '~/core/catalogue/language-helper';
 import { TmcService } from '~/core/company/tmc.service';
@@ -29,6 +29,7 @@ export interface FlightListLook {
 @Directive()
 export abstract class TmcFlightListPageBase extends FlightListBase<TmcFlightService> {
   protected abstract readonly look: FlightListLook;
+  private readonly router = inject(Router);
   private readonly tmcService = inject(TmcService);
 
   protected readonly showAddPassenger = toSignal(this.flightService.isCanAddPassengers$, {
@@ -63,7 +64,7 @@ export abstract class TmcFlightListPageBase extends FlightListBase<TmcFlightServ
     if (!isReturn && query['isClearBookInfos'] === 'true') {
       this.flightService.clearSelectedBookInfos();
     }
-    this.pageUrl.set(CoreHelper.Router.url);
+    this.pageUrl.set(this.router.url);
     // What has grown old under another screen is told at once; what is about to be loaded is not.
     if (isReturn) this.isWatchingAge.next(true);
     super.enter(query, why);
