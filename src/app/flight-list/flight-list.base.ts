@@ -34,6 +34,9 @@ import {
 /** A list shown again within this time is as it was left. */
 const freshFor = 120_000;
 
+/** More flights than fit a screen. */
+const screenful = 20;
+
 const currentProcessStatus = '正在获取航班列表';
 
 /** What the lists need of the flight service of their users. */
@@ -89,6 +92,9 @@ export abstract class FlightListBase<S extends ListedFlights> implements CanComp
   protected readonly vmFlights = computed(() =>
     shownFlights(this.flights(), this.filterCondition(), this.order()),
   );
+  /** New flights show by the screenful first: hundreds of rows would keep the eye waiting. */
+  private readonly rowLimit = signal(Infinity);
+  protected readonly rows = computed(() => this.vmFlights().slice(0, this.rowLimit()));
   protected readonly noMoreDataDesc = computed(
     () =>
       this.failure() ||
@@ -159,6 +165,9 @@ export abstract class FlightListBase<S extends ListedFlights> implements CanComp
       if (isLate()) return;
       this.flightService.getInitFilterConditionInfo(this.filterCondition());
       this.flights.set(flights);
+      this.rowLimit.set(screenful);
+      const nextFrame = () => requestAnimationFrame(() => this.rowLimit.set(Infinity));
+      requestAnimationFrame(nextFrame);
     } catch (failure) {
       if (!isLate()) this.failure.set(getMsg(failure));
     } finally {
