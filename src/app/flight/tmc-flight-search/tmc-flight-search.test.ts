@@ -11,6 +11,7 @@ import type { TrafficlineEntity } from '~/core/records/places';
 import type { FlightSegment } from '~/flight/model/flight-records';
 import type { PassengerBookInfo } from '~/flight/model/passenger-book-info';
 import { TmcFlightService } from '~/flight/tmc-flight.service';
+import { QlvService } from '~/travellers/qlv.service';
 import { TmcFlightSearchQlvPage } from './tmc-flight-search-qlv.page';
 import type { TmcFlightSearchPageBase } from './tmc-flight-search.base';
 import { TmcFlightSearchPage } from './tmc-flight-search.page';
@@ -178,6 +179,37 @@ describe('company flight search', () => {
     expect(go).not.toHaveBeenCalled();
     const forms = [{ Passengers: [{ AccountId: '1' }] }, { Passengers: [{ AccountId: '2' }] }, {}];
     expect(choose.mock.lastCall![0]!(forms)).toEqual([forms[0]]);
+  });
+
+  it('books whom the user chooses from the travel form, in the product’s own style', async () => {
+    start('All');
+    const form = { TravelFormId: '7', TravelNumber: 'CL7' };
+    const Passengers = ['李雨桐', '陈思远'].map((Name, i) => ({ Name, Number: `N${i}` }));
+    const Extensions = Passengers.map(({ Number }) => ({
+      Tag: 'TravelCode',
+      Content: 'A',
+      Number,
+    }));
+    TestBed.inject(QlvService).initTrips([{ ...form, Passengers, Extensions }]);
+    service.setBookInfosSource([{ ...traveller('1'), passenger: { travelFormId: '7' } }]);
+    await open(TmcFlightSearchQlvPage);
+    set({ fromCity: guangzhou, toCity: chengdu });
+    await tap('查询航班');
+    expect(alert).toHaveBeenLastCalledWith('请选择出差人');
+    await tap('陈思远');
+    await tap('查询航班');
+    expect(go).toHaveBeenCalledExactlyOnceWith('tmc-flight-list');
+    expect(service.getBookInfos().map(({ passenger }) => passenger)).toMatchObject([
+      { Name: '陈思远', travelFormId: '7', travelNumber: 'CL7' },
+    ]);
+
+    service.setBookInfosSource(
+      service
+        .getBookInfos()
+        .map((one) => ({ ...traveller('x', departureTrip), passenger: one.passenger })),
+    );
+    await tap('查询航班');
+    expect(flights()).toEqual([departureTrip]); // who stays keeps his flight
   });
 
   it('gives up chosen flights only when the user says so', async () => {
