@@ -13,6 +13,7 @@ import { TripType } from '~/core/records/enums';
 import { FlightFilterCondition } from '~/core/records/flight-filter';
 import type { CanComponentDeactivate } from '~/core/routes/can-deactivate.guard';
 import type { Entering } from '~/core/screen/entered';
+import type { FlightBookingBase } from '~/flight/booking/flight-booking.base';
 import type { FlightSegment } from '~/flight/model/flight-records';
 import type { SearchFlightModel } from '~/flight/model/search-flight-model';
 import { isFiltered } from '~/flight/rules/flight-filter';
@@ -39,25 +40,16 @@ const screenful = 20;
 
 const currentProcessStatus = '正在获取航班列表';
 
-/** What the lists need of the flight service of their users. */
-export type ListedFlights = Pick<
-  TmcFlightService,
-  | 'getBookInfoSource'
-  | 'getFilterConditionSource'
-  | 'getFlightListAsync'
-  | 'getFlightSegments'
-  | 'getInitFilterConditionInfo'
-  | 'getSearchFlightModel'
-  | 'getSearchFlightModelSource'
-  | 'isShowingPage'
-  | 'onCitySelected'
-  | 'onSelectCity'
-  | 'onSwapCity'
-  | 'openCalendar'
-  | 'removeAllBookInfos'
-  | 'setFilterConditionSource'
-  | 'setSearchFlightModelSource'
->;
+/** The flight service of a list's users. */
+type ListedFlights = FlightBookingBase &
+  Pick<
+    TmcFlightService,
+    | 'getBookInfoSource'
+    | 'getFlightListAsync'
+    | 'getFlightSegments'
+    | 'onSelectCity'
+    | 'openCalendar'
+  >;
 
 /**
  * The flights of one leg. Search, travellers, filter and the loaded flights belong to the flight
