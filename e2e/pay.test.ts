@@ -60,16 +60,16 @@ test('a payment that is given up or refused leaves the order to be paid', async 
 });
 
 test('a pay page that closes without a payment is not taken for one', async ({ page }) => {
-  await page.clock.install();
+  await page.evaluate(() => {
+    const wait = window.setTimeout;
+    const hurried = (run: () => void, ms?: number) => wait(run, ms === 3000 ? 100 : ms);
+    window.setTimeout = hurried as typeof setTimeout; // the app asks every three seconds
+  });
   await pay(page, '快捷支付');
   await page.frameLocator('iframe').getByText('确认支付').waitFor();
   const back = page.locator('ion-modal app-back-button');
   await back.click(); // the page itself is asked first
   await back.click();
-  await expect(async () => {
-    await page.clock.runFor(3000);
-    await expect(page.getByText('支付结果尚未确认')).toBeVisible({ timeout: 200 });
-  }).toPass();
   await answered(page, '支付结果尚未确认');
   await expect(detail(page).getByText('去支付')).toBeEnabled();
 });
