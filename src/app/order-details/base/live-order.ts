@@ -49,7 +49,7 @@ export class LiveOrder {
       }
     } catch (failure) {
       if (round !== this.round) return;
-      if (showLoading) void CoreHelper.alert(failure);
+      if (showLoading && !this.isPaused) void CoreHelper.alert(failure);
     }
     this.isLoading.set(false);
     this.checkStatus();
