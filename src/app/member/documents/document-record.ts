@@ -1,9 +1,8 @@
 import { CoreHelper } from '~/core/helper/core-helper';
-import { typeOf } from '~/core/member/credential-checks';
 import type { CountryChoice, FrequentPassengerEntity } from '~/core/member/member-records';
 import { CredentialsType } from '~/core/records/enums';
 import { IdNumberHelper } from '~/core/records/id-number';
-import { getBirthByIdNumber, getFormatedDate } from '~/core/member/credential-checks';
+import { getFormatedDate, typeOf } from '~/core/member/credential-checks';
 
 /** An identity document as a form edits it. */
 export interface DocumentRecord extends FrequentPassengerEntity {
@@ -41,14 +40,12 @@ export const withOneName = (document: DocumentRecord): DocumentRecord => ({
 
 /** An identity card's number tells gender and birthday, which its form does not ask for. */
 export function withNumberData(document: DocumentRecord): DocumentRecord {
-  const { Number: number = '' } = document;
-  const birthday = getBirthByIdNumber(number);
+  const birthday = IdNumberHelper.getBirthdayFromIdNumber(document.Number);
   if (typeOf(document) !== CredentialsType.IdCard || !birthday) return document;
-  const [year, month, day] = [birthday.slice(0, 4), birthday.slice(4, 6), birthday.slice(6)];
   return {
     ...document,
-    Gender: IdNumberHelper.getGenderFromIdNumber(number),
-    Birthday: getFormatedDate(`${year}-${month}-${day}`),
+    Gender: IdNumberHelper.getGenderFromIdNumber(document.Number),
+    Birthday: getFormatedDate(birthday),
   };
 }
 

@@ -91,9 +91,7 @@ export class CredentialsComponent implements OnInit {
   async saveAdd(): Promise<boolean> {
     this.isSaveTried.set(true);
     if ([...this.faults().values()].some(Boolean)) return false;
-    const { isForBooking } = this.layout();
-    const credential = this.credential();
-    const document = withNumberData(isForBooking ? { ...credential } : withOneName(credential));
+    const document = withNumberData(withOneName(this.credential()));
     const isConfirmed = await this.memberService.confirmTipMessage(document);
     this.credential.set({ ...document }); // name and number are in capitals now
     return isConfirmed;

@@ -83,12 +83,14 @@ export abstract class MemberCredentialManagementBase implements OnInit, CanCompo
   }
 
   private async read(query: Params): Promise<void> {
-    const { addNew, noEmFlag, StaffId, data, fromConformCredentials } = query;
-    this.isFromConformCredentials.set(fromConformCredentials === 'true');
+    const { StaffId, data } = query;
+    // A flag is a text in an address, and as it was given when another screen leads here.
+    const isOn = (name: string) => String(query[name]) === 'true';
+    this.isFromConformCredentials.set(isOn('fromConformCredentials'));
     await this.take({
+      addNew: isOn('addNew'),
       StaffId,
-      ...(addNew && { addNew: addNew === 'true' }),
-      ...(noEmFlag && { noEmFlag: noEmFlag === 'true' }),
+      ...('noEmFlag' in query && { noEmFlag: isOn('noEmFlag') }),
       data: this.documentScreen.given(data),
     });
   }
