@@ -4,6 +4,7 @@ import { loginToken } from './login-token';
 import { getStorage, setStorage } from './storage';
 
 const bridge = PluginHelper.bridge;
+beforeEach(() => localStorage.clear()); // other tests may have left something
 afterEach(() => {
   PluginHelper.bridge = bridge;
   loginToken.value = undefined;
