@@ -70,6 +70,7 @@ export class TmcSelectPassengerQlvPage extends SelectPassengerBase {
   protected readonly unfolded = signal<ReadonlySet<string>>(new Set());
   protected readonly pending = signal<readonly PendingTraveller[]>([]);
   protected readonly confirming = new SingleRun();
+  private readonly leaving = new SingleRun();
 
   protected readonly staffCards = computed(() =>
     this.staffs.items().map((row) => ({
@@ -144,9 +145,11 @@ export class TmcSelectPassengerQlvPage extends SelectPassengerBase {
       await this.documentScreen.openAsModal(request);
       return;
     }
-    this.isCanDeactive.set(true);
-    await this.documentScreen.open(request);
-    this.isCanDeactive.set(false);
+    await this.leaving.run(async () => {
+      this.isCanDeactive.set(true);
+      await this.documentScreen.open(request);
+      this.isCanDeactive.set(false);
+    });
   }
 
   protected async handleEdit(traveller: NewTraveller): Promise<void> {
