@@ -3,6 +3,7 @@ import { Router } from '@angular/router';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { Overlays } from '~/core/overlays';
 import type { DocumentRecord } from './document-record';
+import type { MemberCredentialManagementBase } from './member-credential-management/member-credential-management.base';
 
 /** What the document screen is opened for. */
 export interface DocumentRequest {
@@ -36,7 +37,11 @@ export class DocumentScreen {
   async openAsModal(request: DocumentRequest): Promise<void> {
     const { MemberCredentialManagementPage } =
       await import('./member-credential-management/member-credential-management.page');
-    await this.overlays.modal(MemberCredentialManagementPage, { request });
+    const { MemberCredentialManagementEnPage } =
+      await import('./member-credential-management/member-credential-management-en.page');
+    const isEnglish = CoreHelper.getRoutePath('member-credential-management').endsWith('_en');
+    const screen = isEnglish ? MemberCredentialManagementEnPage : MemberCredentialManagementPage;
+    await this.overlays.modal<MemberCredentialManagementBase, void>(screen, { request });
   }
 
   /** The document that the screen being opened was given. Older links have it in the address. */
