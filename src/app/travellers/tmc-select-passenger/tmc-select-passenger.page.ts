@@ -27,6 +27,7 @@ import { FlyInOutDirective } from '~/widgets/fly-in-out.directive';
 import { LoadMoreComponent } from '~/widgets/load-more/load-more.component';
 import { OrComponent } from '~/widgets/or-comp/or.component';
 import { RefresherComponent } from '~/widgets/refresher/refresher.component';
+import { DocumentChoiceComponent } from './document-choice.component';
 import { asBooked, documentsFor, newTyped, TypedDocument } from './staff-choice';
 
 const { Passport, HmPass, TaiwanEp } = CredentialsType;
@@ -40,6 +41,7 @@ const { Hotel, HotelInternational } = FlightHotelTrainType;
     BackButtonComponent,
     CredentialPipe,
     CredentialsComponent,
+    DocumentChoiceComponent,
     FlyInOutDirective,
     LoadMoreComponent,
     OrComponent,
@@ -76,10 +78,6 @@ export class TmcSelectPassengerPage extends SelectPassengerBase {
   protected readonly confirming = new SingleRun();
 
   private readonly form = viewChild(CredentialsComponent);
-
-  protected genderOf({ Gender }: CredentialsEntity): string {
-    return Gender === 'F' ? '女' : Gender === 'M' ? '男' : '未知';
-  }
 
   protected override async doRefresh(keyword?: string): Promise<void> {
     this.forgetChoice();
