@@ -34,6 +34,9 @@ describe('PagedList', () => {
     await list.restart();
     await list.next();
     expect([list.items().length, list.message(), list.hasMore()]).toEqual([20, '请求超时', false]);
+    fetch.mockRejectedValueOnce(''); // the server cannot be reached
+    await list.restart();
+    expect(list.message()).toBe('接口调用异常');
     fetch.mockResolvedValue([]);
     await list.restart();
     expect([list.items().length, list.message()]).toEqual([0, '']);

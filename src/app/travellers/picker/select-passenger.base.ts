@@ -50,7 +50,7 @@ export abstract class SelectPassengerBase implements CanComponentDeactivate {
   );
   protected readonly vmKeyword = signal('');
   protected readonly staffs = new PagedList<StaffRow>({
-    fetch: (page) => this.search.staff(this.vmKeyword(), page),
+    fetch: (page) => this.search.staff(this.vmKeyword().trim(), page),
     pageSize,
   });
   protected readonly isAbroad = computed(
@@ -70,7 +70,7 @@ export abstract class SelectPassengerBase implements CanComponentDeactivate {
 
   /** Lists the staff anew. */
   protected async doRefresh(keyword = ''): Promise<void> {
-    this.vmKeyword.set(keyword.trim());
+    this.vmKeyword.set(keyword);
     await this.staffs.restart();
   }
 
@@ -83,7 +83,7 @@ export abstract class SelectPassengerBase implements CanComponentDeactivate {
     if (this.isCanDeactive() || (await CoreHelper.ask(LanguageHelper.getModifyUnSavedTip()))) {
       return true;
     }
-    void this.doRefresh(this.vmKeyword());
+    void this.staffs.restart();
     return false;
   }
 

@@ -63,14 +63,13 @@ export class TmcSelectPassengerQlvPage extends SelectPassengerBase {
   protected readonly isEmployeeTabFlag = signal(true);
   protected readonly noKeyword = signal('');
   protected readonly outsiders = new PagedList<OutsiderRow>({
-    fetch: (page) => this.search.outsiders(this.noKeyword(), page),
+    fetch: (page) => this.search.outsiders(this.noKeyword().trim(), page),
     pageSize,
   });
   /** Staff whose further documents are shown, by id. */
   protected readonly unfolded = signal<ReadonlySet<string>>(new Set());
   protected readonly pending = signal<readonly PendingTraveller[]>([]);
   protected readonly confirming = new SingleRun();
-  private readonly leaving = new SingleRun();
 
   protected readonly staffCards = computed(() =>
     this.staffs.items().map((row) => ({
@@ -80,6 +79,7 @@ export class TmcSelectPassengerQlvPage extends SelectPassengerBase {
     })),
   );
   protected readonly outsiderCards = computed(() => this.outsiders.items().map(outsiderTraveller));
+  private readonly opening = new SingleRun();
 
   constructor() {
     super();
@@ -118,7 +118,7 @@ export class TmcSelectPassengerQlvPage extends SelectPassengerBase {
   }
 
   protected async getList(keyword = ''): Promise<void> {
-    this.noKeyword.set(keyword.trim());
+    this.noKeyword.set(keyword);
     await this.outsiders.restart();
   }
 
@@ -141,11 +141,11 @@ export class TmcSelectPassengerQlvPage extends SelectPassengerBase {
   }
 
   protected async openDocument(request: DocumentRequest): Promise<void> {
-    if (this.isOpenPageAsModal()) {
-      await this.documentScreen.openAsModal(request);
-      return;
-    }
-    await this.leaving.run(async () => {
+    await this.opening.run(async () => {
+      if (this.isOpenPageAsModal()) {
+        await this.documentScreen.openAsModal(request);
+        return;
+      }
       this.isCanDeactive.set(true);
       await this.documentScreen.open(request);
       this.isCanDeactive.set(false);
@@ -170,7 +170,8 @@ export class TmcSelectPassengerQlvPage extends SelectPassengerBase {
   protected override async start(forType: FlightHotelTrainType): Promise<void> {
     void this.getList();
     await super.start(forType);
-    this.pending.set(this.product()?.travellers.getBookInfos() ?? []);
+    const booked = this.product()?.travellers.getBookInfos() ?? [];
+    this.pending.update((ticked) => [...booked, ...ticked.filter(({ id }) => !id)]);
     const tmc = await this.tmcService.getTmc().catch(() => undefined); // then staff only
     this.isShowTopTabs.set(!!tmc?.AllowAddingNonTmcUser);
   }

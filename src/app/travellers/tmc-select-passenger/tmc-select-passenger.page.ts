@@ -1,6 +1,5 @@
 import { Component, computed, inject, signal, viewChild } from '@angular/core';
 import { Routes } from '@angular/router';
-import { Subject } from 'rxjs';
 import { LanguageHelper } from '~/core/catalogue/language-helper';
 import { HrService } from '~/core/company/hr.service';
 import { TmcService } from '~/core/company/tmc.service';
@@ -19,7 +18,7 @@ import { StyleRouteGuard } from '~/core/routes/style-route.guard';
 import { CredentialsComponent } from '~/member/documents/credentials/credentials.component';
 import { addTraveller } from '~/travellers/picker/pending-travellers';
 import { SelectPassengerBase } from '~/travellers/picker/select-passenger.base';
-import type { StaffRow } from '~/travellers/picker/traveller-records';
+import { StaffRow, staffTraveller } from '~/travellers/picker/traveller-records';
 import { SelectedPassengersComponent } from '~/travellers/selected-passengers/selected-passengers.component';
 import type { TravellerEntry } from '~/travellers/traveller-entry';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
@@ -101,13 +100,10 @@ export class TmcSelectPassengerPage extends SelectPassengerBase {
 
   /** Shows the booking's travellers, who can be removed there. */
   protected async onShow(): Promise<void> {
-    const removeitem = new Subject<TravellerEntry>();
-    removeitem.subscribe((entry) => void this.remove(entry));
     await this.overlays.modal(SelectedPassengersComponent, {
       bookInfos$: this.product()?.travellers.getBookInfoSource(),
-      removeitem,
+      removeitem: { next: (entry) => void this.remove(entry) },
     });
-    removeitem.complete();
   }
 
   protected async onAddPassenger(): Promise<void> {
@@ -173,8 +169,8 @@ export class TmcSelectPassengerPage extends SelectPassengerBase {
     const product = this.product();
     const credential = await this.chosenDocument();
     if (!passenger || !product || !credential) return;
-    const isNotWhitelist = passenger.isNotWhiteList;
-    if (!addTraveller(product, { passenger: { ...passenger }, credential, isNotWhitelist })) {
+    const { isNotWhiteList: isNotWhitelist } = passenger;
+    if (!addTraveller(product, { ...staffTraveller(passenger, credential), isNotWhitelist })) {
       void CoreHelper.alert(product.fullTip());
       return;
     }

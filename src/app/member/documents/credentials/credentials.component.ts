@@ -1,11 +1,4 @@
-import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, inject, input, model, OnInit, signal } from '@angular/core';
-import {
-  CountryAnswer,
-  SelectCountryComponent,
-} from '~/pickers/select-country/select-country.component';
-import { CalendarService } from '~/pickers/calendar/calendar.service';
-import { SelectDateService } from '~/pickers/calendar/date-wheel/select-date.service';
 import { LanguageHelper } from '~/core/catalogue/language-helper';
 import { Ionic } from '~/core/ionic';
 import { typeOf } from '~/core/member/credential-checks';
@@ -13,6 +6,12 @@ import { CredentialPipe } from '~/core/member/credential.pipe';
 import { MemberService } from '~/core/member/member.service';
 import { Overlays } from '~/core/overlays';
 import { CredentialsType } from '~/core/records/enums';
+import { CalendarService } from '~/pickers/calendar/calendar.service';
+import { SelectDateService } from '~/pickers/calendar/date-wheel/select-date.service';
+import {
+  CountryAnswer,
+  SelectCountryComponent,
+} from '~/pickers/select-country/select-country.component';
 import type { ValidateRule } from '~/widgets/validator/rules';
 import {
   DocumentField,
@@ -29,10 +28,18 @@ import { DocumentHelp } from '../help/document-help';
 /** Years that the date wheels offer, counted from this one. */
 const yearsOf = { Birthday: [-120, 0], ExpirationDate: [0, 150] } as const;
 
+type DateField = keyof typeof yearsOf;
+/** Chosen from a list or on wheels that open over the form. */
+type PickedField = DateField | 'Country' | 'IssueCountry';
+
+const isDate = (field: DocumentField): field is DateField => field in yearsOf;
+const isPicked = (field: DocumentField): field is PickedField =>
+  isDate(field) || field === 'Country' || field === 'IssueCountry';
+
 /** The form of one identity document. It stores nothing: its host saves the record or books with it. */
 @Component({
   selector: 'app-credentials-comp',
-  imports: [Ionic, CredentialPipe, NgTemplateOutlet],
+  imports: [Ionic, CredentialPipe],
   templateUrl: './credentials.component.html',
   styleUrl: './credentials.component.css',
 })
@@ -53,6 +60,9 @@ export class CredentialsComponent implements OnInit {
 
   protected readonly labels = fieldLabels;
   protected readonly hints = fieldHints;
+  protected readonly isPicked = isPicked;
+  protected readonly isDate = isDate;
+  protected readonly countryHint = LanguageHelper.getSelectCountryTip();
   protected readonly identityTypes = computed(() =>
     this.layout().types.filter((type) => !this.filteredCredentialsTypes().includes(type)),
   );
@@ -106,8 +116,7 @@ export class CredentialsComponent implements OnInit {
 
   /** What is wrong with a field, once the user has been there; empty dates say so at once. */
   protected messageOf(field: DocumentField): string {
-    const isDate = field === 'Birthday' || field === 'ExpirationDate';
-    const isShown = isDate || this.isSaveTried() || this.touched().has(field);
+    const isShown = isDate(field) || this.isSaveTried() || this.touched().has(field);
     return isShown ? (this.faults().get(field) ?? '') : '';
   }
 
@@ -127,14 +136,16 @@ export class CredentialsComponent implements OnInit {
     this.credential.set(withType(this.credential(), type, this.layout()));
   }
 
-  /** Chosen from a list or on wheels that open over the form. */
-  protected isPicked(field: DocumentField): boolean {
-    return ['ExpirationDate', 'Birthday', 'Country', 'IssueCountry'].includes(field);
+  protected valueOf(field: PickedField): string | undefined {
+    const { showCountry, showIssueCountry, ...document } = this.credential();
+    if (isDate(field)) return document[field];
+    const country = field === 'Country' ? showCountry : showIssueCountry;
+    return country?.Code && `${country.Name ?? ''}(${country.Code})`;
   }
 
   protected pick(field: DocumentField): void {
-    if (field === 'ExpirationDate' || field === 'Birthday') void this.selectDate(field);
-    if (field === 'Country' || field === 'IssueCountry') void this.selectCountry(field);
+    if (!isPicked(field)) return;
+    void (isDate(field) ? this.selectDate(field) : this.selectCountry(field));
   }
 
   /** While booking, the name of a passport may be written in either way. */
@@ -143,7 +154,7 @@ export class CredentialsComponent implements OnInit {
     return field === 'Surname' || (field === 'Name' && this.type() === CredentialsType.Passport);
   }
 
-  private async selectDate(field: 'Birthday' | 'ExpirationDate'): Promise<void> {
+  private async selectDate(field: DateField): Promise<void> {
     const thisYear = new Date().getFullYear();
     const start = field === 'Birthday' ? this.credential().Birthday || '1970-01-01' : '';
     const date = await this.dateService.selectDate({
@@ -166,8 +177,8 @@ export class CredentialsComponent implements OnInit {
     const country = answer?.selectedItem;
     if (!country) return;
     const text = joinCountry(country);
-    // The form of a new document asks for one country alone.
-    if (isIssue || this.credential().isAdd) {
+    // Without a row for the issuing country, a new document has one country for both.
+    if (isIssue || (this.credential().isAdd && !this.langOpt().lssuingcou)) {
       this.change({
         IssueCountry: text,
         IssueCountryCode: country.Code,

@@ -106,7 +106,8 @@ export abstract class MemberCredentialManagementBase implements OnInit, CanCompo
   private edit(data: DocumentRecord): void {
     const Type = this.noEmFlag() ? (data.CredentialsType ?? data.Type) : data.Type;
     const isPassport = typeOf({ Type }) === CredentialsType.Passport;
-    const document = { ...data, Type, ...(isPassport && { isPassPortEnglish: true }) };
+    // A server that keeps all it gets returns the marks of the form, too.
+    const document = { ...data, Type, isAdd: false, isPassPortEnglish: isPassport };
     this.modifyCredential.set(document);
     this.credentials.set([document]);
   }
