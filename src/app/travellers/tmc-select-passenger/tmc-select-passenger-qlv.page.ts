@@ -189,7 +189,7 @@ export class TmcSelectPassengerQlvPage extends SelectPassengerBase {
 
   /** Documents were added, changed or removed; the ticks stay. */
   private async reload(): Promise<void> {
-    await Promise.all([this.staffs.restart(), this.outsiders.restart()]);
+    await Promise.all([this.staffs.reload(), this.outsiders.reload()]);
     const now = this.staffCards().flatMap(({ own, others }) => [own, ...others]);
     this.pending.update((all) => withFreshDocuments(all, [...now, ...this.outsiderCards()]));
   }
