@@ -1,10 +1,9 @@
-import type { OrderEntity } from '~/core/records/orders';
+import type { OrderEntity, OrderFlightTicketEntity } from '~/core/records/orders';
 import { OrderService } from '~/orders/services/order.service';
 import type { OrderServiceBase } from '~/orders/services/order-service.base';
 import { OrderFlightTicketStatusType as Status } from '~/orders/types/order-enums';
 import type { OrderDetailProfile } from '../base/order-detail.base';
 import { newestFirst } from '../base/replaced-tickets';
-import type { OrderFlightTicketEntity } from '~/core/records/orders';
 
 const inProgress = [
   Status.Booking,
