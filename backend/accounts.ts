@@ -147,7 +147,14 @@ export const identityOf = (
   session: Session,
   { Id, Name, RealName, Numbers }: Account,
   ticket = newTicket(session, Name),
-) => ({ Id, Name: RealName, Ticket: ticket, Token: newTicket(session, Name), WebTicket: '', Numbers });
+) => ({
+  Id,
+  Name: RealName,
+  Ticket: ticket,
+  Token: newTicket(session, Name),
+  WebTicket: '',
+  Numbers,
+});
 
 /** For whoever starts the server: all accounts and their password. */
 export const accountTable = (): string =>

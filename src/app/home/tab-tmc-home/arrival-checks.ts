@@ -57,8 +57,8 @@ export class ArrivalChecks {
     const { Account } = await this.tmcService.getTmc();
     const identity = await this.identityService.getIdentityAsync();
     if (!Account?.Id || Account.Id !== identity?.Id) return true;
-    await this.loginService.logout();
     void CoreHelper.alert('管理员请使用电脑端登录', true);
+    await this.loginService.logout();
     return false;
   }
 

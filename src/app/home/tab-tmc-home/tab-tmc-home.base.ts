@@ -38,7 +38,6 @@ export abstract class CorporateHome {
   });
   protected readonly canSelectCompany = computed(() => isAgent(this.identity()));
   protected readonly banners = userData(() => this.tmcService.getBanners());
-  protected readonly curIndex = signal(0);
   protected readonly notices = userData(async () =>
     this.tmcService.getFilteredNotices(await this.tmcService.getAgentNotices(0)),
   );
@@ -64,11 +63,6 @@ export abstract class CorporateHome {
 
   /** Opens a banner or an item of the menu. */
   protected abstract open(item: HomeItem): void;
-
-  protected goToBulletinList(bulletinType: string): void {
-    const path = CoreHelper.getRoutePath('tmc-bulletin-list');
-    void CoreHelper.go(path, { queryParams: { bulletinType } });
-  }
 
   private arrive({ selectedCompany }: Params, why: Entering): void {
     this.hrService.setRoleSource('tmc');

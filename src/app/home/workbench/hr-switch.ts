@@ -11,7 +11,9 @@ export class HrSwitch {
   private readonly hrService = inject(HrService);
   private readonly identityService = inject(IdentityService);
   private readonly run = new SingleRun();
-  private readonly hrs = userData(() => this.hrService.getHrs());
+  private readonly hrs = userData(async () =>
+    this.hrService.getHrId() ? this.hrService.getHrs() : [],
+  );
   /** Chosen, while the server has not confirmed it yet. */
   private readonly chosen = signal<HrEntity | undefined>(undefined);
 
