@@ -38,11 +38,11 @@ export class HrSwitch {
           await this.identityService.checkTicketAsync(CoreHelper.getTicket());
           throw '公司切换失败，请稍后重试';
         }
-        await this.hrService.getHrs();
-      } catch (failure) {
-        await CoreHelper.alert(failure);
-      } finally {
+        await this.hrService.getHrs(); // the list tells the choice from now on
         this.chosen.set(undefined);
+      } catch (failure) {
+        this.chosen.set(undefined);
+        await CoreHelper.alert(failure);
       }
     });
   }
