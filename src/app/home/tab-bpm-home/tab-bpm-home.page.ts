@@ -74,7 +74,7 @@ export class TabBpmHomePage {
   constructor() {
     entered((_query, why) => {
       this.hrService.setRoleSource('bpm');
-      if (why === 'returned') void this.menu.loadLabels();
+      if (why === 'returned') this.menu.refresh();
       else void this.settle();
     });
   }

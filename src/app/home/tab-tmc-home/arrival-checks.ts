@@ -54,7 +54,7 @@ export class ArrivalChecks {
 
   /** The account that administers a company has no use for the phone. */
   private async isNoAdministrator(): Promise<boolean> {
-    const { Account } = await this.tmcService.getTmc();
+    const { Account } = await this.tmcService.getTmc(false, false);
     const identity = await this.identityService.getIdentityAsync();
     if (!Account?.Id || Account.Id !== identity?.Id) return true;
     void CoreHelper.alert('管理员请使用电脑端登录', true);

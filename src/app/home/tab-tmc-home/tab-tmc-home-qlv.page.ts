@@ -51,6 +51,7 @@ export class TmcHomeQlvPage extends CorporateHome {
   });
 
   protected override refresh(): void {
+    super.refresh();
     this.waitingTasks.reload();
   }
 

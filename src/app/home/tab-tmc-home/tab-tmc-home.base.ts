@@ -58,7 +58,7 @@ export abstract class CorporateHome {
 
   /** Loads again what may have changed while the user was elsewhere. */
   protected refresh(): void {
-    void this.menu.loadLabels();
+    this.menu.refresh();
   }
 
   /** Opens a banner or an item of the menu. */

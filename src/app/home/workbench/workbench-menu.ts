@@ -32,8 +32,12 @@ export class WorkbenchMenu {
 
   readonly labelOf = (item: WorkbenchItem): string => this.labels().get(labelAddress(item)) ?? '';
 
-  /** Asks anew for the labels, such as how many tasks wait. */
-  async loadLabels(): Promise<void> {
+  /** Asks anew for the labels, such as how many tasks wait, and for the menu when that has failed. */
+  refresh(): void {
+    void (this.failure() ? this.load() : this.loadLabels());
+  }
+
+  private async loadLabels(): Promise<void> {
     const items = (this.groups() ?? []).flatMap(({ Value }) => Value);
     const addresses = new Set(items.map(labelAddress).filter((address) => address));
     await Promise.all(
