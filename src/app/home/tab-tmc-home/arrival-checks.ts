@@ -5,6 +5,7 @@ import { CoreHelper } from '~/core/helper/core-helper';
 import { IdentityService } from '~/core/identity/identity.service';
 import { isAgent } from '~/core/identity/roles';
 import type { StaffEntity } from '~/core/records/people';
+import { LangService } from '~/core/language/lang.service';
 import { LoginService } from '~/login/login.service';
 
 /** Whether new staff have still to replace the initial password or to confirm their documents. */
@@ -25,13 +26,14 @@ export class ArrivalChecks {
   private readonly hrService = inject(HrService);
   private readonly identityService = inject(IdentityService);
   private readonly loginService = inject(LoginService);
+  private readonly langService = inject(LangService);
 
   private readonly steps = [
     () => this.isNoAdministrator(),
     () => this.doForcedActions(),
     () => this.isStaffConfirmed(),
     () => this.askForDocuments(),
-    () => this.loginService.openWantedPage().then(() => true),
+    () => this.goOn(),
   ];
   private staff?: StaffEntity;
   private isAsked = false;
@@ -86,5 +88,12 @@ export class ArrivalChecks {
     const queryParams = { fromConformCredentials: true, addNew: true };
     await CoreHelper.go(CoreHelper.getRoutePath('member-credential-management'), { queryParams });
     return false;
+  }
+
+  /** To the page that the user wanted before he had to log in. */
+  private async goOn(): Promise<boolean> {
+    this.langService.translate();
+    await this.loginService.openWantedPage();
+    return true;
   }
 }

@@ -41,5 +41,8 @@ it('lays the trips out over the week ahead', () => {
     '4周一',
     '5周二',
   ]);
-  expect(week.map((day) => day.trip)).toEqual([, first, , , , , trips[2]].map((one) => one));
+  expect(week.filter((day) => day.trip).map(({ date, trip }) => [date, trip])).toEqual([
+    [29, first],
+    [5, trips[2]],
+  ]);
 });

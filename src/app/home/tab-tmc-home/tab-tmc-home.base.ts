@@ -1,4 +1,11 @@
-import { computed, Directive, inject, Injector, signal } from '@angular/core';
+import {
+  computed,
+  Directive,
+  EnvironmentInjector,
+  inject,
+  runInInjectionContext,
+  signal,
+} from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import type { Params } from '@angular/router';
 import { requestFor } from '~/core/api/request';
@@ -9,13 +16,12 @@ import { CoreHelper } from '~/core/helper/core-helper';
 import { currentIdentity } from '~/core/identity/current-identity';
 import { IdentityService } from '~/core/identity/identity.service';
 import { isAgent, isLoggedIn } from '~/core/identity/roles';
-import { LangService } from '~/core/language/lang.service';
+import { SharedLoad } from '~/core/load/shared-load';
 import { userData } from '~/core/load/user-data';
 import { entered, type Entering } from '~/core/screen/entered';
 import { ConfigService } from '~/core/storage/config.service';
 import type { HomeItem } from '../workbench/open-item';
 import { WorkbenchMenu } from '../workbench/workbench-menu';
-import { ArrivalChecks } from './arrival-checks';
 
 /**
  * The home of company users. Each look shows a part of what stands here, and only what it shows is
@@ -26,10 +32,12 @@ export abstract class CorporateHome {
   protected readonly tmcService = inject(TmcService);
   protected readonly hrService = inject(HrService);
   private readonly bookings = inject(BookingRegistry);
-  protected readonly langService = inject(LangService);
-  private readonly injector = inject(Injector);
+  private readonly injector = inject(EnvironmentInjector);
 
-  private readonly checks = new ArrivalChecks();
+  private readonly checks = new SharedLoad(async () => {
+    const { ArrivalChecks } = await import('./arrival-checks'); // not before the home shows
+    return runInInjectionContext(this.injector, () => new ArrivalChecks());
+  });
   private readonly hasSettled = signal(false);
 
   protected readonly identity = currentIdentity();
@@ -79,8 +87,8 @@ export abstract class CorporateHome {
   private async settle(): Promise<void> {
     if (!isLoggedIn(this.identity())) return;
     this.hasSettled.set(false);
-    this.hasSettled.set(await this.checks.run());
-    this.langService.translate();
+    const checks = await this.checks.get();
+    this.hasSettled.set(await checks.run());
   }
 
   /** A payment in WeChat's mini program ends with a new start; its outcome is not for this screen. */
