@@ -64,7 +64,6 @@ export class WorkbenchMenu {
       const menu = await this.source.getWorkbenches();
       if (turn === this.turn) this.show(menu ?? []);
     } catch (failure) {
-      console.error('Workbench', failure);
       if (turn !== this.turn) return;
       this.failure.set(CoreHelper.getMsg(failure));
       this.groups.set([]);
