@@ -10,8 +10,8 @@ import { entered } from '~/core/screen/entered';
 import { ConfigService } from '~/core/storage/config.service';
 import { LoginService } from '~/login/login.service';
 import { ScanComponent } from '~/platform/scan/scan.component';
-import { LazyLoadDirective } from '~/widgets/pictures/lazy-load.directive';
 import { openScanResult } from '../scan-result';
+import { HomeLogoComponent } from '../workbench/home-logo.component';
 import { HrSwitch } from '../workbench/hr-switch';
 import { HrTitleComponent } from '../workbench/hr-title.component';
 import { openItem } from '../workbench/open-item';
@@ -21,17 +21,11 @@ import { WorkbenchMenu } from '../workbench/workbench-menu';
 /** The home of workbench users: their company's menu. */
 @Component({
   selector: 'app-tab-bpm-home',
-  imports: [HrTitleComponent, Ionic, LazyLoadDirective, ScanComponent, WorkbenchGridComponent],
+  imports: [HomeLogoComponent, HrTitleComponent, Ionic, ScanComponent, WorkbenchGridComponent],
   template: `
     <ion-header>
       <ion-toolbar>
-        <img
-          slot="start"
-          alt=""
-          [lazyLoad]="config().LogoImageUrl"
-          [loadingImage]="config().PrerenderImageUrl"
-          [defaultImage]="config().DefaultImageUrl"
-        />
+        <app-home-logo />
         <ion-title><app-hr-title [companies]="hr" /></ion-title>
         <ion-buttons slot="end">
           <app-scan-comp isAutoCloseScanPage (scanResult)="openScanResult($event)" />
@@ -49,14 +43,6 @@ import { WorkbenchMenu } from '../workbench/workbench-menu';
         <div class="ui-or" role="alert">{{ message }}</div>
       }
     </ion-content>
-  `,
-  styles: `
-    img {
-      width: 28px;
-      height: 28px;
-      margin-left: 12px;
-      object-fit: contain;
-    }
   `,
 })
 export class TabBpmHomePage {

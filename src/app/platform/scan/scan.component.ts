@@ -27,7 +27,7 @@ export class ScanComponent {
 
   protected async scan(): Promise<void> {
     try {
-      this.scanService.setScanResultSource(await this.scanService.scan());
+      this.scanService.setScanResultSource((await this.scanService.getScanResultAsync()) ?? '');
     } catch (failure) {
       await CoreHelper.alert(failure);
     }

@@ -1,7 +1,7 @@
 import { Injectable } from '@angular/core';
 import { Observable, Subject } from 'rxjs';
 
-/** Reads codes by the phone's camera, and hands on what they hold. */
+/** Reads codes with the camera, and hands on what they hold. */
 @Injectable({ providedIn: 'root' })
 export class ScanService {
   private readonly results = new Subject<string>();
@@ -14,8 +14,7 @@ export class ScanService {
     this.results.next(text);
   }
 
-  /** The text of the code before the camera. */
-  scan(): Promise<string> {
-    return Promise.reject(new Error('扫码功能暂未开放'));
-  }
+  /** The text of the code; nothing when the user leaves the scanner. */
+  readonly getScanResultAsync = (): Promise<string | undefined> =>
+    Promise.reject(new Error('扫码功能尚未开放'));
 }
