@@ -136,7 +136,7 @@ async function openPage(url: string, given: JumpOptions): Promise<boolean> {
   const isApp = hostInfo.host === 'app';
   if (isApp && (isOpenInAppBrowser || isBlank)) {
     const { progressBarColor } = handles.CONFIG;
-    void openInAppBrowser(url, { progressBarColor, target: '_self', ...given.browserOpts });
+    return openInAppBrowser(url, { progressBarColor, target: '_self', ...given.browserOpts });
   } else if (!isApp && isOpenInAppBrowser) {
     window.open(url, '_blank', 'noopener');
   } else if (hasScreen('OpenUrlComponent')) {

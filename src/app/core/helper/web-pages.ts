@@ -11,6 +11,8 @@ export interface BrowserOptions {
   show_header_bar_back_arrow?: 'yes' | 'no';
   header_bar_title?: string;
   show_header_bar_color?: string;
+  show_header_bar_close_color?: string;
+  show_header_bar_nav_btn_color?: string;
   progressBarColor?: string;
   target?: string;
   onBrowserClose?: () => void;

@@ -113,6 +113,13 @@ export enum OrderTravelPayType {
   Credit = 4,
 }
 
+/** When and where a stay is paid. */
+export enum HotelPaymentType {
+  Prepay = 1,
+  SelfPay = 2,
+  Settle = 4,
+}
+
 /** Shop order states; the values are the texts shown. */
 export enum OrderStatusType {
   Cancel = '交易取消',

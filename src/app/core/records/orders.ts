@@ -1,4 +1,4 @@
-import type { OrderStatusType, OrderTravelPayType } from './enums';
+import type { HotelPaymentType, OrderStatusType, OrderTravelPayType } from './enums';
 import type { AccountEntity } from './people';
 
 /** Amounts come as numbers or as text. */
@@ -28,6 +28,7 @@ export interface OrderPassengerEntity extends OrderPart {
   CredentialsNumber?: string;
   CredentialsType?: number;
   CredentialsTypeName?: string;
+  PassengerTypeName?: string;
   Mobile?: string;
   Email?: string;
 }
@@ -42,7 +43,121 @@ export interface OrderLinkmanEntity extends OrderPart {
 export interface OrderTicket extends OrderPart {
   Status?: number;
   StatusName?: string;
+  InsertTime?: string;
+  /** Often only its `Id`: the rest stands among the order's passengers. */
   Passenger?: OrderPassengerEntity;
+}
+
+export interface OrderFlightTripEntity extends OrderPart {
+  Status?: number;
+  FlightNumber?: string;
+  Carrier?: string;
+  CodeShareNumber?: string;
+  PlaneType?: string;
+  CabinType?: string;
+  IsStop?: boolean;
+  StopCities?: string;
+  FlyTime?: string;
+  TakeoffTime?: string;
+  TakeoffDate?: string;
+  /** "HH:mm" */
+  TakeoffShortTime?: string;
+  ArrivalTime?: string;
+  FromCityName?: string;
+  FromAirportName?: string;
+  FromTerminal?: string;
+  ToCityName?: string;
+  ToAirportName?: string;
+  ToTerminal?: string;
+  OrderFlightTicket?: Pick<OrderTicket, 'Id' | 'Passenger'>;
+}
+
+export interface OrderFlightTicketEntity extends OrderTicket {
+  TicketType?: number;
+  FullTicketNo?: string;
+  /** The rules for refunds and changes, as HTML. */
+  Explain?: string;
+  OrderFlightTrips?: OrderFlightTripEntity[];
+}
+
+export interface OrderTrainTripEntity extends OrderPart {
+  TrainNo?: string;
+  TrainCode?: string;
+  FromStationName?: string;
+  FromStationCode?: string;
+  ToStationName?: string;
+  ToStationCode?: string;
+  StartTime?: string;
+  ArrivalTime?: string;
+}
+
+export interface OrderTrainTicketEntity extends OrderTicket {
+  TicketNo?: string;
+  SeatType?: number;
+  SeatTypeName?: string;
+  Detail?: string;
+  Explain?: string;
+  OrderTrainTrips?: OrderTrainTripEntity[];
+}
+
+export interface OrderHotelEntity extends OrderTicket {
+  HotelName?: string;
+  HotelContact?: string;
+  RoomName?: string;
+  BeginDate?: string;
+  EndDate?: string;
+  CheckinTime?: string;
+  CheckoutTime?: string;
+  PaymentType?: HotelPaymentType;
+  ConfirmNumber?: string;
+}
+
+export interface OrderCarEntity extends OrderTicket {
+  ActualFromAddress?: string;
+  ActualToAddress?: string;
+  FromTime?: string;
+  ArriveTime?: string;
+  PersonPayAmount?: Amount;
+}
+
+export interface OrderRentalCarEntity extends OrderTicket {
+  VehicleName?: string;
+  TakeTime?: string;
+  BackTime?: string;
+}
+
+export interface OrderInsuranceEntity extends OrderTicket {
+  /** The `Key` of the ticket that it covers. */
+  TravelKey?: string;
+  /** The `Key` of the trip that it covers. */
+  AdditionKey?: string;
+  Name?: string;
+  PolicyNo?: string;
+  Number?: string;
+  Count?: number;
+  Premium?: Amount;
+  InsuredAmount?: Amount;
+  Detail?: string;
+  BookTime?: string;
+  EffectiveDate?: string;
+  ExpireDate?: string;
+  TravelPayType?: OrderTravelPayType;
+}
+
+/** What a journey costs whom, joined to its ticket by `Key`. */
+export interface OrderTravelEntity extends OrderPart {
+  CostCenterCode?: string;
+  CostCenterName?: string;
+  OrganizationCode?: string;
+  OrganizationName?: string;
+  IllegalPolicy?: string;
+  IllegalReason?: string;
+  ExpenseType?: string;
+}
+
+export interface OrderPayEntity extends OrderPart {
+  Status?: number;
+  Amount?: Amount;
 }
 
 export interface OrderNumberEntity extends OrderPart {
@@ -55,6 +170,8 @@ export interface OrderEntity extends OrderPart {
   Account?: AccountEntity;
   /** "Flight", "Train", "Hotel" … */
   Type?: string;
+  /** Who booked, and in which kind of app. */
+  Channel?: string;
   Status?: OrderStatusType | string;
   StatusName?: string;
   TotalAmount?: Amount;
@@ -70,13 +187,14 @@ export interface OrderEntity extends OrderPart {
   OrderNumbers?: OrderNumberEntity[];
   OrderPassengers?: OrderPassengerEntity[];
   OrderLinkmans?: OrderLinkmanEntity[];
-  OrderTravels?: OrderPart[];
-  OrderFlightTickets?: OrderTicket[];
-  OrderTrainTickets?: OrderTicket[];
-  OrderHotels?: OrderTicket[];
-  OrderCars?: OrderTicket[];
-  OrderRentalCars?: OrderTicket[];
-  OrderInsurances?: OrderTicket[];
+  OrderTravels?: OrderTravelEntity[];
+  OrderFlightTickets?: OrderFlightTicketEntity[];
+  OrderTrainTickets?: OrderTrainTicketEntity[];
+  OrderHotels?: OrderHotelEntity[];
+  OrderCars?: OrderCarEntity[];
+  OrderRentalCars?: OrderRentalCarEntity[];
+  OrderInsurances?: OrderInsuranceEntity[];
+  OrderPays?: OrderPayEntity[];
   OrderProducts?: OrderPart[];
   Expresses?: OrderPart[];
   Coupon?: OrderPart;

@@ -1,3 +1,5 @@
+import type { OrderInsuranceEntity } from './orders';
+
 /** A coming journey of the user. */
 export interface TripEntity {
   Id?: string;
@@ -13,9 +15,12 @@ export interface TripEntity {
   StartTime?: string;
   EndTime?: string;
   PassengerId?: string;
-  Passenger?: { Id?: string; Name?: string };
+  Passenger?: { Id?: string; Name?: string; HideCredentialsNumber?: string };
   HideCredentialsNumber?: string;
   IsInternational?: boolean;
+  OrderInsurances?: OrderInsuranceEntity[];
+  /** What the traveller may still buy for it. */
+  InsuranceProducts?: { Id?: string; Name: string; Price?: number | string }[];
   /** The order's variables as JSON text. */
   Variables?: string;
 }

@@ -2,12 +2,23 @@ import { hostInfo } from '~/core/helper/host-info';
 
 const address = 'https://res.wx.qq.com/open/js/jweixin-1.4.0.js';
 
-/** The part of WeChat's web SDK that the app's start and links use. */
+/** The part of WeChat's web SDK that the app uses. */
 interface WechatSdk {
   miniProgram: {
     navigateTo(options: { url: string }): void;
     getEnv(callback: (env: { miniprogram: boolean }) => void): void;
   };
+  /** Opens the pay sheet. */
+  chooseWXPay(options: {
+    timestamp?: string;
+    nonceStr?: string;
+    package?: string;
+    signType?: string;
+    paySign?: string;
+    success: () => void;
+    cancel: () => void;
+    fail: (failure?: { errMsg?: string }) => void;
+  }): void;
 }
 
 /** Present in WeChat's web views only. */

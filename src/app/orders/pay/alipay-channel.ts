@@ -1,0 +1,65 @@
+import { inject, Injectable } from '@angular/core';
+import { ApiService } from '~/core/api/api.service';
+import type { RequestEntity } from '~/core/api/request-entity';
+import { CoreHelper } from '~/core/helper/core-helper';
+import { PluginHelper } from '~/platform/bridge/plugin-helper';
+import { answerOfApp } from './back-from-app';
+import { completed } from './create-request';
+import { payMessage, showPayMessages } from './pay-message';
+import { payMobile } from './pay-mobile';
+import type { AlipayResult, PayMessage } from './pay-records';
+
+interface CreateReply {
+  /** The order, for the Alipay app. */
+  Body?: string;
+  Number?: string;
+  Status?: boolean;
+  Message?: string;
+}
+
+type Tell = (message: unknown) => void;
+
+@Injectable({ providedIn: 'root' })
+export class AlipayChannel {
+  private readonly api = inject(ApiService);
+
+  /**
+   * Pays in the Alipay app, or on the page for phones where there is none. Gives nothing when no
+   * payment was made here; what went wrong has been shown by then.
+   */
+  readonly pay = async (
+    request: RequestEntity,
+    returnPath: string,
+  ): Promise<AlipayResult | undefined> => {
+    if (!CoreHelper.isApp() || !(await isInstalled())) {
+      await payMobile(completed(request, { CreateType: 'Mobile' }), returnPath);
+      return undefined;
+    }
+    const messages: PayMessage[] = [];
+    const tell: Tell = (what) => messages.push(payMessage(CoreHelper.getMsg(what), 'ali'));
+    const answer = await this.payInApp(request, tell).catch(tell);
+    await showPayMessages(messages);
+    return answer || undefined;
+  };
+
+  private async payInApp(request: RequestEntity, tell: Tell): Promise<AlipayResult | undefined> {
+    const created = await this.api.getPromiseData<CreateReply | null>(
+      completed(request, { CreateType: 'App', DataType: 'json' }),
+    );
+    if (created?.Status === false) tell(created.Message);
+    if (!created?.Body) return undefined;
+    const fromScheme = CoreHelper.getWechatAppId().replace(/wx/gi, 'ali');
+    const answer = await answerOfApp(PluginHelper.Ali.pay({ orderInfo: created.Body, fromScheme }));
+    if (!answer?.result) return undefined;
+    const { resultStatus, result, extendInfo, memo } = answer;
+    const parsed = JSON.parse(result) as AlipayResult['result'];
+    tell(resultStatus === '9000' ? '订单支付成功' : memo || result || resultStatus);
+    return { Number: created.Number, resultStatus, result: parsed, extendInfo, memo };
+  }
+}
+
+const isInstalled = (): Promise<boolean> =>
+  PluginHelper.Ali.isAliPayInstalled().then(
+    ({ isInstalled }) => isInstalled,
+    () => false,
+  );

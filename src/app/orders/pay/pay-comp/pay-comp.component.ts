@@ -1,0 +1,70 @@
+import { Component, computed, Directive, inject, input, linkedSignal, OnInit } from '@angular/core';
+import { PopoverController } from '@ionic/angular/popover-controller';
+import { hostInfo } from '~/core/helper/host-info';
+import { Ionic } from '~/core/ionic';
+import { Countdown } from '~/core/time/countdown';
+import type { PayWayItem } from '~/orders/types/pay-way';
+import { offeredWays } from '../offered-ways';
+
+const twoDigits = (value: number) => String(value).padStart(2, '0');
+
+/** Lets the user choose how to pay; it is dismissed with the chosen way, or with nothing. */
+@Directive()
+abstract class PayChooser implements OnInit {
+  readonly payWays = input<PayWayItem[]>([]);
+  /** Whether the host's own ways are added. */
+  readonly isAppendPayways = input(true);
+  readonly totalAmount = input('');
+  /** The minutes left to pay. */
+  readonly payTimeMinute = input<number>();
+
+  private readonly popovers = inject(PopoverController);
+  private readonly countdown = new Countdown();
+
+  protected readonly ways = computed(() =>
+    offeredWays(this.payWays(), hostInfo.host, this.isAppendPayways()),
+  );
+  protected readonly chosen = linkedSignal(() => this.ways()[0]?.value);
+  protected readonly hasPayTime = computed(() => !!this.payTimeMinute());
+  /** All minutes left, even beyond an hour. */
+  protected readonly payTime = computed(() => {
+    const seconds = this.countdown.seconds();
+    return `${twoDigits(Math.floor(seconds / 60))}:${twoDigits(seconds % 60)}`;
+  });
+
+  ngOnInit(): void {
+    this.countdown.start((this.payTimeMinute() ?? 0) * 60);
+  }
+
+  protected onSelectPayWay({ value }: PayWayItem): void {
+    this.chosen.set(value);
+  }
+
+  protected onDone(): void {
+    const way = this.ways().find(({ value }) => value === this.chosen());
+    void this.popovers.dismiss(way && { ...way, isChecked: true });
+  }
+
+  protected onCancel(): void {
+    void this.popovers.dismiss();
+  }
+}
+
+@Component({
+  selector: 'app-pay-comp',
+  imports: [Ionic],
+  templateUrl: './pay-comp.component.html',
+  styleUrl: './pay-comp.component.css',
+})
+export class PayCompComponent extends PayChooser {}
+
+/** In English: the ways alone. */
+@Component({
+  selector: 'app-pay-comp_en',
+  imports: [Ionic],
+  templateUrl: './pay-comp-en.component.html',
+  styleUrl: './pay-comp.component.css',
+})
+export class PayCompEnComponent extends PayChooser {
+  protected readonly isIos = hostInfo.system === 'ios';
+}

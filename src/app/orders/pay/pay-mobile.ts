@@ -1,0 +1,57 @@
+import type { RequestEntity } from '~/core/api/request-entity';
+import { CoreHelper } from '~/core/helper/core-helper';
+import { PayChannelType } from './pay-channel';
+import { WechatHelper } from '~/platform/hosts/wechat-helper';
+
+/** Pays on the server's own page for phones, which leads back to the path. */
+export async function payMobile(request: RequestEntity, path: string): Promise<void> {
+  const address = payPageAddress(request, path);
+  if (!CoreHelper.isApp()) return CoreHelper.redirect(address);
+  if (CoreHelper.isIos) return void CoreHelper.openInAppBrowser(address);
+  try {
+    const { payResultCode } = (await CoreHelper.payH5Url(address)) ?? {};
+    const { Type } = request.Data as { Type?: string };
+    if (payResultCode && Number(Type) === PayChannelType.Ali)
+      await CoreHelper.alert(getAliPayResultCodeMsg(payResultCode));
+  } catch (failure) {
+    await CoreHelper.alert(failure);
+  }
+}
+
+/** The address holds the whole request. What a link brought along never repeats one of its names. */
+export function payPageAddress(request: RequestEntity, path: string): string {
+  const ticketName = CoreHelper.getTicketName();
+  const taken = new Set([ticketName.toLowerCase(), 'path', 'openid']);
+  const fromLink = CoreHelper.getQueryParamers();
+  const isOwn = ([name, value]: [string, unknown]) => fromLink[name] !== value;
+  const fields = Object.entries(request).filter(([, value]) => value !== undefined);
+  const query = [
+    `${encodeURIComponent(ticketName)}=${encodeURIComponent(CoreHelper.getTicket())}`,
+    // The path's own parameters stand beside it.
+    `path=${path.replace('?', '&')}`,
+    `openid=${encodeURIComponent(WechatHelper.getOpenId())}`,
+  ];
+  for (const [name, value] of [
+    ...fields.filter(isOwn),
+    ...fields.filter((field) => !isOwn(field)),
+  ]) {
+    if (taken.has(name.toLowerCase())) continue;
+    taken.add(name.toLowerCase());
+    const text = typeof value === 'string' ? value : JSON.stringify(value);
+    query.push(`${encodeURIComponent(name)}=${encodeURIComponent(text)}`);
+  }
+  return `${CoreHelper.getApiUrl()}/home/Pay?${query.join('&')}`;
+}
+
+const resultCodes: Record<string, string> = {
+  '9000': '订单支付成功',
+  '8000': '正在处理中，请稍后查询支付结果',
+  '4000': '订单支付失败',
+  '5000': '重复请求',
+  '6001': '用户取消',
+  '6002': '网络连接出错',
+  '6004': '支付结果未知，请稍后查询',
+};
+
+/** What a code of the Alipay app means. */
+const getAliPayResultCodeMsg = (code: string): string => resultCodes[code] ?? `支付结果：${code}`;
