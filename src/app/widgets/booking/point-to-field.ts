@@ -1,0 +1,28 @@
+import { afterNextRender, type Injector } from '@angular/core';
+import type { IonContent } from '@ionic/angular/ion-content';
+import { shake } from '~/core/helper/shake';
+
+/** A field of a form that is repeated for each traveller: `[mobileid="<the row's id>"]`. */
+export interface FieldMarker {
+  attribute: string;
+  id: string;
+}
+
+/**
+ * Leads the user to a field: brings it to the middle of the screen and shakes it. Waits until what
+ * has just been unfolded is drawn.
+ */
+export async function pointToField(
+  { attribute, id }: FieldMarker,
+  content: IonContent,
+  injector: Injector,
+): Promise<void> {
+  await new Promise<void>((resolve) => afterNextRender(() => resolve(), { injector }));
+  const scroller = await content.getScrollElement();
+  const field = scroller.querySelector<HTMLElement>(`[${attribute}="${CSS.escape(id)}"]`);
+  if (!field) return;
+  const view = scroller.getBoundingClientRect();
+  const { top, height } = field.getBoundingClientRect();
+  await content.scrollByPoint(0, top + height / 2 - (view.top + view.height / 2), 100);
+  shake(field);
+}
