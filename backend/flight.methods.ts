@@ -151,8 +151,18 @@ function orderOf({ Passengers = [], Linkmans = [], TravelPayType = 1, Channel }:
     Email,
   }));
   const OrderItems = Passengers.flatMap(({ FlightCabin }, i) => [
-    { Key: `ticket-${i}`, Tag: 'Flight', Name: '票价', Amount: Number(FlightCabin!.SalesPrice) },
-    { Key: `ticket-${i}`, Tag: 'FlightTax', Name: '机建燃油', Amount: Number(FlightCabin!.Tax) },
+    {
+      Key: `ticket-${i}`,
+      Tag: 'FlightTicket',
+      Name: '票价',
+      Amount: Number(FlightCabin!.SalesPrice),
+    },
+    {
+      Key: `ticket-${i}`,
+      Tag: 'FlightTicketTax',
+      Name: '机建燃油',
+      Amount: Number(FlightCabin!.Tax),
+    },
     ...(FlightCabin!.InsuranceProducts ?? []).map(({ Id, Name, Price }) => ({
       Key: `insurance-${i}-${Id}`,
       Tag: 'Insurance',
@@ -191,7 +201,9 @@ function orderOf({ Passengers = [], Linkmans = [], TravelPayType = 1, Channel }:
       Id: String(i + 1),
       Key: `ticket-${i}`,
       TicketType: 1,
+      Status: 2,
       StatusName: '预订成功',
+      flags: { isShow: true },
       Explain: FlightCabin!.Explain,
       Passenger: OrderPassengers[i],
       OrderFlightTrips: FlightSegments.map((segment, j) => ({

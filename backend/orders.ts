@@ -1,4 +1,27 @@
+import { localTime } from './dates.ts';
 import type { Call } from './methods.ts';
+import { sampleOrders } from './order-samples.ts';
+import { paidOrders } from './pay.methods.ts';
+
+/** The record's variables; they go out as JSON text. */
+type Flags = Record<string, unknown>;
+
+export interface Traveller {
+  Id: string;
+  Name: string;
+  Mobile?: string;
+}
+
+/** A ticket, stay or ride. */
+export interface Ticket {
+  [field: string]: unknown;
+  Id: string;
+  Key: string;
+  Status: number;
+  StatusName: string;
+  Passenger: Traveller;
+  flags?: Flags;
+}
 
 /** An order of any product. */
 export interface Order {
@@ -10,22 +33,73 @@ export interface Order {
   StatusName: string;
   TotalAmount: number;
   PayAmount: number;
+  /** 1 company, 2 person, 3 balance, 4 credit. */
+  TravelPayType: number;
   InsertTime: string;
+  OrderPassengers: Traveller[];
+  OrderFlightTickets?: Ticket[];
+  OrderTrainTickets?: Ticket[];
+  OrderHotels?: Ticket[];
+  /** Until when it may be paid, in milliseconds since 1970. */
+  payUntil?: number;
+  flags?: Flags;
 }
 
 /** The orders of who calls, the newest first. */
-export const ordersOf = ({ session, account }: Call): Order[] =>
-  session.state(`orders of ${account.Id}`, () => []);
+export function ordersOf(call: Call): Order[] {
+  const { session, account } = call;
+  const orders = session.state(`orders of ${account.Id}`, () => sampleOrders(call));
+  const paid = paidOrders(session);
+  for (const order of orders) if (paid.has(order.Id) && due(order)) settle(order);
+  return orders;
+}
+
+/** What is still to be paid. */
+export const due = ({ TotalAmount, PayAmount }: Order): number => TotalAmount - PayAmount;
+
+/** The whole minutes and seconds left to pay, in minutes. */
+export const minutesLeft = ({ payUntil = 0 }: Order): number =>
+  Math.max(0, (payUntil - Date.now()) / 60_000);
+
+function settle(order: Order): void {
+  order.PayAmount = order.TotalAmount;
+  order.Status = order.StatusName = '交易完成';
+  for (const ticket of [...(order.OrderFlightTickets ?? []), ...(order.OrderTrainTickets ?? [])])
+    Object.assign(ticket, { Status: 3, StatusName: '出票中' });
+}
+
+/** Half an hour to pay what the company does not. */
+export const holdTime = () => Date.now() + 30 * 60_000;
 
 /** Keeps a new order and gives it its number. */
 export function addOrder(call: Call, order: Omit<Order, 'Id' | 'InsertTime'>): Order {
   const last = call.session.state('last order', () => ({ number: 7_200_000 }));
-  const now = new Date(Date.now() - new Date().getTimezoneOffset() * 60_000);
   const added = {
+    payUntil: holdTime(),
     ...order,
     Id: String(++last.number),
-    InsertTime: now.toISOString().slice(0, 19),
+    InsertTime: localTime(),
   } as Order;
   ordersOf(call).unshift(added);
   return added;
+}
+
+/** The order as it goes out. */
+export function shown(order: Order): unknown {
+  const { Status, TravelPayType } = order;
+  const isWaiting = Status === '等待支付';
+  const OrderPayHoldTime = isWaiting ? minutesLeft(order) : 0;
+  const isPay = !!OrderPayHoldTime && due(order) > 0 && [2, 4].includes(TravelPayType);
+  const isShowCancelButton = isWaiting || Status === '审批处理';
+  const flags = { TravelPayType, isPay, isShowCancelButton, OrderPayHoldTime, ...order.flags };
+  return withVariables({ ...order, payUntil: undefined, flags });
+}
+
+/** Turns the flags of a record and its parts into the text in which they travel. */
+function withVariables(value: unknown): unknown {
+  if (Array.isArray(value)) return value.map(withVariables);
+  if (!value || typeof value !== 'object') return value;
+  const { flags, ...record } = value as { flags?: Flags };
+  const parts = Object.entries(record).map(([name, part]) => [name, withVariables(part)]);
+  return { ...(flags && { Variables: JSON.stringify(flags) }), ...Object.fromEntries(parts) };
 }

@@ -10,6 +10,8 @@ const trades = (session: Session) => session.state('trades', () => new Map<strin
 
 interface Create {
   OrderId: string;
+  /** 6 quick express, 7 the bank, 9 the partner: they pay on a page of their own. */
+  Type: number | string;
   CreateType: 'App' | 'Mini' | 'JsSdk' | 'Mobile';
 }
 
@@ -31,10 +33,14 @@ const channelFields = (Number: string) => ({
 });
 
 const payThrough = (group: string): Methods => ({
-  [`${group}-Pay-Create`]: ({ OrderId }: Create, { session }) => {
+  [`${group}-Pay-Create`]: ({ OrderId, Type }: Create, { session, ticket, origin }) => {
     if (paidOrders(session).has(OrderId)) throw new Refusal('订单已支付，请勿重复支付');
     const number = `P${Date.now()}${trades(session).size}`;
     trades(session).set(number, OrderId);
+    if (Number(Type) > 5) {
+      const query = new URLSearchParams({ number, ticket });
+      return { Url: `${origin}/pages/channel-pay?${query}` };
+    }
     return channelFields(number);
   },
 
@@ -61,6 +67,17 @@ export const methods: Methods = {
 };
 
 export const pages: Pages = {
+  /** A channel's own page; it does not tell the app how it ended. */
+  '/pages/channel-pay': ({ searchParams }, { session }) => {
+    const order = trades(session).get(searchParams.get('number') ?? '');
+    const isPaid = searchParams.get('pay') === '1';
+    if (isPaid && order) paidOrders(session).add(order);
+    searchParams.set('pay', '1');
+    const body = isPaid ? '支付成功，请关闭本页' : `<a href="?${searchParams}">确认支付</a>`;
+    const page = `<!doctype html><meta charset="utf-8"><title>收银台</title><h1>${body}</h1>`;
+    return new Response(page, { headers: { 'content-type': 'text/html; charset=utf-8' } });
+  },
+
   /** The pay page for phone browsers: pays at once and leads back. */
   '/home/Pay': ({ searchParams }, { session, origin }) => {
     const { OrderId } = JSON.parse(searchParams.get('Data') ?? '{}') as Partial<Create>;

@@ -7,9 +7,11 @@ export const ordersScreens = screens({
   'tmc-order-list_en': '~/orders/tmc-order-list/tmc-order-list-en.page',
   'tmc-order-list_qlv': '~/orders/tmc-order-list/tmc-order-list-qlv.page',
   'tmc-order-insurance': '~/orders/tmc-order-insurance/tmc-order-insurance.page',
-  'tmc-checkout-success': '~/orders/tmc-checkout-success/tmc-checkout-success.page',
-  'public-wait-payresult': '~/orders/public-wait-payresult/public-wait-payresult.page',
-  'public-wait-payresult_qlv': '~/orders/public-wait-payresult/public-wait-payresult.page',
+  'tmc-checkout-success': () => import('~/orders/tmc-checkout-success/tmc-checkout-success.page'),
+  'public-wait-payresult': () =>
+    import('~/orders/public-wait-payresult/public-wait-payresult.page'),
+  'public-wait-payresult_qlv': () =>
+    import('~/orders/public-wait-payresult/public-wait-payresult.page'),
   'public-product-list': '~/orders/public-product-list/public-product-list.page',
   'public-product-list_en': '~/orders/public-product-list/public-product-list-en.page',
   'public-product-list_qlv': '~/orders/public-product-list/public-product-list.page',

@@ -1,5 +1,6 @@
 import type { Amount } from '~/core/helper/money';
 import type { CabinFlags } from '~/core/records/enums';
+import type { TransferChange } from '~/flight/rules/transfer-change';
 
 /** Kinds of fares as bit flags. */
 export enum FlightFareType {
@@ -124,7 +125,8 @@ export interface FlightSegment {
   FlightDynamicPlaneType?: string;
   takeoffOntimeRate?: number | string;
   averageDelay?: number | string;
-  showRemind?: boolean;
+  /** What changes before this leg. */
+  showRemind?: TransferChange;
 
   /** The list that holds the flight. */
   flightListResult?: FlightListResult;

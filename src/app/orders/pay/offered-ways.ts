@@ -3,17 +3,8 @@ import type { Host } from '~/core/helper/host-info';
 import type { PayWayItem } from '~/orders/types/pay-way';
 import { type PayChannel, payChannelOf } from './pay-channel';
 
-const images = 'assets/images';
-
-const logos: Partial<Record<PayChannel, string>> = {
-  ali: `${images}/alipaylogo.png`,
-  wechat: `${images}/wechatpaylogo.png`,
-  icbc: `${images}/icbc.png`,
-  kxr: `${images}/kxr/kxrpay.png`,
-};
-
-/** These two channels' own pictures stand in place of the server's. */
-const fixedLogos: readonly (PayChannel | undefined)[] = ['icbc', 'kxr'];
+/** Icons of the channels. */
+const logos: Partial<Record<PayChannel, string>> = { ali: 'logo-alipay', wechat: 'logo-wechat' };
 
 /** Inside another app only that app's way to pay works, and the rival's is not shown. */
 const inHost = (
@@ -39,8 +30,7 @@ export function offeredWays(
   const added = isAppended ? own.filter((channel) => !known.has(channel)) : [];
   return [...ways, ...added.map(ownWay)].map((way) => {
     const channel = payChannelOf(way);
-    const logo = channel && logos[channel];
-    return { ...way, logo: (fixedLogos.includes(channel) && logo) || way.logo || logo };
+    return { ...way, logo: (channel && logos[channel]) ?? 'card-outline' };
   });
 }
 

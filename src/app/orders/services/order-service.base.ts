@@ -97,8 +97,11 @@ export abstract class OrderServiceBase {
     );
   }
 
-  checkIfOrderTrainTicketShow<T extends OrderTrainTicketEntity[] | undefined>(tickets: T): T {
-    return tickets?.map(withShownMark) as T;
+  /** The tickets, each with the mark `isShow` in its `VariablesObj`. */
+  checkIfOrderTrainTicketShow(
+    tickets?: OrderTrainTicketEntity[],
+  ): OrderTrainTicketEntity[] | undefined {
+    return tickets?.map(withShownMark);
   }
 
   abolishOrder(data: AbolishRequest): Promise<unknown> {

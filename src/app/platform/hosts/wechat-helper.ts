@@ -22,7 +22,11 @@ export class WechatHelper {
   }
 
   /** Asks the backend for what a page of the mini program left under the key. */
-  static checkStep(_key: string, _api: ApiService, _callback: (result?: unknown) => void): void {
+  static readonly checkStep: (
+    key: string,
+    api: ApiService,
+    callback: (result?: unknown) => void,
+  ) => void = () => {
     throw new Error('Not built yet: checkStep');
-  }
+  };
 }

@@ -65,6 +65,4 @@ export class PayCompComponent extends PayChooser {}
   templateUrl: './pay-comp-en.component.html',
   styleUrl: './pay-comp.component.css',
 })
-export class PayCompEnComponent extends PayChooser {
-  protected readonly isIos = hostInfo.system === 'ios';
-}
+export class PayCompEnComponent extends PayChooser {}

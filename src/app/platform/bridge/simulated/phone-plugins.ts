@@ -180,7 +180,7 @@ export function nativePlugins(phone: Phone): Native {
     },
     Ali: {
       isAliPayInstalled: async () => ({ isInstalled: true }),
-      pay: async () => ({ resultStatus: '9000', result: '{}', extendInfo: {}, memo: '' }),
+      pay: async ({ orderInfo }) => ({ ...paid(orderInfo), extendInfo: {}, memo: '' }),
       payH5Url: nothing,
     },
     Wechat: {
@@ -203,6 +203,13 @@ export function nativePlugins(phone: Phone): Native {
     },
   };
 }
+
+/** The Alipay app proves a payment by its trade number. */
+const paid = (orderInfo: string) => {
+  const out_trade_no = new URLSearchParams(orderInfo).get('trade');
+  const result = JSON.stringify({ alipay_trade_app_pay_response: { out_trade_no } });
+  return { resultStatus: '9000', result };
+};
 
 const noCoords = {
   accuracy: 30,

@@ -1,0 +1,284 @@
+import { sendCode, useCode } from './codes.ts';
+import { searchColleagues } from './colleagues.ts';
+import { at, day } from './dates.ts';
+import { type Call, type Methods, Notice, Refusal } from './methods.ts';
+import { due, minutesLeft, type Order, ordersOf, shown, type Ticket } from './orders.ts';
+
+interface OrderQuery {
+  Type?: string;
+  PageIndex?: number;
+  PageSize?: number;
+  StartDate?: string;
+  EndDate?: string;
+  Id?: string;
+  Status?: string;
+  Passenger?: string;
+  FromCityName?: string;
+  ToCityName?: string;
+  orderFlightTicketStatusType?: string;
+}
+
+const ticketStates = {
+  2: '预订成功',
+  3: '出票中',
+  4: '已出票',
+  5: '退票中',
+  11: '已改签',
+  12: '已使用',
+};
+
+function orderOf(call: Call, id: string | undefined): Order {
+  const order = ordersOf(call).find(({ Id }) => Id === String(id));
+  if (!order) throw new Refusal('订单不存在');
+  return order;
+}
+
+const ticketsOf = ({ OrderFlightTickets, OrderTrainTickets, OrderHotels }: Order): Ticket[] =>
+  [OrderFlightTickets, OrderTrainTickets, OrderHotels].flatMap((tickets) => tickets ?? []);
+
+function ticketOf(call: Call, id: string, orders = ordersOf(call)): Ticket {
+  const ticket = orders.flatMap(ticketsOf).find(({ Id }) => Id === String(id));
+  if (!ticket) throw new Refusal('客票不存在');
+  return ticket;
+}
+
+/** The list is paged by its index. An end date with a time is the client's cursor, not a search. */
+function find(query: OrderQuery, call: Call): Order[] {
+  const {
+    Type,
+    StartDate = '',
+    EndDate = '',
+    Id,
+    Status,
+    Passenger,
+    FromCityName,
+    ToCityName,
+  } = query;
+  const end = EndDate.length > 10 ? '' : EndDate;
+  const { orderFlightTicketStatusType: state } = query;
+  return ordersOf(call).filter((order) => {
+    const date = order.InsertTime.slice(0, 10);
+    const text = JSON.stringify(ticketsOf(order));
+    return (
+      (!Type || order.Type === Type) &&
+      date >= StartDate.slice(0, 10) &&
+      (!end || date <= end) &&
+      (!Id || order.Id === Id) &&
+      (!Status || order.Status === Status) &&
+      (!Passenger || order.OrderPassengers.some(({ Name }) => Name.includes(Passenger))) &&
+      (!state || ticketsOf(order).some((ticket) => String(ticket.Status) === state)) &&
+      (!FromCityName || text.includes(`"FromCityName":"${FromCityName}"`)) &&
+      (!ToCityName || text.includes(`"ToCityName":"${ToCityName}"`))
+    );
+  });
+}
+
+/** Tickets are issued by the third look at their order. */
+function lookAt(order: Order, call: Call): void {
+  const looks = call.session.state('looks at orders', () => new Map<string, number>());
+  const count = (looks.get(order.Id) ?? 0) + 1;
+  looks.set(order.Id, count);
+  if (count < 3) return;
+  for (const ticket of ticketsOf(order)) {
+    if (ticket.Status !== 3) continue;
+    const flags = { isShow: true, isShowRefundButton: true, isShowExchangeButton: true };
+    Object.assign(ticket, { Status: 4, StatusName: '已出票', flags });
+  }
+}
+
+function cancel(order: Order): void {
+  if (order.Status === '交易取消') throw new Refusal('订单已取消');
+  order.Status = order.StatusName = '交易取消';
+  for (const ticket of ticketsOf(order))
+    Object.assign(ticket, { Status: 15, StatusName: '已取消', flags: { isShow: true } });
+}
+
+const payTypes: Record<number, string> = { 1: '公付', 2: '个付', 3: '余额付', 4: '信用付' };
+
+const methodsOf = (group: string): Methods => ({
+  [`${group}-Order-List`]: (query: OrderQuery, call) => {
+    const { PageIndex = 0, PageSize = 20 } = query;
+    const found = find(query, call);
+    return {
+      Orders: found.slice(PageIndex * PageSize, (PageIndex + 1) * PageSize).map(shown),
+      DataCount: found.length,
+      OrderFlightTicketStatusTypes: Object.entries(ticketStates).map(([Value, Text]) => ({
+        Value,
+        Text,
+      })),
+    };
+  },
+
+  [`${group}-Order-Detail`]: ({ Id }: { Id: string }, call) => {
+    const order = orderOf(call, Id);
+    lookAt(order, call);
+    const isWaiting = order.Status === '审批处理';
+    const { OrderPassengers, ...rest } = order;
+    return {
+      Order: shown(rest as Order),
+      OrderPassengers,
+      Histories: [
+        {
+          Account: { RealName: '张明轩' },
+          Status: isWaiting ? 2 : 3,
+          StatusName: isWaiting ? '等待审批' : '已通过',
+          InsertTime: order.InsertTime,
+          UpdateTime: order.InsertTime,
+          ExpiredTime: isWaiting ? at(day(1), '18:00') : '1800-01-01T00:00:00',
+          Variables: JSON.stringify({ TypeName: '审批' }),
+        },
+      ],
+      TravelType: '因公',
+      TravelPayType: payTypes[order.TravelPayType],
+    };
+  },
+
+  [`${group}-Order-GetOrderPays`]: ({ OrderId }: { OrderId: string }, call) => {
+    if (!due(orderOf(call, OrderId))) throw new Refusal('订单已支付，请勿重复支付');
+    return { AliPay: '支付宝', WechatPay: '微信支付', QuickExpress: '快捷支付', Icbc: '工商银行' };
+  },
+
+  [`${group}-Pay-GetTotalPayAmount`]: ({ OrderId }: { OrderId: string }, call) => {
+    const order = orderOf(call, OrderId);
+    return { TotalPayAmount: due(order), PayHoldTime: minutesLeft(order) };
+  },
+
+  [`${group}-Order-AbolishOrder`]: ({ OrderId }: { OrderId: string }, call) => {
+    cancel(orderOf(call, OrderId));
+    return null;
+  },
+
+  [`${group}-Order-AbolishTicket`]: ({ TicketId }: { TicketId: string }, call) => {
+    const change = { Status: 15, StatusName: '已取消', flags: { isShow: true } };
+    Object.assign(ticketOf(call, TicketId), change);
+    return null;
+  },
+
+  [`${group}-Order-CancelOrderHotel`]: ({ OrderId }: { OrderId: string }, call) => {
+    const order = orderOf(call, OrderId);
+    cancel(order);
+    for (const hotel of order.OrderHotels ?? []) hotel.Status = 10;
+    return null;
+  },
+
+  [`${group}-Order-SendVerifyOrderHotelSMSCode`]: (
+    { OrderHotelId, Mobile }: { OrderHotelId: string; Mobile: string },
+    call,
+  ) => {
+    const hotel = ticketOf(call, OrderHotelId);
+    sendCode(call.session, Mobile);
+    hotel.flags = { isBtn: 1, btnValue: '短信验证码校验', mobile: Mobile };
+    return `验证码已发送至 ${Mobile}`;
+  },
+
+  [`${group}-Order-ConfirmVerifyOrderHotelSMSCode`]: (
+    { ProductId, SmsCode }: { ProductId: string; SmsCode: string },
+    call,
+  ) => {
+    const hotel = ticketOf(call, ProductId);
+    const mobile = String(hotel.flags?.['mobile'] ?? call.account.Mobile);
+    if (!hotel.flags?.['mobile']) sendCode(call.session, mobile);
+    useCode(call.session, mobile, SmsCode, `hotel ${ProductId}`);
+    hotel.flags = { isBtn: 0, SMSCodeVerifyResultDesc: '短信验证通过' };
+    return '验证成功';
+  },
+
+  [`${group}-Order-RefundFlight`]: (data: { OrderFlightTicketId: string }, call) => {
+    const flags = { isShow: true, isCustomApplyRefunding: true };
+    const change = { Status: 5, StatusName: '退票中', flags };
+    Object.assign(ticketOf(call, data.OrderFlightTicketId), change);
+    return null;
+  },
+
+  [`${group}-Order-CancelTrain`]: ({ Id }: { Id: string }, call) => {
+    cancel(orderOf(call, Id));
+    return new Notice('订单取消申请已提交');
+  },
+
+  /** 1 waits for the user, 2 has been handled. */
+  [`${group}-Task-List`]: (
+    { PageIndex = 0, Type = 1 }: { PageIndex?: number; Type?: number },
+    { origin },
+  ) =>
+    PageIndex
+      ? []
+      : ['陈思远 上海-北京 机票', '李雨桐 上海虹桥-杭州东 火车票', '周小北 北京国贸云栖酒店'].map(
+          (what, i) => ({
+            Id: String(4_000_001 + i + Type * 10),
+            Name: `【出差审批】${what}`,
+            Status: Type === 1 ? 2 : 3,
+            StatusName: Type === 1 ? '等待审批' : '已通过',
+            IsOverdue: i === 2,
+            InsertTime: at(day(-i), '09:30'),
+            ExpiredTime: at(day(2 - i), '18:00'),
+            Variables: JSON.stringify({ ConsumerName: what.split(' ')[0] }),
+            HandleUrl: `${origin}/pages/notice`,
+          }),
+        ),
+});
+
+export const methods: Methods = {
+  ...methodsOf('TmcApiOrderUrl'),
+  ...methodsOf('TmcTouristOrderUrl'),
+
+  /** Orders of the company's own account can be sent to its system again. */
+  'TmcApiOrderUrl-Order-CheckDovavoRepush': ({ Id }: { Id: string }, call) =>
+    orderOf(call, Id).Type === 'Train',
+
+  'TmcApiOrderUrl-Order-GetOrderPassengers': ({ Id }: { Id: string }, call) => ({
+    OrderPassengers: orderOf(call, Id).OrderPassengers,
+  }),
+
+  'TmcApiOrderUrl-Order-GetLinkmans': (_: unknown, { session, fields }) =>
+    searchColleagues(session, fields['name'])
+      .slice(0, 20)
+      .map(({ AccountId, Name, Mobile }) => ({ Name, Account: { Id: AccountId, Mobile } })),
+
+  'TmcApiOrderUrl-Order-RePush': (items: object[]) => new Notice(`已推送 ${items.length} 条`),
+
+  'TmcApiOrderUrl-Order-GetFlightTicketRefundInfo': ({ Id }: { Id: string }, call) => ({
+    RefundFee: ticketOf(call, Id).TicketType === 3 ? null : 118,
+    CanAutoRefund: true,
+    IsOffline: false,
+  }),
+
+  'TmcApiOrderUrl-Order-NonVoluntaryRefundFlight': (
+    { OrderFlightTicketId }: { OrderFlightTicketId: string },
+    call,
+  ) => {
+    const flags = { isShow: true, isCustomApplyRefunding: true };
+    Object.assign(ticketOf(call, OrderFlightTicketId), { flags });
+    return new Notice('非自愿退票申请已提交，客服将与您联系');
+  },
+
+  'TmcApiOrderUrl-Order-IssueTrain': ({ Id }: { Id: string }, call) => {
+    for (const ticket of ticketsOf(orderOf(call, Id)))
+      Object.assign(ticket, { Status: 3, StatusName: '出票中' });
+    return new Notice('出票申请已提交');
+  },
+
+  /** Both kinds of user start a change here. */
+  'TmcApiOrderUrl-Order-ExchangeFlightInitalize': (
+    data: { OrderId: string; OrderFlightTicketId: string; ExchangeDate?: string },
+    call,
+  ) => {
+    const order = orderOf(call, data.OrderId);
+    const ticket = ticketOf(call, data.OrderFlightTicketId);
+    const [trip] = ticket['OrderFlightTrips'] as Record<string, string>[];
+    const [{ CredentialsNumber, HideCredentialsNumber }] =
+      order.OrderPassengers as unknown as Record<string, string>[];
+    const city = (side: 'From' | 'To') => ({
+      Code: trip[`${side}Airport`],
+      Name: trip[`${side}CityName`],
+      CityName: trip[`${side}CityName`],
+    });
+    return {
+      order: { ...(shown(order) as object), OrderTravels: [] },
+      trip: { ...trip, TakeoffDate: data.ExchangeDate || trip['TakeoffDate'] },
+      credentails: [{ CredentialsNumber, HideCredentialsNumber }],
+      TravelFormId: '',
+      fromCity: city('From'),
+      toCity: city('To'),
+    };
+  },
+};

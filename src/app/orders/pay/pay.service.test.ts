@@ -1,0 +1,169 @@
+import { TestBed } from '@angular/core/testing';
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { FakeApi } from '~/core/api/fake-api';
+import { CoreHelper } from '~/core/helper/core-helper';
+import { hostInfo } from '~/core/helper/host-info';
+import type { Outcome, Phone } from '~/platform/bridge/simulated/phone';
+import { playPhone } from '~/platform/bridge/simulated/play-phone';
+import type { PayChannel } from './pay-channel';
+import { type PayRoad, PayService } from './pay.service';
+
+const create = 'Pay-Create';
+const process = 'Pay-Process';
+
+describe('PayService', () => {
+  let api: FakeApi;
+  let phone: Phone;
+  let service: PayService;
+  let alerts: unknown[];
+  let paidAmount: ReturnType<typeof vi.fn<() => Promise<number>>>;
+  let road: PayRoad;
+
+  beforeEach(() => {
+    vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'Date'] });
+    phone = playPhone('android');
+    api = new FakeApi({
+      [create]: { Number: 'N1', Body: 'trade=N1', appid: 'wx1', package: 'p' },
+      [process]: true,
+    });
+    alerts = [];
+    vi.spyOn(CoreHelper, 'alert').mockImplementation(async (text) => {
+      if (text) alerts.push(CoreHelper.getMsg(text));
+      return null;
+    });
+    TestBed.configureTestingModule({ providers: api.providers });
+    service = TestBed.inject(PayService);
+    paidAmount = vi.fn(async () => 0);
+    road = {
+      createMethod: create,
+      processMethod: process,
+      orderId: 'O1',
+      key: 'K',
+      alipayNumber: ({ Number }) => Number,
+      paidAmount,
+    };
+  });
+  afterEach(() => {
+    vi.useRealTimers();
+    vi.restoreAllMocks();
+  });
+
+  const pay = (channel: PayChannel) => service.runPayChannel(channel, road);
+  const asked = (method: string) => phone.calls.filter((call) => call.method === method);
+
+  it.each<[PayChannel, string, string[]]>([
+    ['ali', '2', ['订单支付成功']],
+    ['wechat', '3', []],
+  ])('%s: pays in the app, then asks the server', async (channel, Type, told) => {
+    expect(await pay(channel)).toBe(true);
+    const order = { Channel: 'App', Type, OrderId: 'O1', IsApp: true, Key: 'K' };
+    expect(api.sent(create)).toMatchObject([{ ...order, CreateType: 'App', DataType: 'json' }]);
+    expect(api.sent(process)).toEqual([{ OutTradeNo: 'N1', Type }]);
+    expect(alerts).toEqual(told);
+
+    api.replies[process] = false;
+    expect(await pay(channel)).toBe(false);
+    api.replies[process] = () => {
+      throw '查询超时';
+    };
+    expect(await pay(channel)).toBe(false);
+    expect(alerts.at(-1)).toBe('查询超时');
+  });
+
+  it.each<[string, PayChannel, string, Outcome, string[]]>([
+    ['a cancel', 'wechat', 'Wechat.pay', { error: 'code -2' }, ['用户取消']],
+    ['another fault', 'wechat', 'Wechat.pay', { error: 'x,(null)' }, ['微信支付结果：x']],
+    ['a cancel', 'ali', 'Ali.pay', { value: { resultStatus: '6001', result: '' } }, []],
+    ['a crash', 'ali', 'Ali.pay', { error: 'no answer' }, ['no answer']],
+  ])('%s in %s counts as not paid', async (_, channel, call, outcome, told) => {
+    phone.change({ outcomes: { [call]: outcome } });
+    expect(await pay(channel)).toBe(false);
+    expect(api.sent(process)).toEqual([]);
+    expect(alerts).toEqual(told);
+  });
+
+  it.each<PayChannel>(['ali', 'wechat'])('%s: tells why the server refuses', async (channel) => {
+    api.replies[create] = () => {
+      throw '订单已支付';
+    };
+    expect(await pay(channel)).toBe(false);
+    expect(alerts).toEqual(['订单已支付']);
+    expect(asked('pay')).toEqual([]);
+  });
+
+  it.each<[PayChannel, string]>([
+    ['ali', 'Ali.isAliPayInstalled'],
+    ['wechat', 'Wechat.isWXAppInstalled'],
+  ])('%s: without its app the page for phones takes over', async (channel, question) => {
+    phone.change({ outcomes: { [question]: { value: { isInstalled: false } } } });
+    expect(await pay(channel)).toBe(false);
+    const { h5PayUrl } = asked('payH5Url')[0]!.options as { h5PayUrl: string };
+    const { searchParams } = new URL(h5PayUrl);
+    expect(JSON.parse(searchParams.get('Data')!)).toMatchObject({
+      OrderId: 'O1',
+      CreateType: 'Mobile',
+    });
+    expect(api.requests).toEqual([]);
+  });
+
+  it('asks the server when the user comes back without an answer', async () => {
+    phone.change({ outcomes: { 'Wechat.pay': { value: new Promise(() => undefined) } } });
+    const result = pay('wechat');
+    await vi.advanceTimersByTimeAsync(60_000);
+    expect(api.sent(process)).toEqual([]);
+    expect(await pay('ali')).toBe(false); // one payment at a time
+    phone.show(true);
+    await vi.advanceTimersByTimeAsync(3000);
+    expect(await result).toBe(true);
+    expect(api.sent(create)).toHaveLength(1);
+  });
+
+  it('a closed pay page counts as paid only when the server has got money', async () => {
+    const showPage = vi.spyOn(CoreHelper, 'openUrlPage').mockResolvedValue();
+    api.replies[create] = { Url: 'https://pay.example.com/' };
+    paidAmount.mockResolvedValueOnce(20).mockResolvedValueOnce(20).mockResolvedValue(120);
+    const paid = pay('quickexpress');
+    await vi.advanceTimersByTimeAsync(6000);
+    expect(await paid).toBe(true);
+    expect(showPage).toHaveBeenCalledWith('https://pay.example.com/');
+
+    const unpaid = pay('quickexpress');
+    await vi.advanceTimersByTimeAsync(18_000);
+    expect(await unpaid).toBe(false);
+    expect(paidAmount).toHaveBeenCalledTimes(3 + 7);
+    expect(alerts).toEqual(['支付结果尚未确认，请稍后到订单列表查看']);
+  });
+
+  it('waits for the bank’s page in the app’s browser, and not for one that does not open', async () => {
+    CoreHelper.platform = { ready: async () => 'dom' } as typeof CoreHelper.platform;
+    api.replies[create] = { Url: 'https://bank.example.com/' };
+    const paid = pay('icbc');
+    await vi.advanceTimersByTimeAsync(60_000);
+    expect(paidAmount).toHaveBeenCalledTimes(1);
+    paidAmount.mockResolvedValue(100);
+    phone.emit('MyBrowser', 'MyBrowserFinished');
+    await vi.advanceTimersByTimeAsync(3000);
+    expect(await paid).toBe(true);
+
+    const broken = { error: 'no window' };
+    phone.change({ outcomes: { 'MyBrowser.showWebPage': broken, 'Ali.payH5Url': broken } });
+    expect(await pay('icbc')).toBe(false);
+    api.replies[create] = () => {
+      throw '银行维护中';
+    };
+    expect(await pay('icbc')).toBe(false);
+    expect(alerts).toEqual(['银行维护中']);
+  });
+
+  it('keeps a cancelled pay sheet of WeChat’s web view quiet', async () => {
+    hostInfo.host = 'wechat';
+    const chooseWXPay = vi.fn(({ fail }) => fail({ errMsg: 'chooseWXPay:cancel' }));
+    vi.stubGlobal('wx', { chooseWXPay });
+    expect(await pay('wechat')).toBe(false);
+    expect(alerts).toEqual([]);
+    expect(api.sent(create)).toMatchObject([{ CreateType: 'JsSdk' }]);
+    chooseWXPay.mockImplementation(({ success }) => success());
+    expect(await pay('wechat')).toBe(true);
+    vi.unstubAllGlobals();
+  });
+});

@@ -1,0 +1,131 @@
+import { Component, inject, signal } from '@angular/core';
+import { type Params, Routes } from '@angular/router';
+import type { RecommendedHotels } from '~/core/company/company.records';
+import { TmcService } from '~/core/company/tmc.service';
+import { CoreHelper } from '~/core/helper/core-helper';
+import { IdentityService } from '~/core/identity/identity.service';
+import { Ionic } from '~/core/ionic';
+import type { TrafficlineEntity } from '~/core/records/places';
+import {
+  type CanComponentDeactivate,
+  CanDeactivateGuard,
+  type Leaving,
+} from '~/core/routes/can-deactivate.guard';
+import { StyleRouteGuard } from '~/core/routes/style-route.guard';
+import { entered } from '~/core/screen/entered';
+import { Countdown } from '~/core/time/countdown';
+import { TmcHotelService } from '~/hotel/tmc-hotel.service';
+import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
+import { LazyLoadDirective } from '~/widgets/pictures/lazy-load.directive';
+import { checkoutTip } from './checkout-tip';
+
+/**
+ * Ends a booking: says what happens next, and offers hotels where the journey leads. Without any it
+ * leads on to the orders by itself. Only its own controls leave it, never the way back to the form.
+ */
+@Component({
+  selector: 'app-tmc-checkout-success',
+  imports: [Ionic, BackButtonComponent, LazyLoadDirective],
+  templateUrl: './tmc-checkout-success.page.html',
+  styleUrl: './tmc-checkout-success.page.css',
+})
+export class TmcCheckoutSuccessPage implements CanComponentDeactivate {
+  private readonly tmcService = inject(TmcService);
+  private readonly hotelService = inject(TmcHotelService);
+  private readonly identityService = inject(IdentityService);
+
+  private readonly isCanBack = signal(false);
+  private readonly query = signal<Params>({});
+
+  protected readonly tip = signal('');
+  protected readonly city = signal<TrafficlineEntity | undefined>(undefined);
+  protected readonly hotels = signal<RecommendedHotels | null>(null);
+  protected readonly countdown = new Countdown(() => this.onOrderList());
+  protected readonly onOrderList = (): void => {
+    this.leave();
+    const { tabId } = this.query();
+    void CoreHelper.goRoot('tmc-order-list', { queryParams: { tabId } });
+  };
+
+  constructor() {
+    entered((query, why) => {
+      this.isCanBack.set(false);
+      if (why !== 'returned') void this.show(query);
+    });
+  }
+
+  /** Who has lost his login must still get out. */
+  canDeactivate({ nextState }: Leaving): boolean {
+    return this.isCanBack() || nextState.url.startsWith('/login');
+  }
+
+  protected onMore(): void {
+    this.searchHotels({ destinationCity: this.city() });
+    void CoreHelper.goRoot('tmc-hotel-list');
+  }
+
+  protected goToDetail(hotelId: string): void {
+    this.searchHotels();
+    this.hotelService.RoomDefaultImg = this.hotels()?.HotelDefaultImg ?? '';
+    void CoreHelper.go(CoreHelper.getRoutePath('tmc-hotel-detail'), { queryParams: { hotelId } });
+  }
+
+  private async show(query: Params): Promise<void> {
+    const { isApproval, isCheckPay, payResult, cityCode: Code, cityName: Name = '' } = query;
+    this.query.set(query);
+    this.countdown.stop();
+    this.hotels.set(null);
+    this.city.set(Code && { Code, CityCode: Code, Name, CityName: Name });
+    this.tip.set(
+      checkoutTip({
+        isApproval: isApproval === 'true',
+        isCheckPay: isCheckPay === 'true',
+        payResult: payResult === 'true',
+      }),
+    );
+    if (!Code) return;
+    const hotels = await this.recommended(Code);
+    if (this.query() !== query || this.isCanBack()) return; // entered anew or left meanwhile
+    this.hotels.set(hotels);
+    if (!hotels) this.countdown.start(5);
+  }
+
+  private async recommended(CityCode: string): Promise<RecommendedHotels | null> {
+    if (!(await this.tmcService.checkHasHotelBookRight())) return null;
+    const search = { PageIndex: 0, PageSize: 20, CityCode, SearchDate: this.date() };
+    // After a reload nobody has asked yet who the user is, and nobody gets no hotels.
+    const hotels = await this.identityService
+      .getIdentityAsync()
+      .then(() => this.tmcService.getRecommendHotel(search))
+      .catch(() => null);
+    return hotels?.HotelDayPrices?.length ? hotels : null;
+  }
+
+  private date(): string {
+    return this.query()['date'] || CoreHelper.getAddDaysDate(0);
+  }
+
+  private searchHotels(change: { destinationCity?: TrafficlineEntity } = {}): void {
+    this.leave();
+    this.hotelService.setSearchHotelModelSource({
+      ...this.hotelService.getSearchHotelModel(),
+      ...change,
+      checkInDate: this.date(),
+      checkOutDate: CoreHelper.getAddDaysDate(1, this.date()),
+    });
+  }
+
+  private leave(): void {
+    this.isCanBack.set(true);
+    this.countdown.stop();
+  }
+}
+
+export const TmcCheckoutSuccessPageModule: Routes = [
+  {
+    path: '',
+    component: TmcCheckoutSuccessPage,
+    canActivate: [StyleRouteGuard],
+    canDeactivate: [CanDeactivateGuard],
+  },
+];
