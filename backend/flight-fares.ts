@@ -102,11 +102,17 @@ export function faresOf(flight: Flight): Fare[] {
       ],
       FlightFareRules: [
         {
-          Tag: 'Baggage',
+          Tag: '行李',
           Name: '行李额',
           Description: '随身行李 1 件，不超过 7KG',
           Variables: JSON.stringify({ 随身: '7KG', 托运: Type === 1 ? '20KG' : '30KG' }),
         },
+        ...fareRules(Discount >= 1)
+          .split('\n')
+          .map((line) => {
+            const [Name, Description] = line.split('：');
+            return { Tag: '退改签', Name, Description, Variables: '' };
+          }),
       ],
     };
   });

@@ -33,7 +33,7 @@ function cheaperFlight(flight: Flight, fare: Fare): Verdict['LowerSegment'] {
     TakeoffTime: best.one.row.TakeoffTime,
     LowestFare: best.lowest.SalesPrice,
     LowestCabinCode: best.lowest.Code,
-    LowerSegmentFlightLowerFare: best.lowest.SalesPrice,
+    LowerSegmentFlightLowerFare: '60',
   };
 }
 

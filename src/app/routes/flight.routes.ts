@@ -19,17 +19,18 @@ export const flightScreens = screens({
     '~/flight-cabins/public-flight-item-cabins/public-flight-item-cabins-qlv.page',
   'public-flight-selected-bookinfos':
     '~/flight-cabins/public-flight-selected-bookinfos/public-flight-selected-bookinfos.page',
-  'tmc-flight-item-cabins': '~/flight-cabins/tmc-flight-item-cabins/tmc-flight-item-cabins.page',
-  'tmc-flight-item-cabins_en':
-    '~/flight-cabins/tmc-flight-item-cabins/tmc-flight-item-cabins-en.page',
-  'tmc-flight-item-cabins_qlv':
-    '~/flight-cabins/tmc-flight-item-cabins/tmc-flight-item-cabins-qlv.page',
-  'tmc-flight-selected-bookinfos':
-    '~/flight-cabins/tmc-flight-selected-bookinfos/tmc-flight-selected-bookinfos.page',
-  'tmc-flight-selected-bookinfos_en':
-    '~/flight-cabins/tmc-flight-selected-bookinfos/tmc-flight-selected-bookinfos-en.page',
-  'tmc-flight-selected-bookinfos_qlv':
-    '~/flight-cabins/tmc-flight-selected-bookinfos/tmc-flight-selected-bookinfos-qlv.page',
+  'tmc-flight-item-cabins': () =>
+    import('~/flight-cabins/tmc-flight-item-cabins/tmc-flight-item-cabins.page'),
+  'tmc-flight-item-cabins_en': () =>
+    import('~/flight-cabins/tmc-flight-item-cabins/tmc-flight-item-cabins-en.page'),
+  'tmc-flight-item-cabins_qlv': () =>
+    import('~/flight-cabins/tmc-flight-item-cabins/tmc-flight-item-cabins-qlv.page'),
+  'tmc-flight-selected-bookinfos': () =>
+    import('~/flight-cabins/tmc-flight-selected-bookinfos/tmc-flight-selected-bookinfos.page'),
+  'tmc-flight-selected-bookinfos_en': () =>
+    import('~/flight-cabins/tmc-flight-selected-bookinfos/tmc-flight-selected-bookinfos-en.page'),
+  'tmc-flight-selected-bookinfos_qlv': () =>
+    import('~/flight-cabins/tmc-flight-selected-bookinfos/tmc-flight-selected-bookinfos-qlv.page'),
   'tmc-flight-book': '~/flight-book/tmc-flight-book/tmc-flight-book.page',
   'tmc-flight-book_en': '~/flight-book/tmc-flight-book/tmc-flight-book-en.page',
   'tmc-flight-book_qlv': '~/flight-book/tmc-flight-book/tmc-flight-book-qlv.page',

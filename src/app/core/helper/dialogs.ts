@@ -78,3 +78,7 @@ export async function alert(
   }
   return isConfirm ? answer : null;
 }
+
+/** Asks a question with the buttons for OK and cancel; true for OK. */
+export const ask = async (question: string): Promise<boolean> =>
+  !!(await alert(question, true, LanguageHelper.getConfirmTip(), LanguageHelper.getCancelTip()));

@@ -239,7 +239,8 @@ export interface LowerSegment {
   TakeoffTime?: string;
   LowestFare?: Amount;
   LowestCabinCode?: string;
-  LowerSegmentFlightLowerFare?: Amount;
+  /** How many minutes before and after the chosen flight it was looked for; "0-0:00" for none. */
+  LowerSegmentFlightLowerFare?: string;
   Cabins?: FlightFare[];
 }
 

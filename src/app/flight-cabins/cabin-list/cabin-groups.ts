@@ -1,0 +1,52 @@
+import { add } from '~/core/helper/money';
+import { CabinFlags } from '~/core/records/enums';
+import type { FlightFilterCondition } from '~/core/records/flight-filter';
+import type { FlightFare, FlightPolicy } from '~/flight/model/flight-records';
+import type { FlightExchangeInfo } from '~/flight/model/passenger-book-info';
+
+/** A flight's fares on their two tabs. */
+export interface CabinGroups {
+  economy: FlightPolicy[];
+  others: FlightPolicy[];
+}
+
+/** Which fares a flight list's filter leaves: those of the cabins that it offers, ticked or not. */
+export const filterCabins = (
+  rows: FlightPolicy[],
+  { cabins }: FlightFilterCondition,
+): FlightPolicy[] =>
+  cabins?.length
+    ? rows.filter(({ Cabin }) => cabins.some(({ id }) => String(id) === String(Cabin?.Type)))
+    : rows;
+
+/** Economy and premium economy apart from the rest, each from the lowest price up. */
+export function groupCabins(rows: FlightPolicy[], { withTax = false } = {}): CabinGroups {
+  const fares = rows
+    .filter(({ Cabin }) => Cabin)
+    .sort(byAmount(({ SalesPrice }) => add(SalesPrice)));
+  if (withTax) fares.sort(byAmount(({ SalesPrice, Tax }) => add(SalesPrice, Tax)));
+  return {
+    economy: fares.filter(({ Cabin }) => isEconomy(Cabin!)),
+    others: fares.filter(({ Cabin }) => !isEconomy(Cabin!)),
+  };
+}
+
+const byAmount = (amountOf: (fare: FlightFare) => number) => (a: FlightPolicy, b: FlightPolicy) =>
+  amountOf(a.Cabin!) - amountOf(b.Cabin!);
+
+/** Economy from end to end. A fare with an empty list of parts counts, one without a list does not. */
+const isEconomy = ({ FlightFareBasics }: FlightFare): boolean =>
+  !!FlightFareBasics?.every(({ CabinType }) =>
+    [CabinFlags.Y, CabinFlags.SeniorY].includes(CabinType!),
+  );
+
+/** A ticket is only changed to fares of its own booking class. */
+export const ofSameClass = (
+  rows: FlightPolicy[],
+  trip: FlightExchangeInfo['trip'],
+): FlightPolicy[] =>
+  trip?.CabinType
+    ? rows.filter(({ Cabin }) =>
+        Cabin?.FlightFareBasics?.every(({ CabinCode }) => CabinCode === trip.CabinCode),
+      )
+    : rows;

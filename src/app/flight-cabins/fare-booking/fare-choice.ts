@@ -1,0 +1,52 @@
+import type { TripType } from '~/core/records/enums';
+import type { CredentialsEntity } from '~/core/records/people';
+import type { FlightFare } from '~/flight/model/flight-records';
+import type { FlightBookInfo, PassengerBookInfo } from '~/flight/model/passenger-book-info';
+import { rowWithoutPolicy } from '~/flight/rules/flight-verdicts';
+import { entriesOfLeg } from './traveller-legs';
+
+export interface FareWish {
+  fare: FlightFare;
+  leg: TripType;
+  /** An agent books whatever the policies say, also when they say nothing. */
+  isAgent: boolean;
+  /** The fare with the traveller's own verdict on it. */
+  bookInfoOf: (entry: PassengerBookInfo) => FlightBookInfo;
+  /** The document's number as it may be shown. */
+  maskedNumber: (document: CredentialsEntity) => string;
+}
+
+export interface FareChoice {
+  entries: PassengerBookInfo[];
+  /** Who is left without the flight, and why; empty when everybody has it. */
+  message: string;
+}
+
+/** Gives the fare to every traveller whose policy lets him have it. */
+export function chooseFare(entries: PassengerBookInfo[], wish: FareWish): FareChoice {
+  const { fare, leg, isAgent, bookInfoOf, maskedNumber } = wish;
+  const unjudged: string[] = [];
+  const forbidden: string[] = [];
+
+  const chosenFor = (entry: PassengerBookInfo): FlightBookInfo | null => {
+    const { passenger, credential } = entry;
+    const chosen = { ...bookInfoOf(entry), tripType: leg };
+    const { flightPolicy, isDontAllowBook } = chosen;
+    if (isAgent) return { ...chosen, flightPolicy: flightPolicy ?? rowWithoutPolicy(fare) };
+    if (!flightPolicy) {
+      unjudged.push(passenger.Name || passenger.Nickname || '');
+      return null;
+    }
+    if (!isDontAllowBook) return chosen;
+    const rules = flightPolicy.Rules?.join(';') ?? '';
+    forbidden.push(`${passenger.Name}(${maskedNumber(credential)});${rules}，超标不可预订`);
+    return null;
+  };
+
+  const ofLeg = new Set(entriesOfLeg(entries, leg));
+  const chosen = entries.map((entry) =>
+    ofLeg.has(entry) ? { ...entry, bookInfo: chosenFor(entry) } : entry,
+  );
+  const failed = unjudged.length ? [`${unjudged.join()}，差标获取失败！`] : [];
+  return { entries: chosen, message: [...failed, ...forbidden].join() };
+}

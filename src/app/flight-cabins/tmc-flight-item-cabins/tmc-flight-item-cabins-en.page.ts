@@ -1,0 +1,41 @@
+import { Component } from '@angular/core';
+import { Routes } from '@angular/router';
+import { Ionic } from '~/core/ionic';
+import { StyleRouteGuard } from '~/core/routes/style-route.guard';
+import { CabinRowComponent } from '~/flight-cabins/cabin-row/cabin-row.component';
+import { TmcFlightTransferComponent } from '~/flight-list/tmc-flight-transfer/tmc-flight-transfer.component';
+import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
+import { OrComponent } from '~/widgets/or-comp/or.component';
+import { FlightFactsComponent } from './flight-facts.component';
+import { FlightTimesComponent } from './flight-times.component';
+import { PolicyLegendComponent } from './policy-legend.component';
+import { TmcFlightItemCabinsBase } from './tmc-flight-item-cabins.base';
+
+@Component({
+  selector: 'app-tmc-flight-item-cabins_en',
+  imports: [
+    Ionic,
+    BackButtonComponent,
+    CabinRowComponent,
+    FlightFactsComponent,
+    FlightTimesComponent,
+    OrComponent,
+    PolicyLegendComponent,
+    TmcFlightTransferComponent,
+  ],
+  templateUrl: './tmc-flight-item-cabins-en.page.html',
+  styles: `
+    .ui-band-body {
+      text-align: center;
+    }
+    ion-segment {
+      width: auto;
+      margin: var(--app-space-8) var(--app-space-12);
+    }
+  `,
+})
+export class TmcFlightItemCabinsEnPage extends TmcFlightItemCabinsBase {}
+
+export const TmcFlightItemCabinsEnPageModule: Routes = [
+  { path: '', component: TmcFlightItemCabinsEnPage, canActivate: [StyleRouteGuard] },
+];

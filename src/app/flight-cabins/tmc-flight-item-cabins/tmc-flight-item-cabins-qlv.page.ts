@@ -1,0 +1,71 @@
+import { Component, signal } from '@angular/core';
+import { Routes } from '@angular/router';
+import { Ionic } from '~/core/ionic';
+import type { CredentialsEntity } from '~/core/records/people';
+import { StyleRouteGuard } from '~/core/routes/style-route.guard';
+import { CabinRowComponent } from '~/flight-cabins/cabin-row/cabin-row.component';
+import { TmcFlightTransferComponent } from '~/flight-list/tmc-flight-transfer/tmc-flight-transfer.component';
+import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
+import { OrComponent } from '~/widgets/or-comp/or.component';
+import { CabinTabsComponent } from './cabin-tabs.component';
+import { FlightFactsComponent } from './flight-facts.component';
+import { FlightTimesComponent } from './flight-times.component';
+import { PolicyLegendComponent } from './policy-legend.component';
+import { TmcFlightItemCabinsBase } from './tmc-flight-item-cabins.base';
+
+/** The product's own look. Forbidden fares can be tapped here: booking tells whom they are denied. */
+@Component({
+  selector: 'app-tmc-flight-item-cabins_qlv',
+  imports: [
+    Ionic,
+    BackButtonComponent,
+    CabinRowComponent,
+    CabinTabsComponent,
+    FlightFactsComponent,
+    FlightTimesComponent,
+    OrComponent,
+    TmcFlightTransferComponent,
+  ],
+  templateUrl: './tmc-flight-item-cabins-qlv.page.html',
+  styles: `
+    .ui-band-body {
+      text-align: center;
+    }
+    .ui-dateline {
+      width: 100%;
+      min-height: 44px;
+      margin-top: -12px;
+      font-size: var(--app-text-m);
+    }
+    p {
+      margin: 0 0 var(--app-space-8);
+    }
+  `,
+})
+export class TmcFlightItemCabinsQlvPage extends TmcFlightItemCabinsBase {
+  protected override readonly listLook = { withTax: true, startsOnEconomy: true };
+  protected override readonly keepsClass = false;
+
+  protected readonly isFlightNumDetail = signal(false);
+
+  /** Tells what the colours mean. */
+  protected async onPolicyFlights(): Promise<void> {
+    await this.overlays.popover(
+      PolicyLegendComponent,
+      { heading: '差标标准' },
+      { cssClass: 'ui-dialog' },
+    );
+  }
+
+  protected getDescOfDuration(text = ''): string {
+    return text.replace('h', '小时').replace('m', '分钟');
+  }
+
+  protected override maskedNumber({ HideNumber, HideCredentialsNumber }: CredentialsEntity) {
+    return HideNumber || HideCredentialsNumber || '';
+  }
+}
+
+export const TmcFlightItemCabinsQlvPageModule: Routes = [
+  { path: '', component: TmcFlightItemCabinsQlvPage, canActivate: [StyleRouteGuard] },
+];

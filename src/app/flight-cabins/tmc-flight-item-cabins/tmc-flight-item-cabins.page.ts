@@ -1,0 +1,30 @@
+import { Component } from '@angular/core';
+import { Routes } from '@angular/router';
+import { Ionic } from '~/core/ionic';
+import { StyleRouteGuard } from '~/core/routes/style-route.guard';
+import { CabinRowComponent } from '~/flight-cabins/cabin-row/cabin-row.component';
+import { FlyListItemComponent } from '~/flight-list/fly-list-item/fly-list-item.component';
+import { TmcFlightTransferComponent } from '~/flight-list/tmc-flight-transfer/tmc-flight-transfer.component';
+import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
+import { CabinTabsComponent } from './cabin-tabs.component';
+import { FlightFactsComponent } from './flight-facts.component';
+import { TmcFlightItemCabinsBase } from './tmc-flight-item-cabins.base';
+
+@Component({
+  selector: 'app-tmc-flight-item-cabins',
+  imports: [
+    Ionic,
+    BackButtonComponent,
+    CabinRowComponent,
+    CabinTabsComponent,
+    FlightFactsComponent,
+    FlyListItemComponent,
+    TmcFlightTransferComponent,
+  ],
+  templateUrl: './tmc-flight-item-cabins.page.html',
+})
+export class TmcFlightItemCabinsPage extends TmcFlightItemCabinsBase {}
+
+export const TmcFlightItemCabinsPageModule: Routes = [
+  { path: '', component: TmcFlightItemCabinsPage, canActivate: [StyleRouteGuard] },
+];

@@ -1,0 +1,26 @@
+import { Component } from '@angular/core';
+import { Routes } from '@angular/router';
+import { Ionic } from '~/core/ionic';
+import { StyleRouteGuard } from '~/core/routes/style-route.guard';
+import type { FlightSegment } from '~/flight/model/flight-records';
+import { FlyListItemComponent } from '~/flight-list/fly-list-item/fly-list-item.component';
+import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
+import { TmcFlightSelectedBookinfosBase } from './tmc-flight-selected-bookinfos.base';
+
+@Component({
+  selector: 'app-tmc-flight-selected-bookinfos_en',
+  imports: [Ionic, BackButtonComponent, FlyListItemComponent],
+  templateUrl: './tmc-flight-selected-bookinfos-en.page.html',
+  styleUrl: './tmc-flight-selected-bookinfos.page.css',
+})
+export class TmcFlightSelectedBookinfosEnPage extends TmcFlightSelectedBookinfosBase {
+  protected routeOf(segments: readonly FlightSegment[]): string {
+    const from = segments[0]?.FromCityName;
+    const to = segments.at(-1)?.ToCityName;
+    return from && to ? `${from} - ${to}` : '';
+  }
+}
+
+export const TmcFlightSelectedBookinfosEnPageModule: Routes = [
+  { path: '', component: TmcFlightSelectedBookinfosEnPage, canActivate: [StyleRouteGuard] },
+];

@@ -1,0 +1,180 @@
+import { computed, Directive, inject, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { LanguageHelper } from '~/core/catalogue/language-helper';
+import { HrService } from '~/core/company/hr.service';
+import { CoreHelper } from '~/core/helper/core-helper';
+import { SingleRun } from '~/core/load/single-run';
+import { ProductItemType, TripType } from '~/core/records/enums';
+import type { CredentialsEntity } from '~/core/records/people';
+import { entered } from '~/core/screen/entered';
+import { FlightFareType, FlightSegment } from '~/flight/model/flight-records';
+import type { PassengerBookInfo } from '~/flight/model/passenger-book-info';
+import { TmcFlightService } from '~/flight/tmc-flight.service';
+import { journeyTime } from '~/flight-cabins/fare-booking/journey-time';
+import { LowerFareService } from '~/flight-cabins/lower-fare/lower-fare.service';
+import { OrderService } from '~/orders/services/order.service';
+import { CalendarService } from '~/pickers/calendar/calendar.service';
+
+/** The flights chosen for each traveller, between the fares and the booking form. */
+@Directive()
+export abstract class TmcFlightSelectedBookinfosBase {
+  protected readonly flightService = inject(TmcFlightService);
+  private readonly hrService = inject(HrService);
+  private readonly orderService = inject(OrderService);
+  private readonly calendarService = inject(CalendarService);
+  private readonly lowerFares = inject(LowerFareService);
+  /** One thing at a time: a second tap does nothing. */
+  private readonly step = new SingleRun();
+
+  protected readonly journeyTime = journeyTime;
+  protected readonly agreement = FlightFareType.Agreement;
+  protected readonly isSelf = signal(false);
+  protected readonly passengerAndBookInfos = toSignal(this.flightService.getBookInfoSource(), {
+    requireSync: true,
+  });
+  protected readonly searchModel = toSignal(this.flightService.getSearchFlightModelSource(), {
+    requireSync: true,
+  });
+  protected readonly isShowReselectDelActions = toSignal(
+    this.flightService.isShowReselectDelAction$,
+  );
+  /** Those who have a flight. */
+  protected readonly bookInfos = computed(() =>
+    this.passengerAndBookInfos().filter(({ bookInfo }) => bookInfo),
+  );
+  protected readonly showSelectReturnTripButton = computed(() => {
+    const { isExchange, isRoundTrip } = this.searchModel();
+    const legs = this.bookInfos().map(({ bookInfo }) => bookInfo?.tripType);
+    return (
+      this.isSelf() &&
+      !isExchange &&
+      !!isRoundTrip &&
+      legs.includes(TripType.departureTrip) &&
+      !legs.includes(TripType.returnTrip)
+    );
+  });
+
+  constructor() {
+    entered(
+      () =>
+        void this.hrService
+          .isSelfBookType()
+          .then((isSelf) => this.isSelf.set(isSelf), console.error),
+    );
+  }
+
+  protected getFlightIllegalTip({ passenger, bookInfo }: PassengerBookInfo): string | undefined {
+    return bookInfo?.flightPolicy?.Rules?.length ? passenger.Policy?.FlightIllegalTip : undefined;
+  }
+
+  protected getFlightlegalTip({ passenger, bookInfo }: PassengerBookInfo): string | undefined {
+    const { flightPolicy } = bookInfo ?? {};
+    return flightPolicy && !flightPolicy.Rules?.length
+      ? passenger.Policy?.FlightLegalTip
+      : undefined;
+  }
+
+  protected canShowLowerSegment({ bookInfo }: PassengerBookInfo): boolean {
+    return !this.searchModel().isExchange && !!bookInfo?.lowerSegmentInfo?.lowestFlightSegment;
+  }
+
+  /** How far from the chosen flight the cheaper one takes off at most. */
+  protected lowerFareMinutes({ bookInfo }: PassengerBookInfo): string {
+    const minutes = bookInfo?.flightPolicy?.LowerSegment?.LowerSegmentFlightLowerFare;
+    return minutes && minutes !== '0-0:00' ? minutes : '60';
+  }
+
+  /** The document's number as it may be shown. */
+  protected maskedNumber({ HideNumber = '' }: CredentialsEntity): string {
+    return HideNumber;
+  }
+
+  protected getDate({ TakeoffTime }: FlightSegment): string {
+    const { date, dayOfWeekName } = this.calendarService.generateDayModelByDate(TakeoffTime);
+    return `${date} ${dayOfWeekName}`;
+  }
+
+  protected getTime(text = ''): string {
+    return this.calendarService.getHHmm(text);
+  }
+
+  protected async remove(entry: PassengerBookInfo, message?: string): Promise<void> {
+    const question = message || LanguageHelper.Flight.getConfirmRemoveFlightSegmentTip();
+    await this.run(async () => {
+      if (await CoreHelper.ask(question))
+        await this.flightService.removePassengerBookInfo(entry, false);
+    });
+  }
+
+  protected async reelect(entry: PassengerBookInfo): Promise<void> {
+    await this.run(() => this.flightService.reselectPassengerFlightSegments(entry));
+  }
+
+  protected async onSelectReturnTrip(): Promise<void> {
+    await this.run(() => this.flightService.onSelectReturnTrip());
+  }
+
+  /** Moves the traveller to the cheaper flight that his policy recommends. */
+  protected async onSelectLowestSegment(entry: PassengerBookInfo): Promise<void> {
+    await this.run(() => this.lowerFares.onSelectLowestSegment(entry));
+  }
+
+  /** Goes on to the booking form. */
+  protected async nextStep(): Promise<void> {
+    await this.run(async () => {
+      if (this.isWithoutReturn() && !(await CoreHelper.ask('您尚未选择回程'))) return;
+      await this.flightService.dismissAllTopOverlays();
+      if (await this.isReady()) await CoreHelper.go(CoreHelper.getRoutePath('tmc-flight-book'));
+    });
+  }
+
+  /** Books the change of the ticket and shows the order that it becomes. */
+  protected async onExchange(): Promise<void> {
+    await this.run(async () => {
+      const orderId = await this.processExchange();
+      if (!orderId) return;
+      const service = this.flightService;
+      const model = service.getSearchFlightModel();
+      service.setSearchFlightModelSource({ ...model, isExchange: false, isLocked: false });
+      service.setBookInfosSource(
+        service
+          .getBookInfos()
+          .map((entry) => ({ ...entry, exchangeInfo: undefined, bookInfo: null })),
+      );
+      await CoreHelper.goRoot(CoreHelper.getRoutePath('tmc-order-flight-detail'), {
+        queryParams: { tabId: ProductItemType.plane, orderId },
+      });
+    });
+  }
+
+  /** Whether the looks' own checks let the booking go on. */
+  protected async isReady(): Promise<boolean> {
+    return true;
+  }
+
+  /** Gives the number of the new order; none when the user thought better of it. */
+  private async processExchange(): Promise<string | undefined> {
+    const [entry] = this.flightService.getBookInfos();
+    if (!entry?.exchangeInfo?.trip || !entry.bookInfo?.flightSegments.length)
+      throw '改签失败，请重试';
+    if (!(await CoreHelper.ask('是否确认更改？'))) return undefined;
+    const { TradeNo, Message } = await this.orderService.exchangeFlightTicket(entry);
+    if (!TradeNo) await CoreHelper.alert(Message);
+    return TradeNo;
+  }
+
+  private isWithoutReturn(): boolean {
+    const chosen = this.bookInfos();
+    return (
+      this.isSelf() &&
+      !!this.searchModel().isRoundTrip &&
+      chosen.length === 1 &&
+      chosen[0]!.bookInfo?.tripType !== TripType.returnTrip
+    );
+  }
+
+  /** Shows why an action failed. */
+  private async run(action: () => Promise<unknown>): Promise<void> {
+    await this.step.run(() => action().catch(CoreHelper.alert));
+  }
+}

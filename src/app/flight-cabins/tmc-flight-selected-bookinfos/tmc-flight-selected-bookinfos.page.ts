@@ -1,0 +1,20 @@
+import { Component } from '@angular/core';
+import { Routes } from '@angular/router';
+import { Ionic } from '~/core/ionic';
+import { StyleRouteGuard } from '~/core/routes/style-route.guard';
+import { FlyListItemComponent } from '~/flight-list/fly-list-item/fly-list-item.component';
+import { TmcFlightTransferComponent } from '~/flight-list/tmc-flight-transfer/tmc-flight-transfer.component';
+import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
+import { TmcFlightSelectedBookinfosBase } from './tmc-flight-selected-bookinfos.base';
+
+@Component({
+  selector: 'app-tmc-flight-selected-bookinfos',
+  imports: [Ionic, BackButtonComponent, FlyListItemComponent, TmcFlightTransferComponent],
+  templateUrl: './tmc-flight-selected-bookinfos.page.html',
+  styleUrl: './tmc-flight-selected-bookinfos.page.css',
+})
+export class TmcFlightSelectedBookinfosPage extends TmcFlightSelectedBookinfosBase {}
+
+export const TmcFlightSelectedBookinfosPageModule: Routes = [
+  { path: '', component: TmcFlightSelectedBookinfosPage, canActivate: [StyleRouteGuard] },
+];
