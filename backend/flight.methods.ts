@@ -298,8 +298,9 @@ export const methods: Methods = {
       if (!FlightCabin?.Key || !FlightSegments?.length)
         throw new Refusal('舱位已售完，请重新选择航班');
     }
-    const { Id: TradeNo } = addOrder(call, orderOf(data));
     const HasTasks = Passengers.some(({ IllegalPolicy }) => IllegalPolicy);
+    const waiting = HasTasks && { Status: '审批处理', StatusName: '等待处理', PayAmount: 0 };
+    const { Id: TradeNo } = addOrder(call, { ...orderOf(data), ...waiting });
     return { TradeNo, HasTasks, IsCheckPay: !HasTasks && TravelPayType !== 1, Message: '' };
   },
 

@@ -57,7 +57,7 @@ export function ordersOf(call: Call): Order[] {
 /** What is still to be paid. */
 export const due = ({ TotalAmount, PayAmount }: Order): number => TotalAmount - PayAmount;
 
-/** The whole minutes and seconds left to pay, in minutes. */
+/** How long the order may still be paid, in minutes. */
 export const minutesLeft = ({ payUntil = 0 }: Order): number =>
   Math.max(0, (payUntil - Date.now()) / 60_000);
 
@@ -68,18 +68,16 @@ function settle(order: Order): void {
     Object.assign(ticket, { Status: 3, StatusName: '出票中' });
 }
 
-/** Half an hour to pay what the company does not. */
-export const holdTime = () => Date.now() + 30 * 60_000;
-
 /** Keeps a new order and gives it its number. */
 export function addOrder(call: Call, order: Omit<Order, 'Id' | 'InsertTime'>): Order {
   const last = call.session.state('last order', () => ({ number: 7_200_000 }));
   const added = {
-    payUntil: holdTime(),
+    payUntil: Date.now() + 30 * 60_000,
     ...order,
     Id: String(++last.number),
     InsertTime: localTime(),
   } as Order;
+  if (!due(added)) settle(added); // by the company
   ordersOf(call).unshift(added);
   return added;
 }

@@ -1,7 +1,7 @@
 import type { RequestEntity } from '~/core/api/request-entity';
 import { CoreHelper } from '~/core/helper/core-helper';
-import { PayChannelType } from './pay-channel';
 import { WechatHelper } from '~/platform/hosts/wechat-helper';
+import { PayChannelType } from './pay-channel';
 
 /** Pays on the server's own page for phones, which leads back to the path. */
 export async function payMobile(request: RequestEntity, path: string): Promise<void> {
@@ -23,18 +23,16 @@ export function payPageAddress(request: RequestEntity, path: string): string {
   const ticketName = CoreHelper.getTicketName();
   const taken = new Set([ticketName.toLowerCase(), 'path', 'openid']);
   const fromLink = CoreHelper.getQueryParamers();
-  const isOwn = ([name, value]: [string, unknown]) => fromLink[name] !== value;
   const fields = Object.entries(request).filter(([, value]) => value !== undefined);
+  const isFromLink = ([name, value]: [string, unknown]) => fromLink[name] === value;
+  const ownFirst = [...fields].sort((a, b) => Number(isFromLink(a)) - Number(isFromLink(b)));
   const query = [
     `${encodeURIComponent(ticketName)}=${encodeURIComponent(CoreHelper.getTicket())}`,
     // The path's own parameters stand beside it.
     `path=${path.replace('?', '&')}`,
     `openid=${encodeURIComponent(WechatHelper.getOpenId())}`,
   ];
-  for (const [name, value] of [
-    ...fields.filter(isOwn),
-    ...fields.filter((field) => !isOwn(field)),
-  ]) {
+  for (const [name, value] of ownFirst) {
     if (taken.has(name.toLowerCase())) continue;
     taken.add(name.toLowerCase());
     const text = typeof value === 'string' ? value : JSON.stringify(value);

@@ -103,7 +103,7 @@ export class WechatChannel {
     const sdk = wechatSdk();
     if (!sdk) throw failed;
     sdk.miniProgram.navigateTo({ url: `/pages/pay/index?${pairs.join('&')}` });
-    if (callback) WechatHelper.checkStep(key, this.api, () => callback(numberOf(order)));
+    WechatHelper.checkStep(key, this.api, () => callback?.(numberOf(order)));
   }
 }
 
