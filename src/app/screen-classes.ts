@@ -6,4 +6,6 @@ export const screenClasses: ScreenLoaders = {
     import('~/core/shell/privacy/get-user-permissions.component').then(
       (m) => m.GetUserPermissionsComponent,
     ),
+  OpenUrlComponent: () =>
+    import('~/platform/pages/open-url-comp/open-url.component').then((m) => m.OpenUrlComponent),
 };

@@ -3,9 +3,9 @@ import { screens } from '~/core/routes/screens';
 export const flightScreens = screens({
   'public-flight-search': '~/flight/public-flight-search/public-flight-search.page',
   'public-flight-search_qlv': '~/flight/public-flight-search/public-flight-search-qlv.page',
-  'tmc-flight-search': '~/flight/tmc-flight-search/tmc-flight-search.page',
-  'tmc-flight-search_en': '~/flight/tmc-flight-search/tmc-flight-search-en.page',
-  'tmc-flight-search_qlv': '~/flight/tmc-flight-search/tmc-flight-search-qlv.page',
+  'tmc-flight-search': () => import('~/flight/tmc-flight-search/tmc-flight-search.page'),
+  'tmc-flight-search_en': () => import('~/flight/tmc-flight-search/tmc-flight-search-en.page'),
+  'tmc-flight-search_qlv': () => import('~/flight/tmc-flight-search/tmc-flight-search-qlv.page'),
   'public-flight-list': '~/flight-list/public-flight-list/public-flight-list.page',
   'public-flight-list_qlv': '~/flight-list/public-flight-list/public-flight-list-qlv.page',
   'tmc-flight-list': '~/flight-list/tmc-flight-list/tmc-flight-list.page',

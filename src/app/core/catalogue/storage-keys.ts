@@ -30,6 +30,9 @@ export const StorageKeys = {
   trainStations: 'train-traficlines-data',
   holidays: '_key_holidays',
   workbenches: (identityId: string) => `${identityId}_workbenches_cache_key`,
+  /** The places of the last domestic flight search. */
+  fromCity: 'fromCity',
+  toCity: 'toCity',
   /** The departure date that the user searched last. */
   lastFlightDate: (identityId: string) => `last_selected_flight_goDate_${identityId}`,
 } as const;

@@ -3,7 +3,7 @@ import { webAddress } from '~/core/api/system-hosts';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { ConfigService } from '~/core/storage/config.service';
 import { DownloadService } from '~/platform/downloads/download.service';
-import { openPictures } from '~/widgets/pictures/open-pictures';
+import { isPicture, openPictures } from '~/widgets/pictures/open-pictures';
 
 /** What a page in a frame says; its `type` tells what it means. */
 interface FrameMessage {
@@ -40,7 +40,7 @@ export class FrameMessages {
         if (message.isBack || message.payload) await closeFrame();
         return;
       case 'openmodal':
-        if (url && isImage(url)) await this.openImage(url);
+        if (url && isPicture(url)) await this.openImage(url);
         else if (url) await this.openModal(url, !!message.isBlank, text(message.title));
         return;
       case 'download': {
@@ -59,8 +59,7 @@ export class FrameMessages {
       return;
     }
     await CoreHelper.openUrlPage(url, { title });
-    const flag = (window as WindowWithFlag).__OpenPageUrlObj;
-    if (flag) flag.isDorefreshList = false;
+    endListRefresh();
   }
 
   private async openImage(url: string): Promise<void> {
@@ -69,7 +68,11 @@ export class FrameMessages {
   }
 }
 
-const isImage = (url: string) => /\.(gif|jpe?g|png)/i.test(url);
+/** The list that a page wanted refreshed is shown anew. */
+export function endListRefresh(): void {
+  const flag = (window as WindowWithFlag).__OpenPageUrlObj;
+  if (flag) flag.isDorefreshList = false;
+}
 
 /** The page can't go back any further: its modal closes. */
 async function closeFrame(): Promise<void> {

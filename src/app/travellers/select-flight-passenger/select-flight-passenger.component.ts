@@ -1,7 +1,7 @@
 import { Component, input } from '@angular/core';
-import type { Observable, Subject } from 'rxjs';
+import type { Observable } from 'rxjs';
 import type { FlightHotelTrainType } from '~/core/records/enums';
-import type { PassengerBookInfo } from '~/flight/model/passenger-book-info';
+import type { Removals, TravellerEntry } from '~/travellers/traveller-entry';
 
 /** Chooses the travellers of a flight booking, in a modal. */
 @Component({
@@ -11,7 +11,6 @@ import type { PassengerBookInfo } from '~/flight/model/passenger-book-info';
 export class SelectFlightPassengerComponent {
   readonly isOpenPageAsModal = input(false);
   readonly forType = input<FlightHotelTrainType>();
-  readonly bookInfos$ = input<Observable<PassengerBookInfo[]>>();
-  /** Travellers that the user wants removed; the opener sees to it. */
-  readonly removeitem = input<Subject<PassengerBookInfo>>();
+  readonly bookInfos$ = input<Observable<readonly TravellerEntry[]>>();
+  readonly removeitem = input<Removals>();
 }

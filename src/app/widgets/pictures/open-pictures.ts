@@ -7,6 +7,9 @@ export interface StandInPictures {
   readonly DefaultImageUrl?: string;
 }
 
+/** Whether an address names a picture. */
+export const isPicture = (url: string): boolean => /\.(gif|jpe?g|png)/i.test(url);
+
 /**
  * Shows pictures full screen, the one at `start` first; two fingers enlarge, a tap closes. Resolves
  * when it is closed.

@@ -1,0 +1,36 @@
+import { Component, inject, input, output } from '@angular/core';
+import { Ionic } from '~/core/ionic';
+import { LangService } from '~/core/language/lang.service';
+import type { SearchFlightModel } from '~/flight/model/search-flight-model';
+import { FlightPlacesComponent } from '~/flight/search/flight-places.component';
+import { cityName } from '~/flight/search/place-name';
+import {
+  SearchDayComponent,
+  SearchDayQlvComponent,
+} from '~/pickers/calendar/search-day/search-day.component';
+
+/** Kind of trip, places and dates of a domestic search. The screen around it does what they ask for. */
+@Component({
+  selector: 'app-domestic-search',
+  imports: [Ionic, FlightPlacesComponent, SearchDayComponent, SearchDayQlvComponent],
+  templateUrl: './domestic-search.component.html',
+  styleUrl: '../search-card.css',
+})
+export class DomesticSearchComponent {
+  readonly search = input.required<SearchFlightModel>();
+  readonly look = input<'cn' | 'en' | 'qlv'>('cn');
+  /** Offers the choice between one way and a round trip. */
+  readonly hasKinds = input(false);
+  /** The places are changing sides. */
+  readonly isTurning = input(false);
+  /** "single", or anything else for a round trip. */
+  readonly kind = output<unknown>();
+  /** The departure (true) or the arrival is to be chosen. */
+  readonly place = output<boolean>();
+  readonly swap = output<void>();
+  /** The date of departure (true) or return is to be chosen. */
+  readonly day = output<boolean>();
+
+  protected readonly isEn = inject(LangService).isEn;
+  protected readonly cityName = cityName;
+}

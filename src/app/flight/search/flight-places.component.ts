@@ -1,0 +1,39 @@
+import { booleanAttribute, Component, input, output } from '@angular/core';
+import { Ionic } from '~/core/ionic';
+
+/** Departure and arrival of a search, and between them the button that swaps them. */
+@Component({
+  selector: 'app-flight-places',
+  imports: [Ionic],
+  template: `
+    <button class="place" [disabled]="disabled()" (click)="pick.emit(true)">{{ from() }}</button>
+    <button
+      class="swap"
+      aria-label="交换"
+      [class.is-turning]="isTurning()"
+      [disabled]="disabled()"
+      (click)="swap.emit()"
+    >
+      <ion-icon name="swap-horizontal-outline" aria-hidden="true" />
+    </button>
+    <button
+      class="place"
+      [disabled]="disabled()"
+      [class.is-open]="!to()"
+      (click)="pick.emit(false)"
+    >
+      {{ to() || '到达城市 ' }}
+    </button>
+  `,
+  styleUrl: './flight-places.component.css',
+})
+export class FlightPlacesComponent {
+  readonly from = input('');
+  readonly to = input('');
+  readonly disabled = input(false, { transform: booleanAttribute });
+  /** The places are changing sides. */
+  readonly isTurning = input(false);
+  /** The departure (true) or the arrival is to be chosen. */
+  readonly pick = output<boolean>();
+  readonly swap = output<void>();
+}

@@ -1,0 +1,143 @@
+import { computed, DestroyRef, Directive, inject, OnInit, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import type { Params } from '@angular/router';
+import { CoreHelper } from '~/core/helper/core-helper';
+import { TripType } from '~/core/records/enums';
+import type { FlightBookingBase } from '~/flight/booking/flight-booking.base';
+import { newSearchFlightModel, SearchFlightModel } from '~/flight/model/search-flight-model';
+import type { DayModel } from '~/pickers/calendar/day-model';
+import type { CityPickerOptions, CityPickerResult } from '~/pickers/places/city-picker.records';
+import { linkedDate, movedReturn, placesOf, SearchRules } from './flight-search.rules';
+import { FlightSearchStore } from './flight-search.store';
+
+/** The booking that a search screen sets up; it owns the search. */
+export type SearchedBooking = FlightBookingBase & {
+  onSelectCity(options: Partial<CityPickerOptions>): Promise<CityPickerResult | null>;
+};
+
+/** How long the places take to change sides. */
+const swapTime = 240;
+
+/**
+ * The domestic search of companies and individual users: places, dates, one way or round trip. The
+ * screen shows what the booking holds and writes the user's choices back into it.
+ */
+@Directive()
+export abstract class FlightSearchBase implements OnInit {
+  protected readonly store = inject(FlightSearchStore);
+  private readonly destroyRef = inject(DestroyRef);
+
+  protected abstract readonly service: SearchedBooking;
+  /** The screen's route in every look. */
+  protected abstract readonly path: string;
+  protected abstract get rules(): SearchRules;
+
+  protected readonly searchFlightModel = signal<SearchFlightModel>(newSearchFlightModel());
+  /** A return leg is being chosen or a ticket changed: places and dates stay. */
+  protected readonly disabled = computed(() => !!this.searchFlightModel().isLocked);
+  protected readonly isSwapingCity = signal(false);
+  /** The screen may be left without a question. */
+  protected readonly isCanleave = signal(true);
+  /** The user is on his way to another screen, where a moved date needs no word. */
+  protected readonly isleave = signal(true);
+
+  /** Lets the user choose a day for one of the dates. */
+  protected abstract openCalendar(leg: TripType): Promise<DayModel[] | undefined>;
+  /** What happens to chosen flights when the user leaves; false when he stays. */
+  protected abstract giveUpFlights(): Promise<boolean>;
+
+  ngOnInit(): void {
+    this.service
+      .getSearchFlightModelSource()
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe((model) => this.show(model));
+  }
+
+  canDeactivate(): boolean | Promise<boolean> {
+    if (this.service.isShowingPage) {
+      void this.service.onSelectCity({ isShowPage: false, isFrom: false });
+      return false;
+    }
+    return this.isCanleave() || this.giveUpFlights();
+  }
+
+  /** A picker closed without a choice never answers. */
+  protected async onSelectCity(isFrom = true): Promise<void> {
+    this.isCanleave.set(true);
+    const choice = await this.service.onSelectCity({
+      isShowPage: true,
+      isDomestic: true,
+      isFrom,
+      isShowAirports: false,
+      isShow3Code: true,
+      isShowCityName: false,
+      isShowSegs: false,
+    });
+    if (choice?.isDomestic) this.service.onCitySelected(choice.city, isFrom);
+  }
+
+  protected onSwapCity(): void {
+    if (this.disabled() || this.isSwapingCity()) return;
+    this.isSwapingCity.set(true);
+    this.service.onSwapCity();
+    setTimeout(() => this.isSwapingCity.set(false), swapTime);
+  }
+
+  protected async onSelecFlyDate(isGo: boolean): Promise<void> {
+    if (this.disabled() && !this.rules.opensLockedCalendar) return;
+    const leg = isGo ? TripType.departureTrip : TripType.returnTrip;
+    const date = (await this.openCalendar(leg))?.[0]?.date;
+    // While the return flight is chosen, both dates stand for its day.
+    const isReturnLeg = this.searchFlightModel().tripType === TripType.returnTrip;
+    this.change({
+      ...(date && (isGo || isReturnLeg) && { Date: date }),
+      ...(date && (!isGo || isReturnLeg) && { BackDate: date }),
+    });
+    if (!isReturnLeg) void this.store.cachLastSelectedFlightGoDate(this.searchFlightModel().Date);
+  }
+
+  /** Takes places and date from a link that names them all and knows them; else gives false. */
+  protected async initTravelCondition(query: Params): Promise<boolean> {
+    const { FromCityCode, ToCityCode, StartDate } = query;
+    if (!FromCityCode || !ToCityCode || !StartDate) return false;
+    try {
+      const airports = await this.service.getAllLocalAirports();
+      const from = airports.find(({ CityCode }) => CityCode === FromCityCode);
+      const to = airports.find(({ CityCode }) => CityCode === ToCityCode);
+      if (!from || !to) return false;
+      this.begin({
+        ...placesOf(from, to),
+        Date: linkedDate(StartDate) ?? this.searchFlightModel().Date,
+      });
+      return true;
+    } catch (failure) {
+      void CoreHelper.alert(failure);
+      return false;
+    }
+  }
+
+  /** Starts from the places that were searched last. */
+  protected async initFlightCities(): Promise<void> {
+    this.begin(placesOf(...(await this.store.getCities())));
+  }
+
+  /** A locked search keeps what it has. */
+  private begin(change: Partial<SearchFlightModel>): void {
+    if (!this.service.getSearchFlightModel().isLocked) this.change(change);
+  }
+
+  protected change(change: Partial<SearchFlightModel>): void {
+    this.service.setSearchFlightModelSource({ ...this.service.getSearchFlightModel(), ...change });
+  }
+
+  private show(model: SearchFlightModel): void {
+    const BackDate = movedReturn(model);
+    const isSeen = !this.isleave() && CoreHelper.Router.url.includes(this.path);
+    if (BackDate && model.BackDate && model.isRoundTrip && isSeen) {
+      void CoreHelper.alert('您选择的去程日期在返程日期之后，返程日期自动更新为去程日期后一天');
+    }
+    // Into the booking's own record: others that hear of this search now would else hear of it twice.
+    if (BackDate) model.BackDate = BackDate;
+    this.searchFlightModel.set(model);
+  }
+}

@@ -1,0 +1,45 @@
+import { getAddDaysDate } from '~/core/helper/dates';
+import { TripType } from '~/core/records/enums';
+import type { FlightSegment } from '~/flight/model/flight-records';
+import type { PassengerBookInfo } from '~/flight/model/passenger-book-info';
+import { isReturnTooEarly, linkedDate, movedReturn, SearchRules } from './flight-search.rules';
+
+const { departureTrip, returnTrip } = TripType;
+
+it('a link sets the date only when it lies ahead', () => {
+  const [today, yesterday] = [getAddDaysDate(0), getAddDaysDate(-1)];
+  expect(linkedDate('2999.3.05')).toBe('2999-03-05');
+  expect(linkedDate(today.replaceAll('-', '.'))).toBe(today);
+  expect([yesterday, 'soon'].map(linkedDate)).toEqual([undefined, undefined]);
+});
+
+it('the return date follows the departure, except in a ticket change', () => {
+  const moved = (Date: string, BackDate: string, isExchange = false) =>
+    movedReturn({ tripType: departureTrip, Date, BackDate, isExchange });
+  expect(moved('2030-02-28', '2030-02-27')).toBe('2030-03-01');
+  expect(moved('2030-02-28', '')).toBe('2030-03-01');
+  expect(moved('2030-02-28', '2030-02-28')).toBeUndefined();
+  expect(moved('2030-02-28', '', true)).toBeUndefined();
+});
+
+it('a return flight leaves no earlier than the day on which the outbound one lands', () => {
+  const flight = (id: string, tripType: TripType): PassengerBookInfo => {
+    const landing = (ArrivalTime: string) => ({ ArrivalTime }) as FlightSegment;
+    const flightSegments = [landing('2030-05-01T23:00:00'), landing('2030-05-02T01:00:00')];
+    return { id, passenger: {}, credential: {}, bookInfo: { id, tripType, flightSegments } };
+  };
+  const [there, back] = [flight('1', departureTrip), flight('2', returnTrip)];
+  const cases: [BackDate: string, isRoundTrip: boolean, PassengerBookInfo[], strict: boolean][] = [
+    ['2030-05-01', true, [there, back], true],
+    ['2030-05-01', true, [there], true],
+    ['2030-05-02', true, [there], true],
+    ['2030-05-01', false, [there], true],
+    ['2030-05-01', true, [there, back], false],
+    ['2030-05-01', true, [there], false],
+  ];
+  const answers = cases.map(([BackDate, isRoundTrip, bookInfos, strict]) => {
+    const rules = { checksChosenReturn: !strict } as SearchRules;
+    return isReturnTooEarly({ tripType: departureTrip, BackDate, isRoundTrip }, bookInfos, rules);
+  });
+  expect(answers).toEqual([true, true, false, false, true, false]);
+});

@@ -1,0 +1,67 @@
+import { dayText, getAddDaysDate, getDate } from '~/core/helper/dates';
+import { TripType } from '~/core/records/enums';
+import type { TrafficlineEntity } from '~/core/records/places';
+import type { PassengerBookInfo } from '~/flight/model/passenger-book-info';
+import type { SearchFlightModel } from '~/flight/model/search-flight-model';
+
+/** In what the search screens differ. */
+export interface SearchRules {
+  /** Whether chosen flights are given up only after a question. */
+  readonly asksBeforeLeaving: boolean;
+  /** Opening the search ends the choice of a return flight. */
+  readonly resetsReturnLeg: boolean;
+  /** A locked date can still be changed. */
+  readonly opensLockedCalendar: boolean;
+  /** One way leaves who books for himself with one entry. */
+  readonly dropsReturnEntry: boolean;
+  /** The return date must follow the outbound flight only once both flights are chosen. */
+  readonly checksChosenReturn: boolean;
+}
+
+/** The places with what the server has to know of them: one airport, or all of a city. */
+export const placesOf = (fromCity: TrafficlineEntity, toCity: TrafficlineEntity) => ({
+  fromCity,
+  toCity,
+  FromAsAirport: fromCity.Tag === 'Airport',
+  ToAsAirport: toCity.Tag === 'Airport',
+});
+
+/** The return date that takes the place of a missing one, or of one before the departure. */
+export function movedReturn({ Date, BackDate, isExchange }: SearchFlightModel): string | undefined {
+  if (!Date || isExchange || (BackDate && BackDate >= Date)) return undefined;
+  return getAddDaysDate(1, Date);
+}
+
+/** The date that a link asks for, its parts divided by dots or hyphens; nothing unless it lies ahead. */
+export function linkedDate(text: string): string | undefined {
+  const date = getDate(text.replaceAll('.', '-'));
+  return date.getTime() >= getDate(getAddDaysDate(0)).getTime() ? dayText(date) : undefined;
+}
+
+/** What keeps a search from starting, for the user; empty when nothing does. */
+export function searchProblem({ fromCity, toCity, FromCode, ToCode }: SearchFlightModel): string {
+  if (!toCity?.Code) return '请选择目的地';
+  if (!fromCity?.Code) return '请选择出发地';
+  return FromCode === ToCode ? '出发地和目的地不能相同' : '';
+}
+
+/** The return date lies before the day on which the chosen outbound flight lands. */
+export function isReturnTooEarly(
+  { isRoundTrip, BackDate = '' }: SearchFlightModel,
+  bookInfos: readonly PassengerBookInfo[],
+  { checksChosenReturn }: SearchRules,
+): boolean {
+  const outbound = flightOf(bookInfos, TripType.departureTrip);
+  if (!isRoundTrip || !outbound) return false;
+  if (checksChosenReturn && !flightOf(bookInfos, TripType.returnTrip)) return false;
+  return BackDate < (outbound.flightSegments.at(-1)?.ArrivalTime.slice(0, 10) ?? '');
+}
+
+export const flightOf = (bookInfos: readonly PassengerBookInfo[], leg: TripType) =>
+  bookInfos.find(({ bookInfo }) => bookInfo?.tripType === leg)?.bookInfo;
+
+/** The travellers, without the flights chosen for the return leg. */
+export const withoutReturnFlights = (bookInfos: readonly PassengerBookInfo[]) =>
+  bookInfos.map((one) =>
+    one.bookInfo?.tripType === TripType.returnTrip ? { ...one, bookInfo: null } : one,
+  );

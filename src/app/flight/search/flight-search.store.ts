@@ -1,0 +1,65 @@
+import { inject, Injectable } from '@angular/core';
+import { StorageKeys } from '~/core/catalogue/storage-keys';
+import { IdentityService } from '~/core/identity/identity.service';
+import type { TrafficlineEntity } from '~/core/records/places';
+import { StorageService } from '~/core/storage/storage.service';
+
+const beijing: TrafficlineEntity = {
+  AirportCityCode: 'BJS',
+  CityCode: '1101',
+  CityName: '北京',
+  Code: 'BJS',
+  CountryCode: 'CN',
+  EnglishName: 'Beijing',
+  Id: '9278',
+  Initial: 'bj',
+  IsHot: true,
+  Name: '北京',
+  Nickname: '北京',
+  Pinyin: 'Beijing',
+  Sequence: 2,
+  Tag: 'AirportCity',
+};
+
+const shanghai: TrafficlineEntity = {
+  AirportCityCode: 'SHA',
+  CityCode: '3101',
+  CityName: '上海',
+  Code: 'SHA',
+  CountryCode: 'CN',
+  EnglishName: 'Shanghai',
+  Id: '9260',
+  Initial: '',
+  IsHot: true,
+  Name: '上海',
+  Nickname: '上海',
+  Pinyin: 'Shanghai',
+  Sequence: 1,
+  Tag: 'AirportCity',
+};
+
+/** Remembers the last domestic search for the next one. */
+@Injectable({ providedIn: 'root' })
+export class FlightSearchStore {
+  private readonly storage = inject(StorageService);
+  private readonly identityService = inject(IdentityService);
+
+  /** Departure and arrival. */
+  async getCities(): Promise<[TrafficlineEntity, TrafficlineEntity]> {
+    const stored = (key: string) => this.storage.get<TrafficlineEntity>(key);
+    const cities = [stored(StorageKeys.fromCity), stored(StorageKeys.toCity)];
+    const [from, to] = await Promise.all(cities);
+    return [from?.Code ? from : beijing, to?.Code ? to : shanghai];
+  }
+
+  async setCities(from: TrafficlineEntity, to: TrafficlineEntity): Promise<void> {
+    await this.storage.set(StorageKeys.fromCity, from);
+    await this.storage.set(StorageKeys.toCity, to);
+  }
+
+  /** Remembers the departure date for whoever is logged in. */
+  async cachLastSelectedFlightGoDate(date?: string): Promise<void> {
+    const identity = await this.identityService.getIdentityAsync().catch(() => null);
+    if (identity?.Id && date) await this.storage.set(StorageKeys.lastFlightDate(identity.Id), date);
+  }
+}

@@ -1,0 +1,12 @@
+import type { TrafficlineEntity } from '~/core/records/places';
+
+const without = (text = '', ...words: string[]): string =>
+  words.reduce((rest, word) => rest.replace(word, ''), text);
+
+/** A domestic place as a search shows it. */
+export const cityName = (place: TrafficlineEntity | undefined, isEn: boolean): string =>
+  isEn ? place?.EnglishName || place?.Nickname || '' : without(place?.Nickname, '国际', '机场');
+
+/** An international place as a search shows it. */
+export const interCityName = (place: TrafficlineEntity | undefined): string =>
+  without(place?.Nickname, '国际机场', '机场');

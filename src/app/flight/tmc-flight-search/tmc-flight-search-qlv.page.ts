@@ -1,0 +1,94 @@
+import { Component, inject, signal } from '@angular/core';
+import { Routes } from '@angular/router';
+import { CoreHelper } from '~/core/helper/core-helper';
+import { Ionic } from '~/core/ionic';
+import { FlightHotelTrainType } from '~/core/records/enums';
+import { CanDeactivateGuard } from '~/core/routes/can-deactivate.guard';
+import { AuthorizeGuard } from '~/core/routes/guards';
+import { StyleRouteGuard } from '~/core/routes/style-route.guard';
+import type { PassengerBookInfo } from '~/flight/model/passenger-book-info';
+import { DomesticSearchComponent } from '~/flight/search/domestic-search/domestic-search.component';
+import type { SearchRules } from '~/flight/search/flight-search.rules';
+import { QlvService, TravelCodePassenger } from '~/travellers/qlv.service';
+import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
+import { InterFlightSearchComponent } from './inter-flight-search/inter-flight-search.component';
+import { TmcFlightSearchPageBase } from './tmc-flight-search.base';
+
+/** The search in the product's own style, where travellers may come from a travel form. */
+@Component({
+  selector: 'app-tmc-flight-search_qlv',
+  imports: [Ionic, BackButtonComponent, DomesticSearchComponent, InterFlightSearchComponent],
+  templateUrl: './tmc-flight-search-qlv.page.html',
+  styleUrl: '../search/search-card.css',
+})
+export class TmcFlightSearchQlvPage extends TmcFlightSearchPageBase {
+  private readonly qlvService = inject(QlvService);
+
+  /** Missing while the booking is on no travel form. */
+  protected readonly travelFormPassengers = signal<TravelCodePassenger[] | undefined>(undefined);
+
+  protected override get rules(): SearchRules {
+    return {
+      asksBeforeLeaving: false,
+      resetsReturnLeg: false,
+      opensLockedCalendar: true,
+      dropsReturnEntry: false,
+      checksChosenReturn: false,
+    };
+  }
+
+  protected onSelect(traveller: TravelCodePassenger): void {
+    this.travelFormPassengers.update((all = []) => {
+      this.qlvService.onSelectCanSelectPassenger(all, traveller);
+      return [...all];
+    });
+  }
+
+  /** The form's travellers are chosen here, so that none can be added elsewhere. */
+  protected override async initTravellers(): Promise<void> {
+    const travelFormId = this.travelFormId();
+    if (!travelFormId) return super.initTravellers();
+    this.service.setIsShowReselectDelActionSource(false);
+    this.service.setIsCanAddPassengerSource(false);
+    this.travelFormPassengers.set(
+      this.qlvService.getTravelFormPassengers(travelFormId, FlightHotelTrainType.Flight),
+    );
+    if (!this.searchFlightModel().isExchange) this.service.removeAllBookInfos();
+  }
+
+  protected override async checkTravellers(): Promise<boolean> {
+    const travellers = this.travelFormPassengers();
+    const bookInfos = this.service.getBookInfos();
+    // A ticket is changed for those who have it.
+    if (!travellers || bookInfos.some(({ exchangeInfo }) => exchangeInfo)) return true;
+    const chosen = travellers.filter(({ isSelected }) => isSelected);
+    if (chosen.length) {
+      this.service.setBookInfosSource(chosen.flatMap((one) => this.bookInfosOf(one, bookInfos)));
+    } else void CoreHelper.alert('请选择出差人');
+    return !!chosen.length;
+  }
+
+  /** Who is in the booking keeps the flights chosen for him. */
+  private bookInfosOf(
+    traveller: TravelCodePassenger,
+    bookInfos: readonly PassengerBookInfo[],
+  ): PassengerBookInfo[] {
+    const { travelFormId: TravelFormId, travelNumber: TravelNumber } = traveller;
+    const known = bookInfos.filter(
+      ({ passenger }) =>
+        passenger.Number === traveller.Number && passenger.travelFormId === TravelFormId,
+    );
+    if (known.length) return known;
+    const entry = this.tmcService.getBkPassengerInfo({ TravelFormId, TravelNumber }, traveller)!;
+    return [{ ...entry, id: CoreHelper.uuid() }];
+  }
+}
+
+export const TmcFlightSearchQlvPageModule: Routes = [
+  {
+    path: '',
+    component: TmcFlightSearchQlvPage,
+    canActivate: [StyleRouteGuard, AuthorizeGuard],
+    canDeactivate: [CanDeactivateGuard],
+  },
+];

@@ -1,0 +1,28 @@
+import { Component } from '@angular/core';
+import { Routes } from '@angular/router';
+import { Ionic } from '~/core/ionic';
+import { CanDeactivateGuard } from '~/core/routes/can-deactivate.guard';
+import { AuthorizeGuard, HomeRoleGuard } from '~/core/routes/guards';
+import { StyleRouteGuard } from '~/core/routes/style-route.guard';
+import { DomesticSearchComponent } from '~/flight/search/domestic-search/domestic-search.component';
+import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
+import { InterFlightSearchComponent } from './inter-flight-search/inter-flight-search.component';
+import { TmcFlightSearchPageBase } from './tmc-flight-search.base';
+
+/** The search for domestic and international flights. */
+@Component({
+  selector: 'app-tmc-flight-search',
+  imports: [Ionic, BackButtonComponent, DomesticSearchComponent, InterFlightSearchComponent],
+  templateUrl: './tmc-flight-search.page.html',
+  styleUrl: '../search/search-card.css',
+})
+export class TmcFlightSearchPage extends TmcFlightSearchPageBase {}
+
+export const TmcFlightSearchPageModule: Routes = [
+  {
+    path: '',
+    component: TmcFlightSearchPage,
+    canActivate: [StyleRouteGuard, AuthorizeGuard, HomeRoleGuard],
+    canDeactivate: [CanDeactivateGuard],
+  },
+];

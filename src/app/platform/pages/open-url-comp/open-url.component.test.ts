@@ -1,0 +1,27 @@
+import { TestBed } from '@angular/core/testing';
+import { ModalController } from '@ionic/angular/modal-controller';
+import { FakeApi } from '~/core/api/fake-api';
+import { OpenUrlComponent } from './open-url.component';
+
+it('back asks the page first, and closes it when it does not react', async () => {
+  const dismiss = vi.fn(async () => true);
+  TestBed.configureTestingModule({
+    providers: [...new FakeApi({}).providers, { provide: ModalController, useValue: { dismiss } }],
+  });
+  const fixture = TestBed.createComponent(OpenUrlComponent);
+  fixture.componentRef.setInput('isOpenAsModal', true);
+  fixture.componentRef.setInput('url', '/none');
+  document.body.append(fixture.nativeElement);
+  await fixture.whenStable();
+  const frame: HTMLIFrameElement = fixture.nativeElement.querySelector('iframe');
+  const asked = vi.spyOn(frame.contentWindow!, 'postMessage');
+  const back = () => fixture.nativeElement.querySelector('app-back-button ion-button').click();
+
+  back();
+  expect(asked.mock.calls.map(([message]) => message.type)).toEqual(['back', 'appCheckGoBack']);
+  frame.dispatchEvent(new Event('load')); // it went back
+  back();
+  expect(dismiss).not.toHaveBeenCalled();
+  back();
+  expect(dismiss).toHaveBeenCalledOnce();
+});

@@ -1,0 +1,20 @@
+import { webAddress, withQuery } from '~/core/api/system-hosts';
+import { CoreHelper } from '~/core/helper/core-helper';
+import { decode } from '~/core/start/address';
+
+/** Lets an address into a frame when it is one of the web, or a path of the app's own site; else empty. */
+export function frameAddress(text = ''): string {
+  const hasScheme = /^[^/?#]*:/.test(text);
+  return hasScheme ? (webAddress(text) ?? '') : text;
+}
+
+/** The address of a page with what tells it that it stands in the app's frame, and in which language. */
+export function pageAddress(text = ''): string {
+  const url = frameAddress(decode(text));
+  if (!url) return '';
+  return withQuery(url, {
+    ...(!url.includes('opentype=iframe') && { opentype: 'iframe' }),
+    ...(CoreHelper.isIos && !url.includes('isIos') && { isIos: true }),
+    ...(!url.includes('lang') && { lang: CoreHelper.getLanguage() }),
+  });
+}

@@ -1,0 +1,22 @@
+import { AsyncPipe } from '@angular/common';
+import { Component, inject, input } from '@angular/core';
+import { ModalController } from '@ionic/angular/modal-controller';
+import type { Observable } from 'rxjs';
+import { Ionic } from '~/core/ionic';
+import type { Removals, TravellerEntry } from '~/travellers/traveller-entry';
+import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
+
+/** The travellers chosen so far, in a modal. Its opener asks before it removes one. */
+@Component({
+  selector: 'app-selected-passengers',
+  imports: [AsyncPipe, BackButtonComponent, Ionic],
+  templateUrl: './selected-passengers.component.html',
+})
+export class SelectedPassengersComponent {
+  private readonly modals = inject(ModalController);
+
+  readonly bookInfos$ = input.required<Observable<readonly TravellerEntry[]>>();
+  readonly removeitem = input<Removals>();
+
+  protected readonly close = (): Promise<boolean> => this.modals.dismiss();
+}
