@@ -1,22 +1,23 @@
 import { screens } from '~/core/routes/screens';
 
 export const loginScreens = screens({
-  login: '~/login/login/login.page',
+  login: () => import('~/login/login/login.page'),
   scan: '~/login/scan/scan.page',
   'scan-result': '~/login/scan-result/scan-result.page',
   'registration-register': '~/login/registration-register/registration-register.page',
   'registration-register_qlv': '~/login/registration-register/registration-register-qlv.page',
   'registration-register-qrcode':
     '~/login/registration-register-qrcode/registration-register-qrcode.page',
-  'password-check': '~/login/password-check/password-check.page',
-  'password-check_en': '~/login/password-check/password-check-en.page',
-  'password-reset': '~/login/password-reset/password-reset.page',
-  'password-valid': '~/login/password-valid/password-valid.page',
-  'tmc-switch-company': '~/login/tmc-switch-company/tmc-switch-company.page',
-  'tmc-confirm-information': '~/login/tmc-confirm-information/tmc-confirm-information.page',
+  'password-check': () => import('~/login/password-check/password-check.page'),
+  'password-check_en': () => import('~/login/password-check/password-check-en.page'),
+  'password-reset': () => import('~/login/password-reset/password-reset.page'),
+  'password-valid': () => import('~/login/password-valid/password-valid.page'),
+  'tmc-switch-company': () => import('~/login/tmc-switch-company/tmc-switch-company.page'),
+  'tmc-confirm-information': () =>
+    import('~/login/tmc-confirm-information/tmc-confirm-information.page'),
   'account-dingtalk': '~/login/account-dingtalk/account-dingtalk.page',
   'account-wechatwork': '~/login/account-wechatwork/account-wechatwork.page',
   'account-wechat': '~/login/account-wechat/account-wechat.page',
   'account-lark': '~/login/account-lark/account-lark.page',
-  'account-bind': '~/login/account-bind/account-bind.page',
+  'account-bind': () => import('~/login/account-bind/account-bind.page'),
 });

@@ -86,7 +86,7 @@ export const LanguageHelper = {
   getLoginMobileTip: text('请输入手机号码', 'Please enter your mobile phone'),
   getLoginMobileErrorTip: text('请输入正确的手机号码', 'Please enter the correct mobile number'),
   getLoginImageCodeTip: text('请输入图形验证码'),
-  getMobileCodeTip: text('请输入手机验证码'),
+  getMobileCodeTip: text('请输入手机收到的验证码'),
   getEnterPasswordTip: text('请输入密码'),
   getBindMobileSuccess: text('完成手机绑定', 'Binded'),
   getBindEmailSuccess: text('邮箱绑定成功', 'Binded'),
@@ -94,10 +94,10 @@ export const LanguageHelper = {
   NewPasswordNullTip: text('请输入新密码', 'Please enter a new password'),
   TwicePasswordNotEqualTip: text('两次输入的密码不一致', 'passwords are not the same'),
   getInfoModifySuccessTip: text('信息修改成功'),
-  getComfirmInfoModifyPasswordSuccessTip: text('密码修改成功'),
+  getComfirmInfoModifyPasswordSuccessTip: text('确认密码成功'),
   getComfirmInfoModifyPasswordFailureTip: text('密码修改失败'),
-  getComfirmInfoModifyCredentialsSuccessTip: text('证件信息确认成功'),
-  getComfirmInfoModifyCredentialsFailureTip: text('证件信息确认失败'),
+  getComfirmInfoModifyCredentialsSuccessTip: text('确认证件成功'),
+  getComfirmInfoModifyCredentialsFailureTip: text('确认证件失败'),
 
   // Requests
   getApiExceptionTip: text('接口调用异常', 'Network error'),

@@ -7,6 +7,8 @@ export const SmallKeys = {
   loginToken: 'loginToken',
   loginName: 'loginname',
   loginMobile: 'loginmobile',
+  /** The remembered password; lies in the phone's secure store. */
+  password: 'Password',
   isShowThirdPartyLogin: 'IsShowThirdPartyLogin',
   hcpVersion: 'apphcpversion',
   speech: 'tts_enabled',

@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { FakeApi } from '~/core/api/fake-api';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { IdentityService } from '~/core/identity/identity.service';
@@ -17,6 +17,7 @@ describe('HrService', () => {
     api = new FakeApi({ [workbench]: {}, 'HrApiUrl-Staff-ComfirmInfo': null });
     TestBed.configureTestingModule({ providers: api.providers });
   });
+  afterEach(() => vi.restoreAllMocks());
 
   function serviceFor(Numbers: IdentityNumbers): HrService {
     const identity = { Id: '1', Ticket: 't', Name: 'staff', Numbers };

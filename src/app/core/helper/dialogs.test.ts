@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { AlertController } from '@ionic/angular/alert-controller';
-import { alert, checkHasOverlay, dismissAlertLayer, getMsg, toast } from './dialogs';
+import { alert, ask, checkHasOverlay, dismissAlertLayer, getMsg, toast } from './dialogs';
 import { handles } from './handles';
 
 /** The alert once it is open, with its buttons by their texts. */
@@ -31,6 +31,14 @@ describe('dialogs', () => {
       expect(await question, text).toBe(answer);
     }
     expect(document.body.classList).not.toContain('app-helper-alert');
+  });
+
+  it('ask with the buttons for OK and cancel', async () => {
+    const question = ask('继续？');
+    const { buttons } = await opened('提示');
+    expect([...buttons.keys()]).toEqual(['取消', '确定']);
+    buttons.get('确定')!.click();
+    expect(await question).toBe(true);
   });
 
   it('show one note at a time, and none without a text', async () => {

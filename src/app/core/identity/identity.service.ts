@@ -30,6 +30,16 @@ import { goLogin } from './go-login';
 /** Between two questions whether the account has logged in elsewhere. */
 const checkTime = 120_000;
 
+/** How a device logs in; all of it may be left out. */
+export interface DeviceLogin {
+  /** The device's id; the phone's own by default. */
+  readonly device?: string;
+  /** Shows the loading overlay with this text. */
+  readonly loadingMsg?: string;
+  /** Where logins go, in place of the address of their method. */
+  readonly url?: string;
+}
+
 const isSomebody = (identity?: IdentityEntity | null): identity is IdentityEntity =>
   !!identity?.Ticket && !!identity.Id;
 
@@ -53,7 +63,10 @@ export class IdentityService {
   );
   private readonly asking = new SharedLoad(() => this.fetchOrSayWhy(), { keep: false });
   private readonly checking = new SharedLoad(() => this.checkElsewhere(), { keep: false });
-  private readonly deviceLogin = new SharedLoad(() => this.loginDevice(), { keep: false });
+  private readonly deviceLogin = new SharedLoad((way: DeviceLogin) => this.loginDevice(way), {
+    keep: false,
+    key: () => 0,
+  });
   /** Gave an identity without `Id`; asking again would not end. */
   private idlessTicket?: string;
   private checkTimer?: ReturnType<typeof setTimeout>;
@@ -114,8 +127,8 @@ export class IdentityService {
   }
 
   /** Logs in by the device: sets the identity and keeps its new token. */
-  tryAutoLogin(): Promise<ResponseEntity<IdentityEntity>> {
-    return this.deviceLogin.get();
+  tryAutoLogin(way: DeviceLogin = {}): Promise<ResponseEntity<IdentityEntity>> {
+    return this.deviceLogin.get(way);
   }
 
   /** The address of the message socket, asked for at the given address; null without one. */
@@ -210,19 +223,28 @@ export class IdentityService {
     );
   }
 
-  private async loginDevice(): Promise<ResponseEntity<IdentityEntity>> {
+  private async loginDevice(way: DeviceLogin): Promise<ResponseEntity<IdentityEntity>> {
     await this.settings.getAppConfig();
+    const ticket = CoreHelper.getTicket();
     const request = new RequestEntity();
     request.Method = 'ApiLoginUrl-Home-DeviceLogin';
+    request.Url = way.url;
+    request.IsShowLoading = !!way.loadingMsg;
+    request.LoadingMsg = way.loadingMsg;
     request.Data = {
-      Device: await CoreHelper.getDeviceId(),
+      Device: way.device ?? (await CoreHelper.getDeviceId()),
       Token: CoreHelper.getStorage('loginToken'),
     };
     const url = await this.core.getUrl(request);
     const reply = await firstValueFrom(this.core.postSigned<IdentityEntity>(url, request));
+    if (CoreHelper.getTicket() !== ticket) {
+      // The user has logged in or out himself meanwhile.
+      const Data = this.identitySource.value ?? undefined;
+      return { Status: isSomebody(Data), Data };
+    }
     if (reply?.Status && reply.Data) {
       this.setIdentity(reply.Data);
-      if (reply.Data.Token) CoreHelper.setStorage('loginToken', reply.Data.Token);
+      CoreHelper.setStorage('loginToken', reply.Data.Token ?? null);
     }
     return reply;
   }

@@ -76,6 +76,7 @@ export interface StaffPolicy {
   FlightIllegalTip?: string;
   FlightLegalTip?: string;
   FlightForceInsuranceId?: string;
+  TrainForceInsuranceId?: string;
 }
 
 export interface Approver {

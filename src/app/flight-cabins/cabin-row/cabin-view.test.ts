@@ -91,7 +91,7 @@ describe('cabinView', () => {
   it('marks agreed fares for everybody, company fares for agents', () => {
     expect(show('default', allowed).marks).toBe('协');
     expect(show('default', allowed, { isAgent: true }).marks).toBe('协政');
-    expect(show('chooser', allowed, {}, { FareType: 5 }).marks).toBe('');
+    expect(show('chooser', allowed, {}, { FareType: 1 }).marks).toBe('');
   });
 
   it.each([

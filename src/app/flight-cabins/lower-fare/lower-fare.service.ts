@@ -17,7 +17,7 @@ export class LowerFareService {
   /** Lets the user choose one of its fares. Rejects with the text for the user. */
   async onSelectLowestSegment(entry: PassengerBookInfo): Promise<void> {
     const flight = lowerFlight(entry);
-    const policiedCabins = flight && (await this.loadLowestCabin(entry, flight));
+    const policiedCabins = flight && (await this.loadLowestCabin(entry, flight).catch(() => []));
     if (!policiedCabins?.length) throw LanguageHelper.Flight.getTheLowestCabinNotFoundTip();
     if (!(await this.isFineWithAirports(entry, flight!))) return;
 

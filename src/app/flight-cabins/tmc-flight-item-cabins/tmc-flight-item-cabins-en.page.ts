@@ -26,7 +26,16 @@ import { TmcFlightItemCabinsBase } from './tmc-flight-item-cabins.base';
   templateUrl: './tmc-flight-item-cabins-en.page.html',
   styles: `
     .ui-band-body {
-      text-align: center;
+      display: flex;
+      flex-wrap: wrap;
+      align-items: center;
+      justify-content: center;
+      gap: 0 var(--app-space-12);
+    }
+    .chosen {
+      min-height: 44px;
+      margin-block: -11px;
+      font-weight: 600;
     }
     ion-segment {
       width: auto;

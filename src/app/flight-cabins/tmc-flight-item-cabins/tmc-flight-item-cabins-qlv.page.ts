@@ -1,9 +1,9 @@
 import { Component, signal } from '@angular/core';
 import { Routes } from '@angular/router';
 import { Ionic } from '~/core/ionic';
-import type { CredentialsEntity } from '~/core/records/people';
 import { StyleRouteGuard } from '~/core/routes/style-route.guard';
 import { CabinRowComponent } from '~/flight-cabins/cabin-row/cabin-row.component';
+import { skinMaskedNumber } from '~/flight-cabins/fare-booking/masked-number';
 import { TmcFlightTransferComponent } from '~/flight-list/tmc-flight-transfer/tmc-flight-transfer.component';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
 import { OrComponent } from '~/widgets/or-comp/or.component';
@@ -45,6 +45,7 @@ import { TmcFlightItemCabinsBase } from './tmc-flight-item-cabins.base';
 export class TmcFlightItemCabinsQlvPage extends TmcFlightItemCabinsBase {
   protected override readonly listLook = { withTax: true, startsOnEconomy: true };
   protected override readonly keepsClass = false;
+  protected override readonly maskedNumber = skinMaskedNumber;
 
   protected readonly isFlightNumDetail = signal(false);
 
@@ -59,10 +60,6 @@ export class TmcFlightItemCabinsQlvPage extends TmcFlightItemCabinsBase {
 
   protected getDescOfDuration(text = ''): string {
     return text.replace('h', '小时').replace('m', '分钟');
-  }
-
-  protected override maskedNumber({ HideNumber, HideCredentialsNumber }: CredentialsEntity) {
-    return HideNumber || HideCredentialsNumber || '';
   }
 }
 

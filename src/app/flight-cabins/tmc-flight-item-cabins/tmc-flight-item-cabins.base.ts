@@ -7,7 +7,6 @@ import { TmcService } from '~/core/company/tmc.service';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { SingleRun } from '~/core/load/single-run';
 import { Overlays } from '~/core/overlays';
-import type { CredentialsEntity } from '~/core/records/people';
 import { entered } from '~/core/screen/entered';
 import type { FlightFare, FlightPolicy, FlightSegment } from '~/flight/model/flight-records';
 import type { PassengerBookInfo } from '~/flight/model/passenger-book-info';
@@ -15,13 +14,12 @@ import { rowWithoutPolicy } from '~/flight/rules/flight-verdicts';
 import { TmcFlightService } from '~/flight/tmc-flight.service';
 import { filterCabins, ofSameClass } from '~/flight-cabins/cabin-list/cabin-groups';
 import { CabinList, CabinListLook } from '~/flight-cabins/cabin-list/cabin-list';
-import { AddTravellers } from '~/flight-cabins/fare-booking/add-travellers';
-import { exchangeBookInfo } from '~/flight-cabins/fare-booking/exchange-book-info';
-import { chooseFare } from '~/flight-cabins/fare-booking/fare-choice';
-import { withAllLegs } from '~/flight-cabins/fare-booking/traveller-legs';
+import { FareBookingService } from '~/flight-cabins/fare-booking/fare-booking.service';
+import { maskedNumber } from '~/flight-cabins/fare-booking/masked-number';
 import { TicketchangingComponent } from '~/flight-cabins/fare-rules/ticketchanging.component';
 import { CalendarService } from '~/pickers/calendar/calendar.service';
 import { FilterPassengersPolicyPopoverComponent } from '~/travellers/filter-passengers-policy-popover/filter-passengers-policy-popover.component';
+import { AddFlightTravellers } from '~/travellers/select-flight-passenger/add-flight-travellers';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
 
 /**
@@ -35,7 +33,8 @@ export abstract class TmcFlightItemCabinsBase {
   private readonly hrService = inject(HrService);
   private readonly calendarService = inject(CalendarService);
   protected readonly overlays = inject(Overlays);
-  private readonly travellers = inject(AddTravellers);
+  private readonly travellers = inject(AddFlightTravellers);
+  private readonly booking = inject(FareBookingService);
   private readonly router = inject(Router);
   /** One thing at a time: a second tap does nothing. */
   private readonly step = new SingleRun();
@@ -43,6 +42,7 @@ export abstract class TmcFlightItemCabinsBase {
   protected readonly listLook: CabinListLook = {};
   /** A ticket is only changed to fares of its own booking class. */
   protected readonly keepsClass: boolean = true;
+  protected readonly maskedNumber = maskedNumber;
 
   protected readonly backbtn = viewChild.required(BackButtonComponent);
   protected readonly listPath = CoreHelper.getRoutePath('tmc-flight-list');
@@ -50,7 +50,6 @@ export abstract class TmcFlightItemCabinsBase {
   protected readonly vmFlightSegment = signal<FlightSegment | undefined>(undefined);
   protected readonly isSelf = signal(true);
   protected readonly hasFlightDynamic = signal(false);
-  protected readonly isAgent = this.tmcService.isAgent;
   private readonly isCanAddPassengers = toSignal(this.flightService.isCanAddPassengers$);
   private readonly filterConditions = toSignal(this.flightService.getFilterConditionSource(), {
     requireSync: true,
@@ -90,6 +89,10 @@ export abstract class TmcFlightItemCabinsBase {
     entered(() => this.enter().catch(console.error));
   }
 
+  protected get isAgent(): boolean {
+    return this.tmcService.isAgent;
+  }
+
   protected getDescOfDate(date: string): string {
     return this.calendarService.getDescOfDate(date);
   }
@@ -107,8 +110,8 @@ export abstract class TmcFlightItemCabinsBase {
       ),
     );
     if (!chosen) return;
-    const id = chosen !== 'isUnFilterPolicy' && chosen.isFilterPolicy && chosen.id;
-    this.markFiltering((entry) => entry.id === id);
+    const isFilter = chosen !== 'isUnFilterPolicy' && chosen.isFilterPolicy;
+    this.filterBy(isFilter ? chosen.id : undefined);
     this.list.reset();
   }
 
@@ -143,31 +146,26 @@ export abstract class TmcFlightItemCabinsBase {
     await this.step.run(() => this.bookTicket(Cabin, flight).catch(CoreHelper.alert));
   }
 
-  /** The document's number as a message may show it. */
-  protected maskedNumber({ HideNumber = '' }: CredentialsEntity): string {
-    return HideNumber;
-  }
-
   private async enter(): Promise<void> {
     if (this.vmFlightSegment() !== this.flightService.currentViewtFlightSegment) this.list.reset();
     this.vmFlightSegment.set(this.flightService.currentViewtFlightSegment);
-    this.tmcService
-      .getAgent()
-      .then((agent) => this.hasFlightDynamic.set(!!agent?.HasFlightDynamic), console.error);
+    this.tmcService.getAgent().then(
+      (agent) => this.hasFlightDynamic.set(!!agent?.HasFlightDynamic),
+      () => undefined, // then flight status is not offered
+    );
     this.isSelf.set(await this.hrService.isSelfBookType());
     this.setDefaultFilteredInfo();
   }
 
-  /** The first traveller still without a flight, or the only one. */
+  /** The first traveller still without a flight; who is alone has his policy in any case. */
   private setDefaultFilteredInfo(): void {
     const isAlone = this.isSelf() || this.entries().length === 1;
-    this.markFiltering(({ bookInfo }) => isAlone || !bookInfo);
+    this.filterBy(this.entries().find(({ bookInfo }) => isAlone || !bookInfo)?.id);
   }
 
-  private markFiltering(isFiltering: (entry: PassengerBookInfo) => boolean): void {
-    const entries = this.flightService.getBookInfos();
+  private filterBy(id: string | undefined): void {
     this.flightService.setBookInfosSource(
-      entries.map((entry) => ({ ...entry, isFilterPolicy: isFiltering(entry) })),
+      this.entries().map((entry) => ({ ...entry, isFilterPolicy: entry.id === id })),
     );
   }
 
@@ -193,8 +191,7 @@ export abstract class TmcFlightItemCabinsBase {
       await service.initSelfBookTypeBookInfos();
     }
     if (!service.getBookInfos().length) throw LanguageHelper.Flight.getMustAddOnePassengerTip();
-    if (service.getSearchFlightModel().isExchange || (await this.hasPolicies(flight)))
-      await this.onBook(fare, flight);
+    await this.booking.book(fare, flight, this.maskedNumber);
   }
 
   private async selectPassenger(): Promise<void> {
@@ -202,34 +199,5 @@ export abstract class TmcFlightItemCabinsBase {
     await this.travellers.open();
     this.setDefaultFilteredInfo();
     await this.backbtn().popToPrePage(); // the list loads again for the travellers
-  }
-
-  /** Whether booking may go on: an agent needs no policies. */
-  private async hasPolicies(flight: FlightSegment): Promise<boolean> {
-    if (this.flightService.policyFlights.length) return true;
-    const policies = await this.flightService.initFlightSegmentCabinsPolicy(flight).catch(() => []);
-    if (policies.length) return true;
-    await CoreHelper.alert('差标获取失败');
-    return this.isAgent;
-  }
-
-  private async onBook(fare: FlightFare, flight: FlightSegment): Promise<void> {
-    const service = this.flightService;
-    const { isRoundTrip, tripType: leg } = service.getSearchFlightModel();
-    const known = service.getBookInfos();
-    if (known.some(({ exchangeInfo }) => exchangeInfo)) {
-      service.setBookInfosSource([{ ...known[0]!, bookInfo: exchangeBookInfo(fare, flight) }]);
-      return service.showSelectedBookInfosPage();
-    }
-    const { entries, message } = chooseFare(withAllLegs(known, !!isRoundTrip), {
-      fare,
-      leg,
-      isAgent: this.isAgent,
-      bookInfoOf: (entry) => service.getPolicyCabinBookInfo(entry, fare, flight),
-      maskedNumber: (document) => this.maskedNumber(document),
-    });
-    if (message) await CoreHelper.ask(message); // either answer goes on with the others
-    service.setBookInfosSource(entries);
-    if (entries.some(({ bookInfo }) => bookInfo)) await service.showSelectedBookInfosPage();
   }
 }

@@ -12,6 +12,7 @@ import { TmcFlightSelectedBookinfosBase } from './tmc-flight-selected-bookinfos.
   imports: [Ionic, BackButtonComponent, FlyListItemComponent],
   templateUrl: './tmc-flight-selected-bookinfos-en.page.html',
   styleUrl: './tmc-flight-selected-bookinfos.page.css',
+  styles: 'ion-title { font-size: var(--app-text-m) }',
 })
 export class TmcFlightSelectedBookinfosEnPage extends TmcFlightSelectedBookinfosBase {
   protected routeOf(segments: readonly FlightSegment[]): string {

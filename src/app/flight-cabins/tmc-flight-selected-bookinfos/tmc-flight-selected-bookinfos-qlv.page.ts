@@ -2,9 +2,9 @@ import { Component } from '@angular/core';
 import { Routes } from '@angular/router';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { Ionic } from '~/core/ionic';
-import type { CredentialsEntity } from '~/core/records/people';
 import { StyleRouteGuard } from '~/core/routes/style-route.guard';
 import { isReturnTooEarly } from '~/flight-cabins/fare-booking/return-too-early';
+import { skinMaskedNumber } from '~/flight-cabins/fare-booking/masked-number';
 import { FlyListItemComponent } from '~/flight-list/fly-list-item/fly-list-item.component';
 import { TmcFlightTransferComponent } from '~/flight-list/tmc-flight-transfer/tmc-flight-transfer.component';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
@@ -18,15 +18,13 @@ import { TmcFlightSelectedBookinfosBase } from './tmc-flight-selected-bookinfos.
   styleUrl: './tmc-flight-selected-bookinfos.page.css',
 })
 export class TmcFlightSelectedBookinfosQlvPage extends TmcFlightSelectedBookinfosBase {
+  protected override readonly maskedNumber = skinMaskedNumber;
+
   protected override async isReady(): Promise<boolean> {
     if (!this.searchModel().isRoundTrip || !isReturnTooEarly(this.bookInfos())) return true;
     const question = '回程出发时间早于去程到达时间，请重新选择回程时间';
     if (await CoreHelper.alert(question, true)) await this.flightService.onSelectReturnTrip();
     return false;
-  }
-
-  protected override maskedNumber({ HideNumber, HideCredentialsNumber }: CredentialsEntity) {
-    return HideNumber || HideCredentialsNumber || '';
   }
 }
 

@@ -5,12 +5,12 @@ import { HrService } from '~/core/company/hr.service';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { SingleRun } from '~/core/load/single-run';
 import { ProductItemType, TripType } from '~/core/records/enums';
-import type { CredentialsEntity } from '~/core/records/people';
 import { entered } from '~/core/screen/entered';
 import { FlightFareType, FlightSegment } from '~/flight/model/flight-records';
 import type { PassengerBookInfo } from '~/flight/model/passenger-book-info';
 import { TmcFlightService } from '~/flight/tmc-flight.service';
 import { journeyTime } from '~/flight-cabins/fare-booking/journey-time';
+import { maskedNumber } from '~/flight-cabins/fare-booking/masked-number';
 import { LowerFareService } from '~/flight-cabins/lower-fare/lower-fare.service';
 import { OrderService } from '~/orders/services/order.service';
 import { CalendarService } from '~/pickers/calendar/calendar.service';
@@ -26,6 +26,7 @@ export abstract class TmcFlightSelectedBookinfosBase {
   /** One thing at a time: a second tap does nothing. */
   private readonly step = new SingleRun();
 
+  protected readonly maskedNumber = maskedNumber;
   protected readonly journeyTime = journeyTime;
   protected readonly agreement = FlightFareType.Agreement;
   protected readonly isSelf = signal(false);
@@ -82,11 +83,6 @@ export abstract class TmcFlightSelectedBookinfosBase {
   protected lowerFareMinutes({ bookInfo }: PassengerBookInfo): string {
     const minutes = bookInfo?.flightPolicy?.LowerSegment?.LowerSegmentFlightLowerFare;
     return minutes && minutes !== '0-0:00' ? minutes : '60';
-  }
-
-  /** The document's number as it may be shown. */
-  protected maskedNumber({ HideNumber = '' }: CredentialsEntity): string {
-    return HideNumber;
   }
 
   protected getDate({ TakeoffTime }: FlightSegment): string {

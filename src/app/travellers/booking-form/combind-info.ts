@@ -4,13 +4,16 @@ import type { Approver, CodedName, CredentialsEntity, StaffEntity } from '~/core
 import type { TravelUrlInfo } from '~/core/records/travel-form';
 import type { PassengerBookInfo } from '~/flight/model/passenger-book-info';
 import type { TravellerEntry } from '~/travellers/traveller-entry';
+import type { HotelExtras } from './card-guarantee';
 import type { AddContactEntity, NotifyLanguage } from './contacts';
 
 /**
  * What the form knows of one traveller and what is booked for him: a row of the form. Rows are never
  * changed, only replaced; `CorporateBookingForm` does so.
  */
-export interface CombindInfo<Entry extends TravellerEntry = PassengerBookInfo> {
+export interface CombindInfo<
+  Entry extends TravellerEntry = PassengerBookInfo,
+> extends Partial<HotelExtras> {
   readonly id: string;
   /** The booking service's own entry. */
   readonly modal: Entry;
@@ -63,9 +66,8 @@ export interface CombindInfo<Entry extends TravellerEntry = PassengerBookInfo> {
 
   /** The row that shows what all rows of its account have in common. */
   readonly isShowGroupedInfo: boolean;
-  /** What the travel company charges for the row, and, on that one row, for its whole account. */
-  readonly serviceFee: number;
-  readonly showGroupedServiceFee?: number;
+  /** What the travel company charges for all rows of the account, on its last one. */
+  readonly serviceFee?: number;
 
   /** Which parts are open. */
   readonly isShowDetail?: boolean;
@@ -99,7 +101,6 @@ export interface TmcOutNumberInfo {
   readonly isTravelNumber: boolean;
   /** Travel forms can be asked for. */
   readonly isLoadNumber: boolean;
-  readonly canSelect: boolean;
   /** Settled by the travel form that the booking belongs to. */
   readonly isDisabled: boolean;
   /** Whose travel forms are asked for. */

@@ -1,35 +1,30 @@
 import { inject, Injectable } from '@angular/core';
-import { Subject } from 'rxjs';
 import { LanguageHelper } from '~/core/catalogue/language-helper';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { Overlays } from '~/core/overlays';
 import { FlightHotelTrainType } from '~/core/records/enums';
-import type { PassengerBookInfo } from '~/flight/model/passenger-book-info';
 import { TmcFlightService } from '~/flight/tmc-flight.service';
 
-/** Lets a booker change who flies. */
+/** Opens the picker over a flight screen, and removes whom the user does not want any more. */
 @Injectable({ providedIn: 'root' })
-export class AddTravellers {
+export class AddFlightTravellers {
   private readonly overlays = inject(Overlays);
   private readonly flightService = inject(TmcFlightService);
 
-  /** Opens the picker; settles when it has closed. */
+  /** Settles when the picker has closed. */
   async open(): Promise<void> {
-    const { SelectFlightPassengerComponent } =
-      await import('~/travellers/select-flight-passenger/select-flight-passenger.component');
-    const removeitem = new Subject<PassengerBookInfo>();
-    removeitem.subscribe((entry) => void this.remove(entry));
+    const { SelectFlightPassengerComponent } = await import('./select-flight-passenger.component');
     await this.overlays.modal(SelectFlightPassengerComponent, {
       isOpenPageAsModal: true,
       forType: FlightHotelTrainType.Flight,
       bookInfos$: this.flightService.getBookInfoSource(),
-      removeitem,
+      removeitem: { next: ({ id }) => void this.remove(id) },
     });
-    removeitem.complete();
   }
 
-  private async remove(entry: PassengerBookInfo): Promise<void> {
-    if (await CoreHelper.ask(LanguageHelper.getConfirmDeleteTip()))
+  private async remove(id: string): Promise<void> {
+    const entry = this.flightService.getBookInfos().find((one) => one.id === id);
+    if (entry && (await CoreHelper.ask(LanguageHelper.getConfirmDeleteTip())))
       await this.flightService.removePassengerBookInfo(entry, true);
   }
 }

@@ -1,0 +1,140 @@
+import type { Page } from '@playwright/test';
+import { expect, login, passSlideCheck, test } from './support';
+
+const password = 'Travel123';
+
+/** The real screen, with the consent given that it asks for first. */
+async function openLogin(page: Page, address = '/'): Promise<void> {
+  await page.goto(address);
+  await page.getByRole('button', { name: '同意', exact: true }).click();
+  await expect(page.getByText('欢迎您使用')).toBeHidden();
+}
+
+async function typeAccount(page: Page, name: string, text = password): Promise<void> {
+  await page.getByRole('textbox', { name: '账号', exact: true }).fill(name);
+  await page.getByRole('textbox', { name: '密码', exact: true }).fill(text);
+}
+
+const logIn = (page: Page) => page.getByRole('button', { name: '登录', exact: true }).click();
+
+const byCode = (page: Page) => page.locator('ion-segment-button[value=mobile]').click();
+
+test('nobody logs in without consent', async ({ page, requests }) => {
+  await page.goto('/');
+  await page.getByRole('button', { name: '不同意' }).click();
+  await expect(page.getByText('欢迎您使用')).toBeHidden();
+  await typeAccount(page, 'staff');
+  await logIn(page);
+  await expect(page.getByText('欢迎您使用')).toBeVisible();
+  expect(await requests('ApiLoginUrl-Home-Login')).toEqual([]);
+  await page.getByRole('button', { name: '同意', exact: true }).click();
+  await expect(page.getByRole('checkbox', { name: '阅读并同意' })).toBeChecked();
+});
+
+test('a wrong password leaves the screen usable, two taps log in once', async ({
+  page,
+  requests,
+  replies,
+}) => {
+  await openLogin(page);
+  await typeAccount(page, 'staff', 'wrong');
+  await logIn(page);
+  await expect(page.getByText('用户名或密码错误')).toBeVisible();
+  await page.getByRole('button', { name: '确定' }).click();
+
+  await replies.set('ApiLoginUrl-Home-Login', { delay: 300 });
+  await typeAccount(page, 'staff');
+  const button = page.locator('form ion-button');
+  await button.click();
+  await expect(button).toHaveText('正在登录...');
+  await button.click();
+  await expect(page).toHaveURL(/tab-tmc-home$/);
+  expect(await requests('ApiLoginUrl-Home-Login')).toHaveLength(2);
+});
+
+test('a code logs in; a number without account gets one', async ({ page, requests }) => {
+  await openLogin(page);
+  await byCode(page);
+  const mobile = page.getByRole('textbox', { name: '手机号' });
+  await mobile.fill('1390000');
+  await page.getByRole('button', { name: '发送验证码' }).click();
+  await expect(page.getByRole('alert')).toHaveText('请输入正确的手机号码');
+
+  await mobile.fill('19912345678');
+  await passSlideCheck(page, '发送验证码');
+  await expect(page.getByRole('button', { name: '秒后重发' })).toBeDisabled();
+  await page.getByRole('textbox', { name: '验证码' }).fill('345670');
+  await logIn(page);
+  await expect(page.getByText('验证码错误或已失效')).toBeVisible();
+  await page.getByRole('button', { name: '确定' }).click();
+  await page.getByRole('textbox', { name: '验证码' }).fill('345678');
+  await logIn(page);
+  await expect(page).toHaveURL(/tab-public-home$/);
+  expect(await requests('ApiRegisterUrl-Home-RegisterMobile')).toHaveLength(2);
+});
+
+test('a phone is bound once and then logs in by itself', async ({ page }) => {
+  await openLogin(page, '/?phone=android');
+  await typeAccount(page, 'staff');
+  await logIn(page);
+  await expect(page).toHaveURL(/account-bind/);
+  await page.getByRole('button', { name: '发送验证码' }).click();
+  await page.getByRole('textbox', { name: '短信验证码' }).fill('000001');
+  await page.getByRole('button', { name: '下一步' }).click();
+  await expect(page).toHaveURL(/tab-tmc-home$/);
+
+  await page.evaluate(() => localStorage.removeItem('ticket'));
+  await page.goto('/');
+  await expect(page).toHaveURL(/tab-tmc-home$/);
+});
+
+test('a forgotten password is set anew', async ({ page }) => {
+  await openLogin(page);
+  await page.getByRole('button', { name: '忘记密码' }).click();
+  await page.getByRole('textbox', { name: '请输入账户' }).fill('staff');
+  await passSlideCheck(page, '下一步');
+  await page.getByRole('button', { name: '发送验证码' }).click();
+  await page.getByRole('textbox', { name: '验证码' }).fill('000001');
+  await page.locator('app-password-valid').getByRole('button', { name: '下一步' }).click();
+  await page.getByRole('textbox', { name: '设置密码' }).fill(' Winter24');
+  await page.getByRole('textbox', { name: '确认密码' }).fill(' Winter24');
+  await page.getByRole('button', { name: '完成' }).click();
+  await typeAccount(page, 'staff', ' Winter24');
+  await logIn(page);
+  await expect(page).toHaveURL(/tab-tmc-home$/);
+});
+
+test('new staff replace the first password and confirm their documents', async ({ page }) => {
+  await login(page, 'firstday');
+  await page.goto('/#/tmc-confirm-information');
+  const text = page.getByRole('textbox', { name: '请输入新密码' });
+  await text.fill('winter2024');
+  await page.getByRole('button', { name: '确认密码' }).click();
+  await expect(page.getByText('必须包含大小写字母!')).toBeVisible();
+  await page.getByRole('button', { name: '确定' }).click();
+  await text.fill('Winter2024');
+  await page.getByRole('button', { name: '确认密码' }).click();
+  await expect(page.getByText('确认密码成功')).toBeVisible();
+  await page.getByRole('button', { name: '确定' }).click();
+  await page.getByRole('button', { name: '确认证件' }).first().click();
+  await expect(page.getByText('确认证件成功')).toBeVisible();
+  await page.getByRole('button', { name: '确定' }).click();
+  await expect(page).toHaveURL(/tab-tmc-home$/);
+});
+
+test('an agent chooses whom to act for, and logs out', async ({ page, requests }) => {
+  await login(page, 'agent');
+  await page.goto('/#/tmc-switch-company');
+  const screen = page.locator('app-tmc-switch-company');
+  await expect(screen.getByText('无数据')).toBeVisible();
+  await screen.getByRole('searchbox').fill('科技');
+  await screen.locator('ion-item').first().click();
+  await expect(screen.getByText('请选择公司')).toBeVisible();
+  await screen.locator('ion-item[button]').first().click();
+  await expect(page).toHaveURL(/tab-tmc-home$/);
+
+  await page.goto('/#/tmc-switch-company');
+  await page.getByRole('button', { name: '换账号登录' }).click();
+  await expect(page).toHaveURL(/login$/);
+  expect(await requests('ApiLoginUrl-Home-Logout')).toHaveLength(1);
+});

@@ -1,0 +1,50 @@
+import { inject, Injectable } from '@angular/core';
+import { CoreHelper } from '~/core/helper/core-helper';
+import type { CredentialsEntity } from '~/core/records/people';
+import type { FlightFare, FlightSegment } from '~/flight/model/flight-records';
+import { TmcFlightService } from '~/flight/tmc-flight.service';
+import { exchangeBookInfo } from './exchange-book-info';
+import { chooseFare } from './fare-choice';
+import { withAllLegs } from './traveller-legs';
+
+/** Gives a fare to the travellers, as far as their policies let them have it. */
+@Injectable({ providedIn: 'root' })
+export class FareBookingService {
+  private readonly flightService = inject(TmcFlightService);
+
+  /** Goes on to the chosen flights when there are any. Rejects with the text for the user. */
+  async book(
+    fare: FlightFare,
+    flight: FlightSegment,
+    maskedNumber: (document: CredentialsEntity) => string,
+  ): Promise<void> {
+    const service = this.flightService;
+    const { isExchange, isRoundTrip, tripType: leg } = service.getSearchFlightModel();
+    if (!isExchange && !(await this.hasPolicies(flight))) return;
+    const known = service.getBookInfos();
+    if (known.some(({ exchangeInfo }) => exchangeInfo)) {
+      service.setBookInfosSource([{ ...known[0]!, bookInfo: exchangeBookInfo(fare, flight) }]);
+      return service.showSelectedBookInfosPage();
+    }
+    const { entries, message } = chooseFare(withAllLegs(known, !!isRoundTrip), {
+      fare,
+      leg,
+      isAgent: service.isAgent,
+      bookInfoOf: (entry) => service.getPolicyCabinBookInfo(entry, fare, flight),
+      maskedNumber,
+    });
+    if (message) await CoreHelper.ask(message); // either answer goes on with the others
+    service.setBookInfosSource(entries);
+    if (entries.some(({ bookInfo }) => bookInfo)) await service.showSelectedBookInfosPage();
+  }
+
+  /** Whether booking may go on: an agent needs no policies. */
+  private async hasPolicies(flight: FlightSegment): Promise<boolean> {
+    const service = this.flightService;
+    if (service.policyFlights.length) return true;
+    const policies = await service.initFlightSegmentCabinsPolicy(flight).catch(() => []);
+    if (policies.length) return true;
+    await CoreHelper.alert('差标获取失败');
+    return service.isAgent;
+  }
+}

@@ -1,0 +1,103 @@
+import { ComponentFixture, TestBed } from '@angular/core/testing';
+import { provideRouter } from '@angular/router';
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { FakeApi } from '~/core/api/fake-api';
+import { CoreHelper } from '~/core/helper/core-helper';
+import { IdentityService } from '~/core/identity/identity.service';
+import { StaffBookType } from '~/core/records/enums';
+import type { FlightPolicy, FlightSegment } from '~/flight/model/flight-records';
+import { TmcFlightService } from '~/flight/tmc-flight.service';
+import { TmcFlightItemCabinsPage } from './tmc-flight-item-cabins.page';
+
+const policy = 'TmcApiFlightUrl-Home-Policy';
+const fare = { Id: 'f', Code: 'Y', SalesPrice: '980', FlightFareBasics: [] };
+const flight: FlightSegment = {
+  Number: 'MU1',
+  FromAirport: 'SHA',
+  ToAirport: 'PEK',
+  TakeoffTime: '2030-05-01T08:00:00',
+  ArrivalTime: '2030-05-01T10:10:00',
+  Cabins: [fare],
+  flightListResult: { FlightViews: [{}] },
+};
+const verdict = (PassengerKey: string, IsAllowBook: boolean) => {
+  const one: FlightPolicy = { Id: 'f', FlightNo: 'MU1', IsAllowBook, Rules: ['仅限经济舱'] };
+  return { PassengerKey, FlightPolicies: [one] };
+};
+const traveller = (AccountId: string) => ({
+  id: AccountId,
+  passenger: { AccountId, Name: AccountId },
+  credential: { Number: AccountId, Name: AccountId },
+});
+
+describe('TmcFlightItemCabinsPage', () => {
+  let api: FakeApi;
+  let service: TmcFlightService;
+  let page: ComponentFixture<TmcFlightItemCabinsPage>;
+  const go = vi.spyOn(CoreHelper, 'go');
+  const alert = vi.spyOn(CoreHelper, 'alert');
+  const ask = vi.spyOn(CoreHelper, 'ask');
+
+  afterEach(() => localStorage.clear());
+
+  beforeEach(() => {
+    go.mockReset().mockResolvedValue(true);
+    alert.mockReset().mockResolvedValue(null);
+    ask.mockReset().mockResolvedValue(false);
+    api = new FakeApi({
+      'TmcApiHomeUrl-Workbench-Load': [],
+      'TmcApiHomeUrl-Home-Agent': {},
+      'TmcApiHomeUrl-Tmc-GetTmc': {},
+      'HrApiUrl-Staff-Get': { BookType: StaffBookType.All, AccountId: '1' },
+    });
+    TestBed.configureTestingModule({ providers: [...api.providers, provideRouter([])] });
+    TestBed.inject(IdentityService).setIdentity({ Id: '1', Ticket: 't', Numbers: { TmcId: '9' } });
+    service = TestBed.inject(TmcFlightService);
+    service.currentViewtFlightSegment = flight;
+    service.startCheckPageTimeout();
+    service.policyFlights = [verdict('张', true), verdict('王', false)];
+    service.setBookInfosSource(['张', '王'].map(traveller));
+    page = TestBed.createComponent(TmcFlightItemCabinsPage);
+  });
+
+  const button = () =>
+    (page.nativeElement as HTMLElement).querySelector('app-cabin-row ion-button')!;
+  const shows = (text: string) => vi.waitFor(() => expect(button().textContent).toBe(text));
+
+  it('colours the fares by the policy of whose turn it is', async () => {
+    await shows('违规预订');
+    const [first, second] = service.getBookInfos();
+    const bookInfo = { id: '', flightSegments: [flight] };
+    service.setBookInfosSource([
+      { ...first!, bookInfo, isFilterPolicy: false },
+      { ...second!, isFilterPolicy: true },
+    ]);
+    await shows('不可预订');
+  });
+
+  it('books for those who may, once for two taps', async () => {
+    await shows('违规预订');
+    (button() as HTMLElement).click();
+    (button() as HTMLElement).click();
+    await vi.waitFor(() => expect(go).toHaveBeenCalled());
+    expect(go).toHaveBeenCalledExactlyOnceWith('tmc-flight-selected-bookinfos');
+    expect(ask).toHaveBeenCalledExactlyOnceWith('王();仅限经济舱，超标不可预订');
+    expect(service.getBookInfos().map(({ bookInfo }) => !!bookInfo)).toEqual([true, false]);
+  });
+
+  it('books nothing while the policies cannot be had', async () => {
+    service.policyFlights = [];
+    service.setBookInfosSource(service.getBookInfos());
+    await shows('预订');
+    api.replies[policy] = () => Promise.reject('系统繁忙');
+    (button() as HTMLElement).click();
+    await vi.waitFor(() => expect(alert).toHaveBeenCalledExactlyOnceWith('差标获取失败'));
+    expect(go).not.toHaveBeenCalled();
+
+    api.replies[policy] = [verdict('张', true), verdict('王', true)];
+    await vi.waitFor(() => {
+      (button() as HTMLElement).click();
+      expect(go).toHaveBeenCalledOnce();
+    });
+  });
+});

@@ -1,0 +1,69 @@
+import { inject, Injectable } from '@angular/core';
+import type { Observable } from 'rxjs';
+import { ApiService } from '~/core/api/api.service';
+import { requestFor } from '~/core/api/request';
+import type { ResponseEntity } from '~/core/api/response-entity';
+import { TmcService } from '~/core/company/tmc.service';
+import { IdentityService } from '~/core/identity/identity.service';
+import { userLoad } from '~/core/load/user-load';
+import type { IdentityEntity } from '~/core/records/people';
+
+/** A customer of the travel company. */
+export interface AgentCustomer {
+  Id: string;
+  Name?: string;
+}
+
+/** One of a customer's companies. */
+export interface CustomerCompany {
+  Id: string;
+  Name?: string;
+  Code?: string;
+}
+
+/** Finds the customers that an agent of the travel company may act for, and makes him act for one. */
+@Injectable({ providedIn: 'root' })
+export class AgentService {
+  private readonly apiService = inject(ApiService);
+  private readonly identityService = inject(IdentityService);
+  private readonly tmcService = inject(TmcService);
+  private readonly companies = userLoad(
+    (TmcId: string) =>
+      this.apiService.getPromiseData<CustomerCompany[] | null>(
+        requestFor('TmcApiHomeUrl-Agent-SelectTmc', { TmcId }, { IsShowLoading: true }),
+      ),
+    { keep: (companies) => !!companies?.length },
+  );
+
+  /** One page of the customers whose name holds the text; 20 a page. */
+  queryTmc(Name: string, PageIndex: number): Observable<ResponseEntity<AgentCustomer[]>> {
+    return this.apiService.getResponse(
+      requestFor('TmcApiHomeUrl-Agent-QueryTmc', { Name, PageIndex }),
+    );
+  }
+
+  /** A customer's companies; nothing for a user who is no agent. */
+  async getTmcCompanies(tmcId: string | undefined): Promise<CustomerCompany[] | undefined> {
+    if (!tmcId) return undefined;
+    const identity = await this.identityService.getIdentityAsync();
+    if (!identity?.Numbers?.AgentId) return undefined;
+    return (await this.companies.get(tmcId)) ?? undefined;
+  }
+
+  /** Acts for a company from now on: the identity and the travel company's record change with it. */
+  async selectTmcCompay(company: CustomerCompany, TmcId: string): Promise<IdentityEntity> {
+    const data = { TmcCompanyId: company.Id, TmcId };
+    const method = 'TmcApiHomeUrl-Agent-SelectTmcCompay';
+    const answer = await this.apiService.getPromiseData<IdentityEntity>(
+      requestFor(method, data, { IsShowLoading: true }),
+    );
+    if (answer?.Numbers?.TmcId) {
+      this.tmcService.setSelectedCompanySource(company);
+      const identity = await this.identityService.getIdentityAsync();
+      this.identityService.setIdentity({ ...identity, ...answer });
+      // The choice stands even so: who needs the record asks for it again.
+      await this.tmcService.getTmc(true).catch((failure) => console.error('Company', failure));
+    }
+    return answer;
+  }
+}

@@ -1,0 +1,283 @@
+import { inject, Injectable } from '@angular/core';
+import { catchError, defer, filter, firstValueFrom, from, Observable, of, switchMap } from 'rxjs';
+import { ApiCoreService } from '~/core/api/api-core.service';
+import { ApiService } from '~/core/api/api.service';
+import { proxyUrl } from '~/core/api/method-url';
+import { requestFor } from '~/core/api/request';
+import { RequestEntity } from '~/core/api/request-entity';
+import type { ResponseEntity } from '~/core/api/response-entity';
+import { withQuery } from '~/core/api/system-hosts';
+import { timeLimit } from '~/core/api/time-limit';
+import { SmallKeys } from '~/core/catalogue/storage-keys';
+import { CoreHelper } from '~/core/helper/core-helper';
+import { currentIdentity } from '~/core/identity/current-identity';
+import { goLogin } from '~/core/identity/go-login';
+import { IdentityService } from '~/core/identity/identity.service';
+import { SharedLoad } from '~/core/load/shared-load';
+import type { LoadingState } from '~/core/loading/loading-registry';
+import { Overlays } from '~/core/overlays';
+import type { IdentityEntity } from '~/core/records/people';
+import type { CodeReply } from '~/core/time/code-reply';
+import { DeviceBinding, deviceFields } from './device-binding';
+import { runForcedActions } from './forced-actions';
+import { offerBinding } from './outside-binding';
+
+/** How `autoLogin` goes about it. */
+export interface AutoLogin {
+  /** Stands for the device's id outside the installed app. */
+  deviceId?: string;
+  /** Shows the loading overlay with this text. */
+  loadingMsg?: string;
+  /** Ignores the address that the settings give for logins. */
+  bypassConfigLoginUrl?: boolean;
+}
+
+/**
+ * Logs users in and out. From its first use on, every login opens the socket for messages; without
+ * an address for that, the account is checked for logins elsewhere from time to time.
+ */
+@Injectable({ providedIn: 'root' })
+export class LoginService {
+  private readonly apiService = inject(ApiService);
+  private readonly core = inject(ApiCoreService);
+  private readonly identityService = inject(IdentityService);
+  private readonly devices = inject(DeviceBinding);
+  private readonly overlays = inject(Overlays);
+  private readonly identity = currentIdentity();
+
+  private readonly deviceLogin = new SharedLoad((way: AutoLogin) => this.loginByDevice(way), {
+    keep: false,
+    key: () => 0,
+  });
+  private readonly leaving = new SharedLoad(() => this.leave(), { keep: false });
+  private readonly forcing = new SharedLoad(() => runForcedActions(this.overlays), { keep: false });
+  /** The page that the user wanted before he had to log in. */
+  private wantedPage = '';
+
+  /** Sent with a request for an image code. */
+  imageValue = '';
+
+  readonly getDeviceIsBinded = this.devices.getDeviceIsBinded;
+  readonly bindDevice = this.devices.bindDevice;
+
+  constructor() {
+    this.identityService
+      .getIdentitySource()
+      .pipe(
+        filter((identity) => !!identity?.Ticket && !!identity.Id),
+        switchMap(() => this.findSocket()),
+      )
+      .subscribe((url) => {
+        if (url) this.apiService.setWebSocket(url);
+        else void this.identityService.identityCheck();
+      });
+  }
+
+  /** Sends a login; emits the identity, or fails with the text for the user. */
+  login(method: string, request = new RequestEntity()): Observable<IdentityEntity> {
+    return defer(() => from(this.send(method, request)));
+  }
+
+  loginByPassword(Name: string, Password: string, IsShowLoading = false): Promise<IdentityEntity> {
+    return this.loginFromDevice('ApiLoginUrl-Home-Login', { Name, Password }, IsShowLoading);
+  }
+
+  loginByMobile(Mobile: string, Code: string, IsShowLoading = false): Promise<IdentityEntity> {
+    return this.loginFromDevice('ApiLoginUrl-Home-MobileLogin', { Mobile, Code }, IsShowLoading);
+  }
+
+  /** With a code from the installed WeChat app. */
+  loginByWechat(Code: string): Promise<IdentityEntity> {
+    return this.loginFromDevice('ApiLoginUrl-Home-WechatLogin', { SdkType: 'App', Code }, true);
+  }
+
+  /** Logs in the user whom a partner's app hands over in the start-up query. */
+  async loginByPartner(): Promise<IdentityEntity> {
+    const mp = encodeURIComponent(CoreHelper.getQueryParamers()['mp'] ?? '');
+    const request = requestFor('ApiLoginUrl-Home-DorvLogin', { mp });
+    const skip = ['Url', 'IsShowLoading'];
+    const reply = await firstValueFrom(
+      this.core.postForm<ResponseEntity<IdentityEntity>>(proxyUrl(), request, {
+        skip,
+        limit: timeLimit(),
+      }),
+    ).catch((failure) => {
+      throw this.core.readFailure(failure) || '登录失败';
+    });
+    CoreHelper.removeQueryParamers('mp');
+    if (!reply.Status || !reply.Data) throw reply.Message || '登录失败';
+    this.identityService.setIdentity(reply.Data);
+    return reply.Data;
+  }
+
+  /** Logs a bound phone in without a word to the user; false when that does not work. */
+  async autoLogin(way: AutoLogin = {}): Promise<boolean> {
+    if (CoreHelper.preventAutoLogin) return false;
+    const isWanted =
+      CoreHelper.isApp() && !this.identity()?.Ticket && CoreHelper.getIsReadPrivacy();
+    return (isWanted || CoreHelper.CONFIG.mockProBuild) && this.deviceLogin.get(way);
+  }
+
+  async checkIdentity(): Promise<boolean> {
+    return !!this.identity()?.Ticket || this.autoLogin();
+  }
+
+  /**
+   * Leaves for the home of the user's role after a login. With `checkDevice` a phone that the account
+   * does not know yet is asked to be bound.
+   */
+  async enterApp({ checkDevice = false } = {}): Promise<void> {
+    const page = CoreHelper.getToPageAfterAuthorize(); // every protected screen replaces it
+    this.wantedPage = page ? withQuery(page.path, page.queryParams ?? {}) : '';
+    CoreHelper.setToPageAfterAuthorize(undefined);
+    await CoreHelper.goRoot('');
+    if (checkDevice && CoreHelper.isApp()) {
+      void this.checkIsDeviceBinded(await CoreHelper.getDeviceId());
+    }
+  }
+
+  /** Opens the page that the user wanted before he had to log in, once. For homes, after their checks. */
+  async openWantedPage(): Promise<void> {
+    const page = this.wantedPage;
+    this.wantedPage = '';
+    if (page && page !== CoreHelper.Router.url) await CoreHelper.go(page);
+  }
+
+  /** Has the user bind the device when the account does not know it. */
+  async checkIsDeviceBinded(deviceId: string): Promise<void> {
+    const Path = this.wantedPage;
+    const due = await this.devices.check(deviceId).catch((failure) => {
+      console.error('Device check', failure);
+    });
+    if (!due || !CoreHelper.getTicket()) return;
+    this.wantedPage = ''; // that screen leads on to it
+    const queryParams = { IsActiveMobile: `${!!due.IsActiveMobile}`, Mobile: due.Mobile, Path };
+    await CoreHelper.go(CoreHelper.getRoutePath('account-bind'), { queryParams });
+  }
+
+  checkIsWechatBind(): Promise<void> {
+    return offerBinding(this.apiService, 'wechat');
+  }
+
+  checkIsDingtalkBind(): Promise<void> {
+    return offerBinding(this.apiService, 'dingtalk');
+  }
+
+  /** Asks for an SMS code to log in with; the whole reply. */
+  sendMobileCode(Mobile: string, ImageCode?: string): Observable<ResponseEntity<CodeReply>> {
+    const image = ImageCode ? { ImageCode, ImageValue: this.ImageValue } : {};
+    return this.apiService.getResponse(
+      Object.assign(new RequestEntity(), image, {
+        Url: `${CoreHelper.getApiUrl()}/Home/SendLoginMobileCode`,
+        Data: { Mobile },
+      }),
+    );
+  }
+
+  get ImageValue(): string {
+    return encodeURIComponent(this.imageValue);
+  }
+  set ImageValue(value: string) {
+    this.imageValue = value;
+  }
+
+  /** Ends the login here and on the server, and leads to the login screen, whatever fails. */
+  logout(): Promise<void> {
+    return this.leaving.get();
+  }
+
+  /** Has the user do what the start-up query forces on him; resolves when nothing of it is left. */
+  checkIfForceAction(): Promise<void> {
+    return this.forcing.get();
+  }
+
+  async goToLoginPage(path: string): Promise<void> {
+    CoreHelper.setToPageAfterAuthorize({ path });
+    await goLogin();
+  }
+
+  checkIfOtherLogin(): Promise<void> {
+    return this.identityService.identityCheck();
+  }
+
+  getLoginType(): string {
+    return CoreHelper.getCurrentPlatform();
+  }
+
+  getUrl(request: RequestEntity): Promise<string> {
+    return this.apiService.getUrl(request);
+  }
+
+  getLoading(): Observable<LoadingState> {
+    return this.apiService.getLoading();
+  }
+
+  private async loginFromDevice(
+    method: string,
+    data: object,
+    IsShowLoading: boolean,
+  ): Promise<IdentityEntity> {
+    const request = requestFor(method, { ...data, ...(await deviceFields()) }, { IsShowLoading });
+    return firstValueFrom(this.login(method, request));
+  }
+
+  private async send(Method: string, request: RequestEntity): Promise<IdentityEntity> {
+    const config = await this.apiService.getAppConfig();
+    const Data = { ...(request.Data as object), LoginType: this.getLoginType() };
+    const Url = config?.LoginUrl || request.Url;
+    const identity = await this.apiService.getPromiseData<IdentityEntity | null>(
+      Object.assign(new RequestEntity(), request, { Method, Data, Url }),
+    );
+    if (identity?.Ticket) this.identityService.setIdentity(identity);
+    if (identity?.Token) CoreHelper.setStorage(SmallKeys.loginToken, identity.Token);
+    return identity ?? {};
+  }
+
+  private async loginByDevice(way: AutoLogin): Promise<boolean> {
+    const { isApp, CONFIG } = CoreHelper;
+    if (isApp() && !CONFIG.mockProBuild && !(await this.getDeviceIsBinded())) return false;
+    if (!CoreHelper.getStorage(SmallKeys.loginToken)) return false;
+    try {
+      const config = way.bypassConfigLoginUrl ? undefined : await this.apiService.getAppConfig();
+      const { Status, Data } = await this.identityService.tryAutoLogin({
+        device: isApp() ? undefined : way.deviceId,
+        loadingMsg: way.loadingMsg,
+        url: config?.LoginUrl,
+      });
+      return Status && !!Data?.Ticket;
+    } catch (failure) {
+      console.error('ApiLoginUrl-Home-DeviceLogin', CoreHelper.getMsg(failure));
+      return false;
+    }
+  }
+
+  private async findSocket(): Promise<string | undefined> {
+    const address = await this.apiService.getUrl(requestFor(''));
+    const reply = this.identityService.getWebSocketUrl(address);
+    return (await firstValueFrom(reply.pipe(catchError(() => of(null)))))?.Data?.Url;
+  }
+
+  private async leave(): Promise<void> {
+    const ticket = CoreHelper.getTicket();
+    CoreHelper.preventAutoLogin = true;
+    if (ticket) {
+      CoreHelper.setStorage(SmallKeys.loginToken, null);
+      this.apiService.showLoadingView({ msg: '正在退出账号...' });
+      await this.endTicket(ticket).catch((failure) => console.error('Logout', failure));
+    }
+    this.apiService.hideLoadingView();
+    this.identityService.removeIdentity();
+    this.wantedPage = '';
+    CoreHelper.setToPageAfterAuthorize(undefined);
+    await goLogin({ asRoot: true });
+    // Some screens refuse to be left at the first try.
+    if (!CoreHelper.Router.url.includes('login')) await goLogin({ asRoot: true });
+  }
+
+  private endTicket(Ticket: string): Promise<unknown> {
+    const data = { Ticket, [CoreHelper.getTicketName()]: Ticket };
+    const request = requestFor('ApiLoginUrl-Home-Logout', data, { IsShowLoading: true });
+    const limit = timeLimit();
+    return firstValueFrom(this.core.postForm(proxyUrl(), request, { tail: false, limit }));
+  }
+}

@@ -1,0 +1,272 @@
+import {
+  afterNextRender,
+  Component,
+  computed,
+  DestroyRef,
+  inject,
+  Injector,
+  signal,
+  viewChild,
+} from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import { Routes } from '@angular/router';
+import { LanguageHelper } from '~/core/catalogue/language-helper';
+import { SmallKeys } from '~/core/catalogue/storage-keys';
+import { CoreHelper } from '~/core/helper/core-helper';
+import { Ionic } from '~/core/ionic';
+import type { IdentityEntity } from '~/core/records/people';
+import { StyleRouteGuard } from '~/core/routes/style-route.guard';
+import { entered, type Entering } from '~/core/screen/entered';
+import { Countdown } from '~/core/time/countdown';
+import { OrComponent } from '~/widgets/or-comp/or.component';
+import { mockDeviceInfo } from '../device-binding';
+import { LoginService } from '../login.service';
+import { PrivacyConsentComponent } from '../privacy-consent/privacy-consent.component';
+import { SlideValidateComponent } from '../slide-validate/slide-validate.component';
+import { MobileLogin, mobileProblem } from './mobile-login';
+import { RememberedPassword } from './remembered-password';
+
+/** A server that is out of order gives no reason. */
+const reasonOf = (failure: unknown): string => CoreHelper.getMsg(failure) || '登录失败';
+
+/** What the user can choose between. */
+type LoginType = 'user' | 'mobile';
+
+/**
+ * Logs in by password, by SMS code or by the WeChat app. When it opens, a bound phone logs in by
+ * itself, and so does the user whom a partner's app hands over.
+ */
+@Component({
+  selector: 'app-login',
+  imports: [FormsModule, Ionic, OrComponent, PrivacyConsentComponent, SlideValidateComponent],
+  providers: [MobileLogin],
+  templateUrl: './login.page.html',
+  styleUrl: './login.page.css',
+})
+export class LoginPage {
+  private readonly loginService = inject(LoginService);
+  private readonly mobileLogin = inject(MobileLogin);
+  private readonly rememberedPassword = inject(RememberedPassword);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly injector = inject(Injector);
+
+  private readonly consent = viewChild.required(PrivacyConsentComponent);
+  private readonly running = signal<LoginType | 'wechat' | 'dorv' | 'device' | undefined>(
+    undefined,
+  );
+  /** Taps on the title that are left until the developer options are offered. */
+  private readonly avdCount = signal(CoreHelper.avdCount);
+  private readonly miniTip = new Countdown();
+
+  protected readonly loginType = signal<LoginType>('user');
+  protected readonly Name = signal(CoreHelper.getStorage<string>(SmallKeys.loginName) ?? '');
+  protected readonly Password = signal('');
+  protected readonly Mobile = signal('');
+  protected readonly MobileCode = signal('');
+  protected readonly message = signal('');
+  protected readonly eyeOn = signal(false);
+  protected readonly isRememberPassword = signal(false);
+  protected readonly isReadPrivacy = signal(CoreHelper.getIsReadPrivacy());
+  protected readonly isShowImageCode = signal(false);
+  protected readonly isShowWechatLogin = signal(false);
+  protected readonly isShowWechatMiniTip = computed(() => this.miniTip.seconds() > 0);
+  protected readonly isLogining = computed(() => !!this.running());
+  protected readonly countDown = this.mobileLogin.countDown.seconds;
+  protected readonly isMobileWrong = computed(
+    () => !!this.message() && !!mobileProblem(this.Mobile()),
+  );
+
+  constructor() {
+    entered((_query, why) =>
+      afterNextRender(() => void this.open(why), { injector: this.injector }),
+    );
+  }
+
+  protected switchLoginType(type: unknown): void {
+    this.loginType.set(type === 'mobile' ? 'mobile' : 'user');
+    this.message.set('');
+    if (type !== 'mobile') return;
+    this.Mobile.update((typed) => typed || (CoreHelper.getStorage(SmallKeys.loginMobile) ?? ''));
+    this.consent().require();
+  }
+
+  protected submit(): void {
+    if (!this.consent().require()) return;
+    this.onReadPrivacy(true);
+    void this.login();
+  }
+
+  protected onReadPrivacy(isAgreed: boolean): void {
+    this.isReadPrivacy.set(isAgreed);
+    CoreHelper.setIsReadPrivacy(isAgreed);
+  }
+
+  /** Kept at the next login; forgotten at once. */
+  protected onRememberPassword(isWanted: boolean): void {
+    this.isRememberPassword.set(isWanted);
+    if (!isWanted) void this.remember('');
+  }
+
+  protected showImageCode(): void {
+    const problem = mobileProblem(this.Mobile());
+    this.message.set(problem);
+    this.isShowImageCode.set(!problem);
+  }
+
+  protected async onSlideEvent(isPassed: boolean): Promise<void> {
+    if (!isPassed) return;
+    this.isShowImageCode.set(false);
+    try {
+      this.message.set(await this.mobileLogin.sendCode(this.Mobile()));
+    } catch (failure) {
+      this.message.set(CoreHelper.getMsg(failure));
+    }
+  }
+
+  protected forgetPassword(): void {
+    void CoreHelper.go(CoreHelper.getRoutePath('password-check'));
+  }
+
+  protected async onWechatLogin(): Promise<void> {
+    if (!CoreHelper.isApp() || !this.consent().require()) return;
+    try {
+      const code = await CoreHelper.getWechatCode(CoreHelper.getWechatAppId());
+      if (code && !this.destroyRef.destroyed) await this.run('wechat', () => this.byWechat(code));
+    } catch (failure) {
+      void CoreHelper.alert(failure);
+    }
+  }
+
+  protected async onTitle(): Promise<void> {
+    const left = this.avdCount() - 1;
+    this.avdCount.set(left);
+    if (left < 0) {
+      if (await CoreHelper.alert('打开开发者选项', true, '是', '否')) {
+        await CoreHelper.go('developer-options');
+      }
+    } else if (left <= 3) {
+      void CoreHelper.toast(`再点击${left}步进入开发者选项`, 1000, 'middle');
+    }
+  }
+
+  private async open(why: Entering): Promise<void> {
+    if (why !== 'returned') {
+      this.isReadPrivacy.set(CoreHelper.getIsReadPrivacy());
+      this.consent().require();
+      if (CoreHelper.isWechatMini()) {
+        this.miniTip.start(CoreHelper.CONFIG.showNotUseWechatAccountTipTimeout / 1000);
+      }
+      void this.offerWechat();
+    }
+    if (why === 'query') return;
+    await CoreHelper.dismissModalLayers();
+    if (why === 'created') await this.fillPassword();
+    if (this.isFromPartner()) await this.login();
+    else await this.run('device', () => this.byDevice());
+  }
+
+  private async offerWechat(): Promise<void> {
+    const isInstalled =
+      CoreHelper.isApp() && (await CoreHelper.isWXAppInstalled().catch(() => false));
+    const isOffered = CoreHelper.getStorage<boolean>(SmallKeys.isShowThirdPartyLogin);
+    this.isShowWechatLogin.set(isInstalled && !!isOffered);
+  }
+
+  private async fillPassword(): Promise<void> {
+    const password = await this.rememberedPassword.get().catch(() => '');
+    this.isRememberPassword.set(!!password);
+    this.Password.update((typed) => typed || password);
+  }
+
+  private async remember(password: string): Promise<void> {
+    await this.rememberedPassword.set(password).catch((error) => console.error('Password', error));
+  }
+
+  private isFromPartner(): boolean {
+    const { dorv, mp } = CoreHelper.getQueryParamers();
+    return !!dorv && !!mp;
+  }
+
+  private async login(): Promise<void> {
+    this.message.set('');
+    if (this.isFromPartner()) await this.run('dorv', () => this.byPartner());
+    else if (this.loginType() === 'mobile') await this.run('mobile', () => this.byMobile());
+    else await this.run('user', () => this.byPassword());
+  }
+
+  /** One login at a time; only the silent one gives way to what the user asks for. */
+  private async run(kind: ReturnType<typeof this.running>, login: () => Promise<void>) {
+    const running = this.running();
+    if (running && running !== 'device') return;
+    this.running.set(kind);
+    try {
+      await login();
+    } finally {
+      this.running.update((latest) => (latest === kind ? undefined : latest));
+    }
+  }
+
+  private async byDevice(): Promise<void> {
+    const isLoggedIn = await this.loginService.autoLogin({
+      bypassConfigLoginUrl: true,
+      deviceId: mockDeviceInfo().Device,
+      loadingMsg: '请稍后',
+    });
+    // The user may have been faster.
+    if (isLoggedIn && !this.destroyRef.destroyed) await this.loginService.enterApp();
+  }
+
+  private async byPassword(): Promise<void> {
+    const name = this.Name().trim();
+    const password = this.Password();
+    if (!name) return this.message.set(LanguageHelper.getLoginNameTip());
+    if (!password) return this.message.set(LanguageHelper.getLoginPasswordTip());
+    void this.remember(this.isRememberPassword() ? password : '');
+    try {
+      const identity = await this.loginService.loginByPassword(name, password);
+      if (identity.Ticket) CoreHelper.setStorage(SmallKeys.loginName, name);
+      await this.enter(identity, true);
+    } catch (failure) {
+      void CoreHelper.alert(reasonOf(failure));
+    }
+  }
+
+  private async byMobile(): Promise<void> {
+    const mobile = this.Mobile();
+    const code = this.MobileCode();
+    if (!mobile) return this.message.set(LanguageHelper.getLoginMobileTip());
+    if (!code) return this.message.set(LanguageHelper.getMobileCodeTip());
+    const isNew = this.mobileLogin.isNew(mobile);
+    try {
+      await this.enter(await this.mobileLogin.login(mobile, code), true);
+    } catch (failure) {
+      if (isNew) void CoreHelper.alert(reasonOf(failure));
+      else this.message.set(reasonOf(failure));
+    }
+  }
+
+  private async byWechat(code: string): Promise<void> {
+    try {
+      await this.enter(await this.loginService.loginByWechat(code));
+    } catch {
+      void CoreHelper.alert('wechat登录失败');
+    }
+  }
+
+  private async byPartner(): Promise<void> {
+    try {
+      await this.enter(await this.loginService.loginByPartner());
+    } catch (failure) {
+      this.message.set(CoreHelper.getMsg(failure));
+      void CoreHelper.alert(failure);
+    }
+  }
+
+  private async enter({ Ticket }: IdentityEntity, checkDevice = false): Promise<void> {
+    if (Ticket) await this.loginService.enterApp({ checkDevice });
+  }
+}
+
+export const LoginPageModule: Routes = [
+  { path: '', component: LoginPage, canActivate: [StyleRouteGuard] },
+];

@@ -1,0 +1,88 @@
+import { Component, inject, signal } from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import { Routes } from '@angular/router';
+import { ApiService } from '~/core/api/api.service';
+import { requestFor } from '~/core/api/request';
+import { CoreHelper } from '~/core/helper/core-helper';
+import { Ionic } from '~/core/ionic';
+import { SingleRun } from '~/core/load/single-run';
+import { entered } from '~/core/screen/entered';
+import type { CodeReply } from '~/core/time/code-reply';
+import { Countdown } from '~/core/time/countdown';
+import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
+import { CodeButtonComponent } from '~/widgets/code-button/code-button.component';
+import { recoveryStep, type ValidType } from '../password-recovery';
+
+/** The ways that the address names; one that cannot be read names none. */
+function readValidTypes(text: string | undefined): ValidType[] {
+  try {
+    const list: unknown = JSON.parse(text ?? '');
+    return Array.isArray(list) ? list : [];
+  } catch {
+    return [];
+  }
+}
+
+/** The second step to a new password: a code proves that the account is the user's. */
+@Component({
+  selector: 'app-password-valid',
+  imports: [BackButtonComponent, CodeButtonComponent, FormsModule, Ionic],
+  templateUrl: './password-valid.page.html',
+})
+export class PasswordValidPage {
+  private readonly apiService = inject(ApiService);
+
+  private readonly run = new SingleRun();
+  private readonly countdown = new Countdown();
+  private readonly name = signal('');
+
+  protected readonly items = signal<ValidType[]>([]);
+  /** The `Type` of the chosen way. */
+  protected readonly model = signal('');
+  protected readonly code = signal('');
+  protected readonly message = signal('');
+  protected readonly countDown = this.countdown.seconds;
+  protected readonly isBusy = this.run.running;
+
+  constructor() {
+    entered(({ Name = '', ValidTypes }, why) => {
+      if (why === 'returned') return;
+      this.message.set('');
+      this.name.set(Name);
+      this.items.set(readValidTypes(ValidTypes));
+      this.model.set(this.items()[0]?.Type ?? '');
+    });
+  }
+
+  protected async sendMobileCode(): Promise<void> {
+    const data = { ValidateType: this.model(), Name: this.name() };
+    const request = requestFor('ApiPasswordUrl-Home-SendCode', data, { IsShowLoading: true });
+    try {
+      const reply = await this.run.run(() => this.apiService.getPromise<CodeReply>(request));
+      if (reply?.Data) this.countdown.start(Number(reply.Data.SendInterval) || 0);
+    } catch (failure) {
+      void CoreHelper.alert(failure);
+    }
+  }
+
+  protected async check(): Promise<void> {
+    const Name = this.name().trim();
+    const request = recoveryStep('Valid', {
+      Name,
+      ValidateType: this.model().trim(),
+      ValidateValue: this.code().trim(),
+    });
+    try {
+      const reply = await this.run.run(() => this.apiService.getPromise(request));
+      if (!reply) return;
+      if (!reply.Status) this.message.set(reply.Message ?? '');
+      else if (reply.Data) {
+        await CoreHelper.go(CoreHelper.getRoutePath('password-reset'), { queryParams: { Name } });
+      }
+    } catch (failure) {
+      void CoreHelper.alert(failure);
+    }
+  }
+}
+
+export const PasswordValidPageModule: Routes = [{ path: '', component: PasswordValidPage }];

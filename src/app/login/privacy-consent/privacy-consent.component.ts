@@ -1,0 +1,87 @@
+import { booleanAttribute, Component, inject, input, model } from '@angular/core';
+import { CoreHelper } from '~/core/helper/core-helper';
+import { Ionic } from '~/core/ionic';
+import { SingleRun } from '~/core/load/single-run';
+import { Overlays } from '~/core/overlays';
+import { PrivacyDialogComponent } from './privacy-dialog.component';
+import { agreementTitle, openPrivacyPolicy, openUserAgreement } from './privacy-pages';
+
+/**
+ * The row in which the user agrees to the privacy policy, and the dialog that asks for it when it is
+ * missing. Some builds ask for no consent: then the row is empty and consent counts as given.
+ */
+@Component({
+  selector: 'app-privacy-consent',
+  imports: [Ionic],
+  template: `
+    @if (isNeeded) {
+      <button type="button" role="checkbox" [attr.aria-checked]="agreed()" (click)="toggle()">
+        <ion-icon [name]="agreed() ? 'checkmark-circle-outline' : 'ellipse-outline'" />
+        <span>阅读并同意</span>
+      </button>
+      @if (withAgreement()) {
+        <button type="button" class="ui-link" (click)="openUserAgreement()">
+          《{{ agreement }}》
+        </button>
+        和
+      }
+      <button type="button" class="ui-link" (click)="openPrivacyPolicy()">《隐私政策》</button>
+    }
+  `,
+  styles: `
+    :host {
+      display: flex;
+      flex-wrap: wrap;
+      align-items: center;
+      justify-content: center;
+      padding-bottom: var(--ion-safe-area-bottom);
+      color: var(--ion-color-medium);
+      font-size: var(--app-text-s);
+    }
+
+    button {
+      display: flex;
+      align-items: center;
+      min-height: 44px;
+      font: inherit;
+    }
+
+    ion-icon {
+      padding: 12px;
+      color: var(--ion-color-primary);
+      font-size: 20px;
+    }
+  `,
+})
+export class PrivacyConsentComponent {
+  private readonly overlays = inject(Overlays);
+
+  readonly agreed = model(false);
+  /** Asks for the user agreement as well. */
+  readonly withAgreement = input(false, { transform: booleanAttribute });
+
+  private readonly asking = new SingleRun();
+
+  protected readonly isNeeded = CoreHelper.CONFIG.isShowPrivacy;
+  protected readonly agreement = agreementTitle();
+  protected readonly openUserAgreement = openUserAgreement;
+  protected readonly openPrivacyPolicy = openPrivacyPolicy;
+
+  /** Whether consent is given; if not, the dialog asks for it. The user then starts again himself. */
+  require(): boolean {
+    if (!this.isNeeded || this.agreed()) return true;
+    void this.asking.run(async () => {
+      const answer = await this.overlays.popover<PrivacyDialogComponent, boolean>(
+        PrivacyDialogComponent,
+        { withAgreement: this.withAgreement() },
+        { cssClass: 'ui-dialog' },
+      );
+      if (answer !== undefined) this.agreed.set(answer);
+    });
+    return false;
+  }
+
+  protected toggle(): void {
+    this.agreed.update((agreed) => !agreed);
+  }
+}

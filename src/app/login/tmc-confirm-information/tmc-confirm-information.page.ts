@@ -1,0 +1,163 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import { Routes } from '@angular/router';
+import { ApiService } from '~/core/api/api.service';
+import { requestFor } from '~/core/api/request';
+import { LanguageHelper } from '~/core/catalogue/language-helper';
+import { SmallKeys } from '~/core/catalogue/storage-keys';
+import { HrService } from '~/core/company/hr.service';
+import { CoreHelper } from '~/core/helper/core-helper';
+import { passwordProblem } from '~/core/helper/password-problem';
+import { IdentityService } from '~/core/identity/identity.service';
+import { Ionic } from '~/core/ionic';
+import { SingleRun } from '~/core/load/single-run';
+import { CredentialPipe } from '~/core/member/credential.pipe';
+import { MemberService } from '~/core/member/member.service';
+import type { CredentialsEntity, IdentityEntity, StaffEntity } from '~/core/records/people';
+import { entered, type Entering } from '~/core/screen/entered';
+import { LoginService } from '../login.service';
+
+/**
+ * What new staff have to do before they book: replace the initial password, then confirm the identity
+ * documents that others have typed in. Agents have no documents to confirm.
+ */
+@Component({
+  selector: 'app-tmc-confirm-information',
+  imports: [CredentialPipe, FormsModule, Ionic],
+  templateUrl: './tmc-confirm-information.page.html',
+})
+export class TmcConfirmInformationPage {
+  private readonly apiService = inject(ApiService);
+  private readonly identityService = inject(IdentityService);
+  private readonly hrService = inject(HrService);
+  private readonly memberService = inject(MemberService);
+  private readonly loginService = inject(LoginService);
+
+  private readonly run = new SingleRun();
+  private readonly identity = signal<IdentityEntity | null>(null);
+
+  protected readonly accountName = CoreHelper.getStorage<string>(SmallKeys.loginName) ?? '';
+  protected readonly password = signal('');
+  protected readonly err = signal('');
+  protected readonly staff = signal<StaffEntity | undefined>(undefined);
+  protected readonly credentials = signal<CredentialsEntity[]>([]);
+  protected readonly isAgent = computed(() => !!this.identity()?.Numbers?.AgentId);
+
+  constructor() {
+    entered((_query, why) => void this.check(why));
+  }
+
+  protected async confirmPassword(): Promise<void> {
+    await this.run.run(() => this.modifyPassword());
+  }
+
+  /** Confirms all documents at once. */
+  protected async confirmCredentials(): Promise<void> {
+    await this.run.run(async () => {
+      try {
+        await this.hrService.comfirmInfoModifyCredentials();
+      } catch {
+        void CoreHelper.alert(LanguageHelper.getComfirmInfoModifyCredentialsFailureTip());
+        return;
+      }
+      await this.loadStaff();
+      if (!this.isAllDone()) return;
+      const message = LanguageHelper.getComfirmInfoModifyCredentialsSuccessTip();
+      if (await CoreHelper.alert(message, true)) await CoreHelper.goRoot('');
+    });
+  }
+
+  protected async maintainCredentials(): Promise<void> {
+    const queryParams = { fromConformCredentials: true, addNew: true };
+    await CoreHelper.go(CoreHelper.getRoutePath('member-credential-management'), { queryParams });
+  }
+
+  protected onLogin(): void {
+    void this.loginService.logout();
+  }
+
+  protected dayOf(time: string | undefined): string {
+    return time?.split('T')[0] ?? '';
+  }
+
+  private async check(why: Entering): Promise<void> {
+    this.err.set('');
+    this.identity.set(await this.identityService.getIdentityAsync());
+    if (!(await this.loadStaff())) return;
+    if (this.isAgent()) await this.checkAgent();
+    else if (this.staff()?.IsModifyPassword && !this.staff()?.IsConfirmInfo) {
+      await this.checkIfHasCredentials(why !== 'returned');
+    }
+  }
+
+  /** An agent without an initial password has none to replace. */
+  private async checkAgent(): Promise<void> {
+    const staff = this.staff();
+    if (staff && !staff.Password) staff.IsModifyPassword = true; // for all who hold this record
+    if (staff?.IsModifyPassword) await CoreHelper.goRoot('');
+  }
+
+  /** False when the record cannot be had; the screen then says why. */
+  private async loadStaff(): Promise<boolean> {
+    try {
+      this.staff.set(await this.hrService.getStaffAsync(true));
+      return true;
+    } catch (failure) {
+      this.err.set(CoreHelper.getMsg(failure));
+      return false;
+    }
+  }
+
+  /** Shows the documents. Who has none is sent to enter them, but not again when he comes back. */
+  private async checkIfHasCredentials(isSent = true): Promise<void> {
+    const { Id } = this.identity() ?? {};
+    if (!Id) return;
+    this.credentials.set(await this.memberService.getCredentials(Id));
+    if (this.credentials().length || !isSent) return;
+    await CoreHelper.alert('请维护证件', true);
+    await this.maintainCredentials();
+  }
+
+  private async modifyPassword(): Promise<void> {
+    const password = this.password();
+    this.err.set('');
+    const problem = password ? passwordProblem(password) : LanguageHelper.getEnterPasswordTip();
+    if (problem) {
+      void CoreHelper.alert(problem);
+      return;
+    }
+    const OldPassword = this.staff()?.Password ?? '';
+    const data = { OldPassword, NewPassword: password, SurePassword: password };
+    const method = 'ApiPasswordUrl-Password-Modify';
+    try {
+      await this.apiService.getPromiseData(requestFor(method, data, { IsShowLoading: true }));
+    } catch (failure) {
+      this.err.set(CoreHelper.getMsg(failure));
+      void CoreHelper.alert(failure);
+      return;
+    }
+    const problemLeft = await this.hrService.comfirmInfoModifyPassword().then(
+      () => '',
+      (failure) =>
+        CoreHelper.getMsg(failure) || LanguageHelper.getComfirmInfoModifyPasswordFailureTip(),
+    );
+    await this.loadStaff();
+    if (problemLeft) this.err.set(problemLeft);
+    else await this.goOn();
+  }
+
+  /** After the new password: home, or to the documents. */
+  private async goOn(): Promise<void> {
+    await CoreHelper.alert(LanguageHelper.getComfirmInfoModifyPasswordSuccessTip());
+    if (this.isAgent() || this.isAllDone()) await CoreHelper.goRoot('');
+    else if (this.staff()?.IsModifyPassword) await this.checkIfHasCredentials();
+  }
+
+  private isAllDone(): boolean {
+    return !!this.staff()?.IsModifyPassword && !!this.staff()?.IsConfirmInfo;
+  }
+}
+
+export const TmcConfirmInformationPageModule: Routes = [
+  { path: '', component: TmcConfirmInformationPage },
+];

@@ -1,0 +1,25 @@
+import { booleanAttribute, Component, input, output } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonNote } from '@ionic/angular/ion-note';
+
+/** Asks for an SMS code, at the end of the field that takes it; shows the wait until the next one. */
+@Component({
+  selector: 'app-code-button',
+  imports: [IonButton, IonNote],
+  template: `
+    @if (seconds()) {
+      <ion-note>{{ seconds() }} s</ion-note>
+    } @else {
+      <ion-button size="small" fill="outline" [disabled]="disabled()" (click)="send.emit()">
+        发送验证码
+      </ion-button>
+    }
+  `,
+  host: { slot: 'end' },
+})
+export class CodeButtonComponent {
+  /** Left until another code may be asked for. */
+  readonly seconds = input.required<number>();
+  readonly disabled = input(false, { transform: booleanAttribute });
+  readonly send = output<void>();
+}
