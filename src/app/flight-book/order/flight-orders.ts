@@ -18,7 +18,8 @@ export class FlightOrders {
   async place(request: BookDto): Promise<BookReply | undefined> {
     const flights = this.flights();
     if (this.unanswered === flights) {
-      if (!(await CoreHelper.ask(`上次提交没有得到回复，${doubt}。仍要再次提交吗？`))) return undefined;
+      if (!(await CoreHelper.ask(`上次提交没有得到回复，${doubt}。仍要再次提交吗？`)))
+        return undefined;
     }
     this.unanswered = flights;
     try {

@@ -1,4 +1,5 @@
 import { DestroyRef, inject, Injectable, signal } from '@angular/core';
+import type { Params } from '@angular/router';
 import type { BookReply } from '~/core/company/book-reply';
 import { TmcService } from '~/core/company/tmc.service';
 import { CoreHelper } from '~/core/helper/core-helper';
@@ -20,10 +21,7 @@ export interface MadeOrder {
 const everyMs = 3000;
 const maxChecks = 6;
 
-/**
- * What follows once an order exists: it is paid, if that is due now, and the checkout screen opens.
- * Whatever fails on the way, nobody gets back to a form that would make a second order.
- */
+/** What follows once an order exists. Whatever fails, its end is the checkout screen. */
 @Injectable()
 export class OrderEnding {
   private readonly flightService = inject(TmcFlightService);
@@ -34,12 +32,13 @@ export class OrderEnding {
   /** Whether the new order can be paid is being asked. */
   readonly isCheckingPay = signal(false);
 
-  async follow(order: MadeOrder, extras: { orderId?: string } = {}): Promise<void> {
+  /** Has the order paid, if that is due now; gives the query of the checkout screen. */
+  async settle(order: MadeOrder): Promise<Params> {
     this.flightService.removeAllBookInfos();
     const { HasTasks = false, IsCheckPay = false } = order.reply;
-    const payResult = await this.settle(order);
+    const payResult = await this.isPaid(order);
     const { toCity, Date } = this.flightService.getSearchFlightModel();
-    const queryParams = {
+    return {
       tabId: ProductItemType.plane,
       cityCode: toCity?.CityCode,
       cityName: toCity?.CityName,
@@ -47,13 +46,10 @@ export class OrderEnding {
       payResult,
       isCheckPay: IsCheckPay || isOwnMoney(order),
       date: Date,
-      ...extras,
     };
-    await CoreHelper.goRoot('tmc-checkout-success', { queryParams });
   }
 
-  /** Whether the order is paid. */
-  private async settle(order: MadeOrder): Promise<boolean> {
+  private async isPaid(order: MadeOrder): Promise<boolean> {
     const { reply, isSaved, isSelf } = order;
     if (isSaved) {
       await CoreHelper.alert('订单已保存!');

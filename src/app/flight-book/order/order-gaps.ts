@@ -1,9 +1,17 @@
 import type { TmcEntity } from '~/core/company/company.records';
+import type { PassengerDto } from '~/core/records/booking';
 import type { OrderTravelPayType } from '~/core/records/enums';
-import type { AddContactEntity } from '~/travellers/booking-form/contacts';
-import type { CombindInfo } from '~/travellers/booking-form/combind-info';
 import { brokenRulesOf } from '~/flight-book/rules/chosen-flight';
 import { flightPart } from '~/flight-book/rules/flight-requests';
+import type { CombindInfo } from '~/travellers/booking-form/combind-info';
+import { AddContactEntity, notifyLanguages } from '~/travellers/booking-form/contacts';
+import type { FieldMarker } from '~/widgets/booking/point-to-field';
+
+/** A row of the form with the traveller that it becomes. */
+export interface OrderRow {
+  row: CombindInfo;
+  passenger: PassengerDto;
+}
 
 /** What the checks of an order look at beside the travellers. */
 export interface GapContext {
@@ -15,104 +23,101 @@ export interface GapContext {
   requiredTip: string;
 }
 
-/** Why an order cannot be sent. */
-export type Gap =
-  | {
-      kind: 'field';
-      row: CombindInfo;
-      text: string;
-      /** The attribute that marks the field on the screen. */
-      marker?: string;
-      /** The part of the form that may hide it. */
-      fold?: 'isShowCredentialDetail' | 'isShowTravelDetail';
-    }
-  /** No way to pay is on offer. */
-  | { kind: 'pay' }
-  /** Flight or fare are gone. */
-  | { kind: 'flight' };
+/** A field that has to be filled in. */
+export interface FieldGap {
+  kind: 'field';
+  row: CombindInfo;
+  text: string;
+  /** Where it stands on the screen. */
+  marker?: FieldMarker;
+  /** The part of the form that may hide it. */
+  fold?: 'isShowCredentialDetail' | 'isShowTravelDetail';
+}
 
-const isNoticeLanguage = (language = ''): boolean => ['', 'cn', 'en'].includes(language);
+/** The order's ways to pay. */
+export const payMarker: FieldMarker = {
+  attribute: 'orderTravelPayTypeid',
+  id: 'orderTravelPayTypeid',
+};
+
+/** Why an order cannot be sent: a field, no way to pay on offer, or flight and fare are gone. */
+export type Gap = FieldGap | { kind: 'pay' } | { kind: 'flight' };
+
+const isNotifyLanguage = (language: string = ''): boolean =>
+  notifyLanguages.some(({ value }) => value === language);
 
 /** The first thing that is missing, in the order in which travellers and fields are shown. */
-export function firstGap(rows: readonly CombindInfo[], context: GapContext): Gap | undefined {
-  const accounts = new Set<string>();
-  for (const row of rows) {
-    const account = accountOf(row, context.tmc);
-    const gap = gapOf(row, context, accounts.has(account));
+export function firstGap(rows: readonly OrderRow[], context: GapContext): Gap | undefined {
+  const accounts = new Set<string | undefined>();
+  for (const one of rows) {
+    const { ClientId } = one.passenger;
+    const gap = gapOf(one, context, accounts.has(ClientId));
     if (gap) return gap;
-    accounts.add(account);
+    accounts.add(ClientId);
   }
   return undefined;
 }
 
-/** The account that a traveller is booked under. */
-export const accountOf = ({ modal }: CombindInfo, tmc: TmcEntity): string =>
-  modal.passenger.AccountId || tmc.Account?.Id || '';
-
-function gapOf(row: CombindInfo, context: GapContext, isFurther: boolean): Gap | undefined {
-  const { tmc, payType, hasPayTypes, requiredTip } = context;
-  const { vmCredential: document } = row;
+/** `isFurther`: the company's numbers are sent with an earlier flight of the same account. */
+function gapOf(
+  { row, passenger }: OrderRow,
+  { tmc, payType, hasPayTypes, requiredTip }: GapContext,
+  isFurther: boolean,
+): Gap | undefined {
   const isStaff = !row.modal.isNotWhitelist;
-  const field = (text: string, rest: Partial<Gap & { kind: 'field' }> = {}): Gap => ({
+  const field = (text: string, attribute?: string, fold?: FieldGap['fold']): FieldGap => ({
     kind: 'field',
     row,
     text,
-    ...rest,
+    marker: attribute ? { attribute, id: row.id } : undefined,
+    fold,
   });
 
-  if (row.isAllowSelectApprove && row.isShowGroupedInfo && !row.isSkipApprove && !row.appovalStaff)
-    return field('审批人', { marker: 'approverid', fold: 'isShowTravelDetail' });
-  if (!isNoticeLanguage(row.notifyLanguage))
-    return field('通知语言', { marker: 'notifyLanguageid' });
-  if (!document?.Type) return field('证件类型', { marker: 'credentialcompid' });
-  if (!document.Number) return field('证件号', { marker: 'credentialcompid' });
-  const needsReason = isStaff && tmc.IsNeedIllegalReason && brokenRulesOf(row.modal).length;
-  if (needsReason && !row.otherIllegalReason && !row.illegalReason)
-    return field('超标原因', { marker: 'illegalReasonsid', fold: 'isShowTravelDetail' });
-  if (!mobilesOf(row)) {
-    return field('手机号', { marker: 'othermobileid', fold: 'isShowCredentialDetail' });
-  }
+  const isApproverDue = row.isAllowSelectApprove && row.isShowGroupedInfo && !row.isSkipApprove;
+  if (isApproverDue && !row.appovalStaff)
+    return field('审批人', 'approverid', 'isShowTravelDetail');
+  if (!isNotifyLanguage(row.notifyLanguage)) return field('通知语言', 'notifyLanguageid');
+  if (!passenger.Credentials?.Type) return field('证件类型', 'credentialcompid');
+  if (!passenger.Credentials.Number) return field('证件号', 'credentialcompid');
+
+  const isReasonDue = isStaff && tmc.IsNeedIllegalReason && brokenRulesOf(row.modal).length > 0;
+  if (isReasonDue && !passenger.IllegalReason)
+    return field('超标原因', 'illegalReasonsid', 'isShowTravelDetail');
+  if (!passenger.Mobile) return field('手机号', 'othermobileid', 'isShowCredentialDetail');
+
   const number = row.tmcOutNumberInfos.find(({ required, value }) => required && !value);
-  if (number && isStaff && !isFurther) {
-    const text = number.label + requiredTip;
-    return field(text, { marker: 'outnumberid', fold: 'isShowTravelDetail' });
-  }
-  if (!row.travelType) return field('出差类型');
-  if (!payType) {
-    return hasPayTypes ? field('支付方式', { marker: 'orderTravelPayTypeid' }) : { kind: 'pay' };
-  }
+  if (number && isStaff && !isFurther)
+    return field(number.label + requiredTip, 'outnumberid', 'isShowTravelDetail');
+
+  if (!passenger.TravelType) return field('出差类型');
+  if (!payType) return hasPayTypes ? { ...field('支付方式'), marker: payMarker } : { kind: 'pay' };
   return flightPart(row.modal) ? undefined : { kind: 'flight' };
 }
 
-const joined = (ticked: readonly string[], typed?: string): string =>
-  [...ticked, typed].filter(Boolean).join();
+/** What the user is told; a traveller without a document number is sent to his documents. */
+export function gapText(gap: Gap, isEn = false): string {
+  if (gap.kind === 'flight') return '您的停留时间过长，价格信息可能发生变动，请重新查询';
+  if (gap.kind === 'pay') {
+    return isEn
+      ? 'Payment method is not set, please contact customer service.'
+      : '没有可选择的支付方式或支付方式已经被关闭，请联系客服。';
+  }
+  const { Number, Name = '', HideNumber = '' } = gap.row.vmCredential ?? {};
+  return Number ? `${Name} 【${HideNumber}】 ${gap.text} 信息不能为空` : '请您先维护证件信息';
+}
 
-export const mobilesOf = (row: CombindInfo): string =>
-  joined(
-    row.credentialStaffMobiles.filter(({ checked }) => checked).map(({ mobile }) => mobile),
-    row.credentialStaffOtherMobile,
-  );
-
-export const emailsOf = (row: CombindInfo): string =>
-  joined(
-    row.credentialStaffEmails.filter(({ checked }) => checked).map(({ email }) => email),
-    row.credentialStaffOtherEmail,
-  );
-
-/** What is wrong with the contacts; empty when nothing is. */
+/** What the user is told of the first contact that lacks something; empty when none does. */
 export function contactGap(contacts: readonly AddContactEntity[]): string {
   for (const [i, contact] of contacts.entries()) {
-    const { accountId, mobile, email, notifyLanguage, name } = contact;
-    const missing = !accountId
-      ? ''
-      : !mobile && !email
-        ? 'Mobile'
-        : !isNoticeLanguage(notifyLanguage)
-          ? '通知语言'
-          : !name
-            ? 'Name'
-            : undefined;
+    const missing = missingIn(contact);
     if (missing !== undefined) return `第${i + 1}个联系人信息${missing}不能为空`;
   }
   return '';
+}
+
+function missingIn(contact: AddContactEntity): string | undefined {
+  if (!contact.accountId) return '';
+  if (!contact.mobile && !contact.email) return 'Mobile';
+  if (!isNotifyLanguage(contact.notifyLanguage)) return '通知语言';
+  return contact.name ? undefined : 'Name';
 }

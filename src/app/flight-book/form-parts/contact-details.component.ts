@@ -1,0 +1,48 @@
+import { NgTemplateOutlet } from '@angular/common';
+import { Component, inject, input } from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import { Ionic } from '~/core/ionic';
+import type { CombindInfo } from '~/travellers/booking-form/combind-info';
+import { CorporateBookingForm } from '~/travellers/booking-form/corporate-booking-form';
+import type { BookLook } from './book-look';
+
+/** How a traveller is reached, and where in his company his journey belongs. */
+@Component({
+  selector: 'app-contact-details',
+  imports: [FormsModule, Ionic, NgTemplateOutlet],
+  templateUrl: './contact-details.component.html',
+})
+export class ContactDetailsComponent {
+  protected readonly form = inject<CorporateBookingForm>(CorporateBookingForm);
+
+  readonly row = input.required<CombindInfo>();
+  readonly look = input<BookLook>('default');
+  readonly isShowOrganizations = input(true);
+  readonly isShowCostCenter = input(true);
+
+  protected tickMobile(mobile: string, checked: boolean): void {
+    const credentialStaffMobiles = this.row().credentialStaffMobiles.map((one) =>
+      one.mobile === mobile ? { mobile, checked } : one,
+    );
+    this.form.update(this.row(), { credentialStaffMobiles });
+  }
+
+  protected tickEmail(email: string, checked: boolean): void {
+    const credentialStaffEmails = this.row().credentialStaffEmails.map((one) =>
+      one.email === email ? { email, checked } : one,
+    );
+    this.form.update(this.row(), { credentialStaffEmails });
+  }
+
+  /** A typed department stands in for the chosen one. */
+  protected typeOrganization(otherOrganizationName: string): void {
+    const isOtherOrganization = !!otherOrganizationName;
+    this.form.update(this.row(), { otherOrganizationName, isOtherOrganization });
+  }
+
+  protected typeCostCenter(change: Partial<CombindInfo>): void {
+    const { otherCostCenterCode, otherCostCenterName } = { ...this.row(), ...change };
+    const isOtherCostCenter = !!(otherCostCenterCode || otherCostCenterName);
+    this.form.update(this.row(), { ...change, isOtherCostCenter });
+  }
+}
