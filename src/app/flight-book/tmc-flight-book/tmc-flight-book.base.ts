@@ -4,6 +4,7 @@ import {
   Directive,
   inject,
   Injector,
+  Provider,
   signal,
   viewChild,
 } from '@angular/core';
