@@ -1,11 +1,14 @@
-import { Component, input, output } from '@angular/core';
-import type { AddContactEntity } from '~/travellers/booking-form/contacts';
+import { Component } from '@angular/core';
+import { Ionic } from '~/core/ionic';
+import { BookAddcontactsComponent } from './book-addcontacts.component';
 
 /** The contacts in the form of a flight booking. */
-@Component({ selector: 'app-flightbook-addcontacts', template: '' })
-export class FlightbookAddcontactsComponent {
-  readonly buttonText = input('添加联系人');
-  readonly contacts = input<readonly AddContactEntity[]>();
-  /** The whole list after every change. */
-  readonly contactsChange = output<readonly AddContactEntity[]>();
+@Component({
+  selector: 'app-flightbook-addcontacts',
+  imports: [Ionic],
+  templateUrl: './book-addcontacts.component.html',
+  styleUrl: './book-addcontacts.component.css',
+})
+export class FlightbookAddcontactsComponent extends BookAddcontactsComponent {
+  protected override readonly colon = '';
 }
