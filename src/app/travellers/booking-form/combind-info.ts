@@ -110,10 +110,8 @@ export interface TmcOutNumberInfo {
   readonly labelDataList: readonly string[];
   /** The travel forms on offer. */
   readonly travelUrlInfos: readonly TravelUrlInfo[];
-  readonly isLoadingNumber?: boolean;
   /** Why there are no travel forms, or that one is to be chosen. */
   readonly loadTravelUrlErrorMsg?: string;
-  readonly placeholder?: string;
 }
 
 /** A number was chosen. */

@@ -1,11 +1,11 @@
-import { computed, Injectable, signal } from '@angular/core';
-import type { InitializeBookReply } from '~/core/company/book-reply';
-import type { IllegalReasonEntity, PassengerDto } from '~/core/records/booking';
-import type { OrderTravelPayType } from '~/core/records/enums';
+import { afterNextRender, inject, Injectable, Injector, signal } from '@angular/core';
+import type { InsuranceProduct } from '~/core/company/book-reply';
+import { CoreHelper } from '~/core/helper/core-helper';
 import type { CredentialsEntity } from '~/core/records/people';
 import type { PassengerBookInfo } from '~/flight/model/passenger-book-info';
 import type { TravellerEntry } from '~/travellers/traveller-entry';
-import type { BookingProfile } from './booking-profile';
+import { BookingPickers } from './booking-pickers';
+import { BookingRows, BookingSource } from './booking-rows';
 import type {
   CombindInfo,
   CostCenterChange,
@@ -13,23 +13,16 @@ import type {
   OrganizationChange,
   OutNumberChoice,
 } from './combind-info';
+import { isSameDocument, leadsAbroad, offeredDocuments, withListedType } from './rules/documents';
 
-/** What a form is made of. */
-export interface BookingSource<Entry extends TravellerEntry> {
-  readonly profile: BookingProfile<Entry>;
-  /** The travellers for whom something is chosen. */
-  readonly entries: readonly Entry[];
-  readonly reply: InitializeBookReply;
-}
-
-export interface PayTypeOption {
-  readonly label: string;
-  readonly value: OrderTravelPayType;
-}
-
-const later = async (): Promise<never> => {
-  throw '预订信息暂不能填写';
-};
+/** The parts of a row that open and close. */
+export type RowPart =
+  | 'isShowDetail'
+  | 'isShowInsurance'
+  | 'isShowCredentialDetail'
+  | 'isShowTravelDetail'
+  | 'showFriendlyReminder'
+  | 'openrules';
 
 /**
  * The form in which company users book: a row for each traveller and what is chosen for him. One for
@@ -37,56 +30,134 @@ const later = async (): Promise<never> => {
  * write through `update` and the operations named after what the user does.
  */
 @Injectable()
-export class CorporateBookingForm<Entry extends TravellerEntry = PassengerBookInfo> {
-  readonly rows = signal<readonly CombindInfo<Entry>[]>([]);
-  readonly reply = signal<InitializeBookReply | undefined>(undefined);
-  readonly illegalReasons = computed<IllegalReasonEntity[]>(() => []);
-  readonly expenseTypes = computed(() => this.reply()?.ExpenseTypes ?? []);
-  /** The ways to pay on offer, and the one chosen for the whole order. */
-  readonly orderTravelPayTypes = signal<readonly PayTypeOption[]>([]);
-  readonly orderTravelPayType = signal<OrderTravelPayType | undefined>(undefined);
+export class CorporateBookingForm<
+  Entry extends TravellerEntry = PassengerBookInfo,
+> extends BookingRows<Entry> {
+  private readonly pickers = inject(BookingPickers);
+  private readonly injector = inject(Injector);
+
   /** The user has gone to his documents: the form has to be built anew when he is back. */
   readonly isManagentCredentails = signal(false);
 
-  /** Builds the rows and the ways to pay; what was typed before is gone. */
-  readonly initCombindInfos = (_source: BookingSource<Entry>): Promise<void> => later();
+  readonly credentialCompareFn = isSameDocument;
 
-  /** Takes fees and insurances of another provider; all that was typed stays. */
-  readonly takeOffers = (_reply: InitializeBookReply): void => undefined;
+  override async initCombindInfos(source: BookingSource<Entry>): Promise<void> {
+    await super.initCombindInfos(source);
+    this.isManagentCredentails.set(false);
+  }
 
-  /** Writes into a row, and into all of its account what these have in common. */
-  readonly update = (_row: { id: string }, _change: Partial<CombindInfo<Entry>>): void => undefined;
-
-  /** The travellers as the order carries them, without what is booked for them; in its order. */
-  readonly passengers = (): { row: CombindInfo<Entry>; passenger: PassengerDto }[] => [];
+  toggle(row: CombindInfo<Entry>, part: RowPart): void {
+    this.update(row, { [part]: !this.row(row.id)?.[part] } as Partial<CombindInfo<Entry>>);
+  }
 
   /** Loads the traveller's documents, once. */
-  readonly onModify = (_row: CombindInfo<Entry>): Promise<void> => later();
+  async onModify({ id }: CombindInfo<Entry>): Promise<void> {
+    const row = this.row(id);
+    const profile = this.source()?.profile;
+    if (!row || !profile || row.credentialsRequested) return;
+    const loaded = await this.documentsOf(row.modal).catch((failure: unknown) => {
+      console.error('documents of a traveller', failure); // he keeps the one that he has
+      return [];
+    });
+    const credentials = offeredDocuments(row.credentials, loaded, profile);
+    const isSelf = await this.hrService.isSelfBookType();
+    this.update(row, {
+      credentials,
+      credentialsRequested: loaded.length > 0,
+      isCanEditCrendentails: !!profile.isAbroad && isSelf && !credentials.some(leadsAbroad),
+    });
+  }
+
   /** The same, then opens the choice. */
-  readonly onChangeCredential = (
-    _select: { open(): Promise<unknown> },
-    _row: CombindInfo<Entry>,
-  ): Promise<void> => later();
-  readonly onSavecredential = (_document: CredentialsEntity, _row: CombindInfo<Entry>): void =>
-    undefined;
-  readonly onManagementCredentials = (_row: CombindInfo<Entry>): Promise<unknown> => later();
+  async onChangeCredential(
+    select: { open(): Promise<unknown> },
+    row: CombindInfo<Entry>,
+  ): Promise<void> {
+    await this.onModify(row);
+    await new Promise<void>((read) => afterNextRender({ read }, { injector: this.injector }));
+    await select.open();
+  }
 
-  readonly openApproverModal = (_row: CombindInfo<Entry>): Promise<void> => later();
-  /** All rows follow. */
-  readonly skipApproval = (_isSkipped: boolean): void => undefined;
-  readonly searchOrganization = (_row: CombindInfo<Entry>): Promise<void> => later();
-  readonly searchCostCenter = (_row: CombindInfo<Entry>): Promise<void> => later();
-  readonly onSelectIllegalReason = (_row: CombindInfo<Entry>): Promise<void> => later();
+  /** Books the traveller with another document, under the account that he had. */
+  onSavecredential(document: CredentialsEntity, { id }: CombindInfo<Entry>): void {
+    const row = this.row(id);
+    if (!row || !document) return;
+    const Account = document.Account ?? row.vmCredential?.Account ?? row.modal.credential.Account;
+    const credential = withListedType({ ...document, Account }, this.source()?.profile ?? {});
+    this.update(row, { vmCredential: credential, modal: { ...row.modal, credential } });
+  }
 
-  readonly onOrganizationChange = (_change: OrganizationChange, _row: CombindInfo<Entry>): void =>
-    undefined;
-  readonly onCostCenterChange = (_change: CostCenterChange, _row: CombindInfo<Entry>): void =>
-    undefined;
-  readonly onIllegalReason = (_change: IllegalReasonChange, _row: CombindInfo<Entry>): void =>
-    undefined;
-  readonly onSelectTravelNumber = (_choice: OutNumberChoice, _row: CombindInfo<Entry>): void =>
-    undefined;
+  async onManagementCredentials(row: CombindInfo<Entry>): Promise<void> {
+    this.update(row, { credentialsRequested: false });
+    this.isManagentCredentails.set(true);
+    await CoreHelper.go(CoreHelper.getRoutePath('member-credential-list'));
+  }
 
-  /** The travellers of the row's account, with their document numbers. */
-  readonly getGroupedTitle = (_row: CombindInfo<Entry>): string => '';
+  async openApproverModal(row: CombindInfo<Entry>): Promise<void> {
+    const appovalStaff = await this.pickers.approver();
+    if (appovalStaff) this.update(row, { appovalStaff });
+  }
+
+  async searchOrganization(row: CombindInfo<Entry>): Promise<void> {
+    if (row.isOtherOrganization) return;
+    const organization = await this.pickers.organization();
+    if (organization) this.update(row, { organization });
+  }
+
+  async searchCostCenter(row: CombindInfo<Entry>): Promise<void> {
+    if (row.isOtherCostCenter) return;
+    const costCenter = await this.pickers.costCenter();
+    if (costCenter) this.update(row, { costCenter });
+  }
+
+  async onSelectIllegalReason(row: CombindInfo<Entry>): Promise<void> {
+    if (row.isOtherIllegalReason) return;
+    const illegalReason = await this.pickers.illegalReason(this.illegalReasons());
+    if (illegalReason) this.update(row, { illegalReason });
+  }
+
+  onOrganizationChange(change: OrganizationChange, row: CombindInfo<Entry>): void {
+    this.update(row, change);
+  }
+
+  onCostCenterChange(change: CostCenterChange, row: CombindInfo<Entry>): void {
+    this.update(row, change);
+  }
+
+  onIllegalReason(change: IllegalReasonChange, row: CombindInfo<Entry>): void {
+    this.update(row, change);
+  }
+
+  /** A travel form also tells what the journey is charged to. */
+  onSelectTravelNumber(choice: OutNumberChoice, { id }: CombindInfo<Entry>): void {
+    const row = this.row(id);
+    if (!row) return;
+    const { tmcOutNumberInfos, travelUrlInfo: form } = choice;
+    this.update(row, {
+      tmcOutNumberInfos,
+      costCenter: {
+        code: form.CostCenterCode || row.costCenter.code,
+        name: form.CostCenterName || row.costCenter.name,
+      },
+      organization: {
+        Code: form.OrganizationCode || row.organization.Code,
+        Name: form.OrganizationName || row.organization.Name,
+      },
+    });
+  }
+
+  /** The insurance chosen for the traveller. */
+  hasInsurance(row: CombindInfo<Entry>): InsuranceProduct | undefined {
+    return row.insuranceProducts
+      .map(({ insuranceResult }) => insuranceResult)
+      .find(({ Id }) => Id === row.selectedInsuranceProductId);
+  }
+
+  private async documentsOf({ passenger, isNotWhitelist }: Entry): Promise<CredentialsEntity[]> {
+    const { Id = '', AccountId = '' } = passenger;
+    if (isNotWhitelist && this.source()?.profile.asksOthersDocuments) {
+      return (await this.tmcService.getPassengerCredentialsNoEm([Id]))[Id] ?? [];
+    }
+    return (await this.tmcService.getPassengerCredentials([AccountId]))[AccountId] ?? [];
+  }
 }

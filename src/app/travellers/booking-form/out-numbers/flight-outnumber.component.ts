@@ -1,14 +1,13 @@
-import { booleanAttribute, Component, input, output } from '@angular/core';
-import type { OutNumberChoice, TmcOutNumberInfo } from '~/travellers/booking-form/combind-info';
+import { Component, signal } from '@angular/core';
+import type { TravelType } from '~/core/company/travel-forms';
+import { OutNumbersField, outNumbersImports } from './out-numbers-field';
 
 /** The company's numbers in the form of a flight booking. */
-@Component({ selector: 'app-flight-outnumber', template: '' })
-export class FlightOutnumberComponent {
-  readonly tmcOutNumberInfos = input<readonly TmcOutNumberInfo[]>([]);
-  /** A ticket is being changed: the numbers stay. */
-  readonly isExchange = input(false, { transform: booleanAttribute });
-  readonly isDisabled = input(false, { transform: booleanAttribute });
-  readonly isShowGroupedInfo = input(false, { transform: booleanAttribute });
-  /** A number was chosen. */
-  readonly tmcOutNumber = output<OutNumberChoice>();
+@Component({
+  selector: 'app-flight-outnumber',
+  imports: outNumbersImports,
+  templateUrl: './out-numbers-field.html',
+})
+export class FlightOutnumberComponent extends OutNumbersField {
+  protected readonly product = signal<TravelType>('Flight');
 }

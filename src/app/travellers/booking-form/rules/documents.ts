@@ -25,3 +25,12 @@ export function offeredDocuments(
 
 export const leadsAbroad = ({ Type }: CredentialsEntity): boolean =>
   Type === CredentialsType.Passport || Type === CredentialsType.HmPass;
+
+/** The document with the type that lists give it, where the product goes by that. */
+export const withListedType = (
+  document: CredentialsEntity,
+  { readsListedType }: Pick<BookingProfile, 'readsListedType'>,
+): CredentialsEntity =>
+  readsListedType && !document.Type && document.CredentialsType
+    ? { ...document, Type: document.CredentialsType }
+    : document;

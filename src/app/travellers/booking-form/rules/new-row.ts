@@ -1,4 +1,4 @@
-import type { InitializeBookReply, InsuranceProduct } from '~/core/company/book-reply';
+import type { InitializeBookReply } from '~/core/company/book-reply';
 import { isApproved } from '~/core/company/company-rules';
 import { readVariables } from '~/core/helper/variables';
 import { OrderTravelType } from '~/core/records/enums';
@@ -7,6 +7,7 @@ import type { CombindInfo } from '~/travellers/booking-form/combind-info';
 import type { NotifyLanguage } from '~/travellers/booking-form/contacts';
 import type { TravellerEntry } from '~/travellers/traveller-entry';
 import { approverGroups, isApproverOpen } from './approval';
+import { withListedType } from './documents';
 import { newOutNumbers } from './out-numbers';
 
 /** What the rows of a form are made of. */
@@ -37,7 +38,8 @@ export function newRow<Entry extends TravellerEntry>(
   const mobiles = contactsOf(staff?.Account?.Mobile, ticket && passenger.Mobile);
   const emails = contactsOf(staff?.Account?.Email, ticket && passenger.Email);
   const breaksPolicy = profile.rulesOf(entry).length > 0;
-  const document = credential.Number || credential.Name ? credential : undefined;
+  const hasDocument = !!(credential.Number || credential.Name);
+  const document = hasDocument ? withListedType(credential, profile) : undefined;
   return {
     ...profile.extras?.(),
     id: entry.id,
@@ -97,21 +99,33 @@ function contactsOf(listed?: string, ofTicket?: string): string[] {
 
 const noticeLanguage = (given: unknown): NotifyLanguage => (given === 'en' ? 'en' : 'cn');
 
-/** The insurances on offer; a choice made before stays while it is among them. */
+/** The insurances on offer, with the one that the company wants chosen. */
 export function offeredInsurances<Entry extends TravellerEntry>(
-  entry: Entry,
+  { id, passenger }: Entry,
   { Insurances, Tmc }: InitializeBookReply,
   { forcedInsurance }: BookingProfile<Entry>,
-  chosen?: string,
 ): Pick<CombindInfo, 'insuranceProducts' | 'selectedInsuranceProductId'> {
-  const products = Insurances[entry.id] ?? [];
-  const { id, isFixed = false } = forcedInsurance?.(entry.passenger.Policy ?? {}, Tmc) ?? {};
-  const has = (wanted?: string) => (one: InsuranceProduct) =>
-    !!wanted && Number(one.Id) === Number(wanted);
-  const forced = products.find(has(id)) ?? (isFixed && !id ? products[0] : undefined);
-  const kept = isFixed ? undefined : products.find(has(chosen));
+  const products = Insurances[id] ?? [];
+  const { id: wanted, isFixed = false } = forcedInsurance?.(passenger.Policy ?? {}, Tmc) ?? {};
+  const forced = wanted
+    ? products.find(({ Id }) => Number(Id) === Number(wanted))
+    : isFixed && products[0];
   return {
     insuranceProducts: products.map((insuranceResult) => ({ insuranceResult, disabled: isFixed })),
-    selectedInsuranceProductId: (kept ?? forced)?.Id,
+    selectedInsuranceProductId: forced ? forced.Id : undefined,
   };
+}
+
+/** The same once another provider makes the offers: what was chosen stays while it is on offer. */
+export function renewedInsurances<Entry extends TravellerEntry>(
+  row: CombindInfo<Entry>,
+  reply: InitializeBookReply,
+  profile: BookingProfile<Entry>,
+): ReturnType<typeof offeredInsurances> {
+  const offer = offeredInsurances(row.modal, reply, profile);
+  const chosen = row.selectedInsuranceProductId;
+  const isFixed = offer.insuranceProducts.some(({ disabled }) => disabled);
+  const isKept = offer.insuranceProducts.some((one) => one.insuranceResult.Id === chosen);
+  if (isKept) return { ...offer, selectedInsuranceProductId: chosen };
+  return isFixed ? offer : { ...offer, selectedInsuranceProductId: undefined };
 }

@@ -45,8 +45,9 @@ export function newOutNumbers(source: OutNumberSource): TmcOutNumberInfo[] {
   });
 }
 
-/** What the travel form of the booking says. */
-function startValue(name: string, { reply, entries, traveller }: OutNumberSource): string {
+/** What is known of a number: mostly what the travel form of the booking says. */
+function startValue(name: string, { reply, entries, traveller, staff }: OutNumberSource): string {
+  if (isNamed(name, 'staffnumber')) return staff?.Number ?? '';
   const form = reply.TravelFrom;
   const named = form?.Numbers?.find(({ Name }) => Name === name)?.Code ?? '';
   if (!isTravelNumber(name)) return named;
@@ -67,22 +68,16 @@ export function travelFormRequests(
   rows: readonly { numbers: readonly TmcOutNumberInfo[]; AccountId?: string }[],
   finding: Finding,
 ): TravelNumberRequest[] {
-  const requests = rows.flatMap(({ numbers, AccountId }) =>
-    numbers
-      .filter((one) => one.isLoadNumber && formsKey(one, finding))
-      .map(
-        (one): TravelNumberRequest =>
-          finding.isStaffNumberOnly
-            ? { staffNumber: one.staffNumber }
-            : {
-                staffNumber: formsKey(one),
-                staffOutNumber: one.staffOutNumber,
-                name: one.value,
-                AccountId,
-              },
-      ),
-  );
-  return [...new Map(requests.reverse().map((one) => [one.staffNumber, one])).values()].reverse();
+  const requests = new Map<string, TravelNumberRequest>();
+  for (const { numbers, AccountId } of rows) {
+    const field = numbers.find((one) => one.isTravelNumber && one.isLoadNumber);
+    const staffNumber = field && formsKey(field, finding);
+    if (!staffNumber || requests.has(staffNumber)) continue;
+    const { staffOutNumber, value: name } = field;
+    const request = finding.isStaffNumberOnly ? {} : { staffOutNumber, name, AccountId };
+    requests.set(staffNumber, { staffNumber, ...request });
+  }
+  return [...requests.values()];
 }
 
 /** The numbers with the travel forms that were found; the only one may be taken at once. */
@@ -92,7 +87,6 @@ export const withTravelForms = (
   finding: Finding & { startNumber?: string },
 ): TmcOutNumberInfo[] =>
   numbers.map((one) => {
-    if (isNamed(one.label, 'staffnumber')) return { ...one, value: one.staffNumber };
     const answer = answers[formsKey(one, finding)];
     if (!one.isTravelNumber || !answer) return one;
     const travelUrlInfos = answer.Data ?? [];
@@ -104,7 +98,6 @@ export const withTravelForms = (
       ...one,
       travelUrlInfos,
       value,
-      placeholder: hint || one.label,
       loadTravelUrlErrorMsg: answer.Message || hint,
     };
   });
@@ -116,7 +109,9 @@ export function knownChoices(
 ): TravelUrlInfo[] {
   const listed = new Set(travelUrlInfos.map(({ TravelNumber }) => TravelNumber));
   const suggested = labelDataList
-    .filter((text) => !listed.has(text) && text.toLowerCase().includes(keyword.trim().toLowerCase()))
+    .filter(
+      (text) => !listed.has(text) && text.toLowerCase().includes(keyword.trim().toLowerCase()),
+    )
     .map((TravelNumber) => ({ TravelNumber }));
   return [...travelUrlInfos, ...suggested];
 }

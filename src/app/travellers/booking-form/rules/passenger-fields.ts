@@ -47,8 +47,7 @@ export function passengerFields(row: Row): PassengerDto {
 function documentOf({ vmCredential, credentialStaff }: Row): CredentialsEntity {
   const { Account } = credentialStaff ?? {};
   const isKnown = Account?.Id && Account.Id !== '0';
-  const { Staff: _, ...document } = vmCredential ?? {};
-  return { ...document, Account: isKnown ? Account : document.Account };
+  return { ...vmCredential, Account: isKnown ? Account : vmCredential?.Account };
 }
 
 function costCenterOf(row: Row): Pick<PassengerDto, 'CostCenterCode' | 'CostCenterName'> {
