@@ -33,16 +33,4 @@ export class ContactDetailsComponent {
     );
     this.form.update(this.row(), { credentialStaffEmails });
   }
-
-  /** A typed department stands in for the chosen one. */
-  protected typeOrganization(otherOrganizationName: string): void {
-    const isOtherOrganization = !!otherOrganizationName;
-    this.form.update(this.row(), { otherOrganizationName, isOtherOrganization });
-  }
-
-  protected typeCostCenter(change: Partial<CombindInfo>): void {
-    const { otherCostCenterCode, otherCostCenterName } = { ...this.row(), ...change };
-    const isOtherCostCenter = !!(otherCostCenterCode || otherCostCenterName);
-    this.form.update(this.row(), { ...change, isOtherCostCenter });
-  }
 }

@@ -34,12 +34,6 @@ export class TravelDetailsComponent {
     return approvers.map(({ Name }) => Name).join(' / ');
   }
 
-  /** A typed reason stands in for the chosen one. */
-  protected typeReason(otherIllegalReason: string): void {
-    const isOtherIllegalReason = !!otherIllegalReason;
-    this.form.update(this.row(), { otherIllegalReason, isOtherIllegalReason });
-  }
-
   private isGap(attribute: string): boolean {
     const { marker } = this.gap() ?? {};
     return marker?.attribute === attribute && marker.id === this.row().id;

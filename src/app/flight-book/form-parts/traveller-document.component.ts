@@ -26,7 +26,4 @@ export class TravellerDocumentComponent {
   protected readonly number = computed(
     () => this.document().HideNumber || this.document().HideCredentialsNumber,
   );
-
-  protected readonly credentialCompareFn = (a?: CredentialsEntity, b?: CredentialsEntity) =>
-    a === b || (!!a && !!b && a.Type === b.Type && a.Number === b.Number);
 }

@@ -24,8 +24,9 @@ export class FlightBooking {
   private readonly profile = inject(FLIGHT_PROFILE);
   private readonly building = new SharedLoad(() => this.build(), { keep: false });
 
-  /** The form is being filled. */
+  /** The server is asked for what the form holds. */
   readonly isBuilding = signal(false);
+  private readonly isFilled = signal(false);
   /** Shown in place of the form. */
   readonly errors = signal('');
   readonly isShowOrganizations = signal(true);
@@ -35,23 +36,25 @@ export class FlightBooking {
   readonly tmcAgents = signal<readonly Provider[]>([]);
   readonly selectedTmcAgent = signal<Provider | undefined>(undefined);
 
+  /** The rows of the form, once it is filled. */
+  readonly vmCombindInfos = computed(() => (this.isFilled() ? this.form.rows() : []));
   /** The fees by the ids of the book infos; none for who must not see them. */
   readonly passengerServiceFeesObj = computed(() =>
     shownFees({
       isAgent: this.tmcService.isAgent,
       payType: this.form.orderTravelPayType(),
-      reply: this.form.reply(),
+      reply: this.isFilled() ? this.form.reply() : undefined,
     }),
   );
   readonly totalPrice = computed(() =>
-    totalPrice(this.form.rows(), this.passengerServiceFeesObj()),
+    totalPrice(this.vmCombindInfos(), this.passengerServiceFeesObj()),
   );
   readonly priceEntries = computed(() =>
-    priceEntries(this.form.rows(), this.passengerServiceFeesObj()),
+    priceEntries(this.vmCombindInfos(), this.passengerServiceFeesObj()),
   );
   /** The pages of the booking notice; where there are any, the user has to agree to them. */
   readonly rules = computed<NoticeRule[]>(() => {
-    const first = this.form.rows()[0]?.modal.bookInfo?.flightSegments[0];
+    const first = this.vmCombindInfos()[0]?.modal.bookInfo?.flightSegments[0];
     return Object.entries(first?.FlightRule ?? {}).map(([key, src]) => ({ key, src: String(src) }));
   });
 
@@ -82,13 +85,14 @@ export class FlightBooking {
 
   private async build(): Promise<void> {
     this.errors.set('');
-    this.form.rows.set([]);
+    this.isFilled.set(false);
     this.isBuilding.set(true);
     try {
       this.askSwitches();
       const reply = await this.initializeBookDto();
       if (!this.isExchangeBook()) this.offer(reply.TmcServices ?? []);
       await this.form.initCombindInfos({ profile: this.profile, entries: this.entries(), reply });
+      this.isFilled.set(true);
     } catch (failure) {
       this.errors.set(CoreHelper.getMsg(failure) || 'please retry');
     } finally {

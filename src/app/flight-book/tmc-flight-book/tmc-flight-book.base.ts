@@ -80,7 +80,7 @@ export abstract class TmcFlightBookBase implements CanComponentDeactivate {
   protected readonly isCanSave = computed(
     () =>
       !!this.identity()?.Numbers?.AgentId &&
-      !this.form.rows().some(({ modal }) => isIssuedAtOnce(modal)),
+      !this.booking.vmCombindInfos().some(({ modal }) => isIssuedAtOnce(modal)),
   );
   protected readonly isSubmitDisabled = computed(
     () =>
@@ -101,7 +101,7 @@ export abstract class TmcFlightBookBase implements CanComponentDeactivate {
 
   /** Between which cities the first traveller flies. */
   protected readonly route = computed(() => {
-    const traveller = this.form.rows()[0]?.modal;
+    const traveller = this.booking.vmCombindInfos()[0]?.modal;
     const legs = traveller ? legsOf(traveller) : [];
     return legs.length && { from: legs[0]!.FromCityName, to: legs.at(-1)!.ToCityName };
   });
