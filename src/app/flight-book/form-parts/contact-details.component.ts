@@ -11,6 +11,16 @@ import type { BookLook } from './book-look';
   selector: 'app-contact-details',
   imports: [FormsModule, Ionic, NgTemplateOutlet],
   templateUrl: './contact-details.component.html',
+  styles: `
+    .ticks {
+      display: grid;
+      padding-block: 0;
+    }
+    span + ion-input + ion-input,
+    span + ion-input:has(+ ion-input) {
+      margin-inline-start: var(--app-space-8);
+    }
+  `,
 })
 export class ContactDetailsComponent {
   protected readonly form = inject<CorporateBookingForm>(CorporateBookingForm);

@@ -17,6 +17,7 @@ import type { BookLook } from './book-look';
         <span>通知语言</span>
         <ion-select
           aria-label="通知语言"
+          toggleIcon="chevron-forward"
           okText="确定"
           cancelText="取消"
           [interfaceOptions]="{ header: '通知语言:' }"
@@ -46,6 +47,7 @@ import type { BookLook } from './book-look';
       </ion-item>
     }
   `,
+  styleUrl: './select-row.css',
 })
 export class NoticeDetailsComponent {
   protected readonly form = inject<CorporateBookingForm>(CorporateBookingForm);

@@ -2,6 +2,7 @@ import {
   computed,
   DestroyRef,
   Directive,
+  ElementRef,
   inject,
   Injector,
   Provider,
@@ -60,7 +61,10 @@ export abstract class TmcFlightBookBase implements CanComponentDeactivate {
   private readonly orders = inject(FlightOrders);
   private readonly ending = inject(OrderEnding);
   private readonly identity = currentIdentity();
-  private readonly content = viewChild.required(IonContent);
+  private readonly content = viewChild.required<unknown, ElementRef<HTMLIonContentElement>>(
+    IonContent,
+    { read: ElementRef },
+  );
   /** From the first tap until the order is refused, stopped or made. */
   private readonly submission = new SingleRun();
   /** An order is on its way: whoever left now could make a second one. */
@@ -270,6 +274,6 @@ export abstract class TmcFlightBookBase implements CanComponentDeactivate {
     this.gap.set(gap);
     await CoreHelper.alert(gapText(gap));
     if (!row.vmCredential?.Number) await this.form.onManagementCredentials(row);
-    else if (marker) await pointToField(marker, this.content(), this.injector);
+    else if (marker) await pointToField(marker, this.content().nativeElement, this.injector);
   }
 }

@@ -21,7 +21,6 @@ import { BookingSheetComponent } from './booking-sheet.component';
     }
     ion-checkbox {
       --size: 18px;
-      min-height: var(--app-tap);
     }
     button {
       height: var(--app-tap);

@@ -1,5 +1,4 @@
 import { afterNextRender, type Injector } from '@angular/core';
-import type { IonContent } from '@ionic/angular/ion-content';
 import { shake } from '~/core/helper/shake';
 
 /** A field of a form that is repeated for each traveller: `[mobileid="<the row's id>"]`. */
@@ -14,14 +13,13 @@ export interface FieldMarker {
  */
 export async function pointToField(
   { attribute, id }: FieldMarker,
-  content: IonContent,
+  content: HTMLIonContentElement,
   injector: Injector,
 ): Promise<void> {
   await new Promise<void>((resolve) => afterNextRender(() => resolve(), { injector }));
-  const scroller = await content.getScrollElement();
-  const field = scroller.querySelector<HTMLElement>(`[${attribute}="${CSS.escape(id)}"]`);
+  const field = content.querySelector<HTMLElement>(`[${attribute}="${CSS.escape(id)}"]`);
   if (!field) return;
-  const view = scroller.getBoundingClientRect();
+  const view = content.getBoundingClientRect();
   const { top, height } = field.getBoundingClientRect();
   await content.scrollByPoint(0, top + height / 2 - (view.top + view.height / 2), 100);
   shake(field);
