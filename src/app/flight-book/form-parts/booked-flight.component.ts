@@ -17,6 +17,10 @@ import { CalendarService } from '~/pickers/calendar/calendar.service';
       margin: 10px 0;
       padding: 0;
       color: inherit;
+      text-align: left;
+    }
+    .transfer .ui-link {
+      text-align: center;
     }
   `,
 })
