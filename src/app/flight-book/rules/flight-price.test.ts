@@ -65,7 +65,7 @@ describe('the price of a booking', () => {
   it('names the tax as a whole when its parts do not add up', () => {
     const halved = { ...fare, Tax: 35 };
     const odd = row('a', direct);
-    odd.modal.bookInfo.flightPolicy.Cabin = halved;
+    odd.modal.bookInfo!.flightPolicy!.Cabin = halved;
     expect(priceEntries([odd], {})[0]!.lines.slice(2)).toEqual([{ text: '税费', amount: 35 }]);
   });
 
