@@ -30,8 +30,6 @@ async function open(page: Page, user: string): Promise<void> {
 test('a staff member looks through the flights of some days', async ({ page, requests }) => {
   await page.clock.install();
   await open(page, 'staff');
-  const count = await rows(page).count();
-
   await tab(page, '时间').click();
   await tab(page, '从早到晚').click();
   await expect(tab(page, '从晚到早')).toBeVisible();
@@ -44,7 +42,7 @@ test('a staff member looks through the flights of some days', async ({ page, req
   await shot(page, 'flight-filter');
   await page.goBack(); // closes the sheet; nothing is filtered
   await expect(sheet).toHaveCount(0);
-  await expect(rows(page)).toHaveCount(count);
+  await expect(rows(page)).toHaveCount(late.length + 1);
   await tab(page, '筛选').click();
   await sheet.getByText('06:00-09:00').click();
   await sheet.getByText('确定').click();

@@ -13,6 +13,7 @@ import { TripType } from '~/core/records/enums';
 import { FlightFilterCondition } from '~/core/records/flight-filter';
 import type { CanComponentDeactivate } from '~/core/routes/can-deactivate.guard';
 import type { Entering } from '~/core/screen/entered';
+import type { FlightBookingBase } from '~/flight/booking/flight-booking.base';
 import type { FlightSegment } from '~/flight/model/flight-records';
 import type { SearchFlightModel } from '~/flight/model/search-flight-model';
 import { isFiltered } from '~/flight/rules/flight-filter';
@@ -34,27 +35,21 @@ import {
 /** A list shown again within this time is as it was left. */
 const freshFor = 120_000;
 
+/** More flights than fit a screen. */
+const screenful = 20;
+
 const currentProcessStatus = '正在获取航班列表';
 
-/** What the lists need of the flight service of their users. */
-export type ListedFlights = Pick<
-  TmcFlightService,
-  | 'getBookInfoSource'
-  | 'getFilterConditionSource'
-  | 'getFlightListAsync'
-  | 'getFlightSegments'
-  | 'getInitFilterConditionInfo'
-  | 'getSearchFlightModel'
-  | 'getSearchFlightModelSource'
-  | 'isShowingPage'
-  | 'onCitySelected'
-  | 'onSelectCity'
-  | 'onSwapCity'
-  | 'openCalendar'
-  | 'removeAllBookInfos'
-  | 'setFilterConditionSource'
-  | 'setSearchFlightModelSource'
->;
+/** The flight service of a list's users. */
+type ListedFlights = FlightBookingBase &
+  Pick<
+    TmcFlightService,
+    | 'getBookInfoSource'
+    | 'getFlightListAsync'
+    | 'getFlightSegments'
+    | 'onSelectCity'
+    | 'openCalendar'
+  >;
 
 /**
  * The flights of one leg. Search, travellers, filter and the loaded flights belong to the flight
@@ -89,6 +84,9 @@ export abstract class FlightListBase<S extends ListedFlights> implements CanComp
   protected readonly vmFlights = computed(() =>
     shownFlights(this.flights(), this.filterCondition(), this.order()),
   );
+  /** New flights show by the screenful first: hundreds of rows would keep the eye waiting. */
+  private readonly rowLimit = signal(Infinity);
+  protected readonly rows = computed(() => this.vmFlights().slice(0, this.rowLimit()));
   protected readonly noMoreDataDesc = computed(
     () =>
       this.failure() ||
@@ -159,6 +157,9 @@ export abstract class FlightListBase<S extends ListedFlights> implements CanComp
       if (isLate()) return;
       this.flightService.getInitFilterConditionInfo(this.filterCondition());
       this.flights.set(flights);
+      this.rowLimit.set(screenful);
+      const nextFrame = () => requestAnimationFrame(() => this.rowLimit.set(Infinity));
+      requestAnimationFrame(nextFrame);
     } catch (failure) {
       if (!isLate()) this.failure.set(getMsg(failure));
     } finally {

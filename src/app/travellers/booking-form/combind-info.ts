@@ -70,12 +70,10 @@ export interface CombindInfo<
   readonly serviceFee?: number;
 
   /** Which parts are open. */
-  readonly isShowDetail?: boolean;
   readonly isShowInsurance?: boolean;
   readonly isShowCredentialDetail?: boolean;
   readonly isShowTravelDetail?: boolean;
   readonly showFriendlyReminder?: boolean;
-  readonly openrules?: boolean;
 }
 
 export interface CostCenter {

@@ -17,12 +17,7 @@ import { isSameDocument, leadsAbroad, offeredDocuments, withListedType } from '.
 
 /** The parts of a row that open and close. */
 export type RowPart =
-  | 'isShowDetail'
-  | 'isShowInsurance'
-  | 'isShowCredentialDetail'
-  | 'isShowTravelDetail'
-  | 'showFriendlyReminder'
-  | 'openrules';
+  'isShowInsurance' | 'isShowCredentialDetail' | 'isShowTravelDetail' | 'showFriendlyReminder';
 
 /**
  * The form in which company users book: a row for each traveller and what is chosen for him. One for
@@ -43,6 +38,7 @@ export class CorporateBookingForm<
 
   override async initCombindInfos(source: BookingSource<Entry>): Promise<void> {
     await super.initCombindInfos(source);
+    if (await this.hrService.isSelfBookType()) await this.initSelfBookTypeCredentials();
     this.isManagentCredentails.set(false);
   }
 
@@ -151,6 +147,26 @@ export class CorporateBookingForm<
     return row.insuranceProducts
       .map(({ insuranceResult }) => insuranceResult)
       .find(({ Id }) => Id === row.selectedInsuranceProductId);
+  }
+
+  /** The travellers of the row's account by their documents. */
+  getGroupedTitle(row: CombindInfo<Entry>): string {
+    return this.rows()
+      .filter((one) => this.accountOf(one) === this.accountOf(row))
+      .map(({ modal: { credential } }) => {
+        const { Surname = '', Givenname = '', Number = '' } = credential;
+        return `${Surname}${Givenname}(${Number})`;
+      })
+      .join('、');
+  }
+
+  /** Who books for himself and came without a document travels on his first one. */
+  private async initSelfBookTypeCredentials(): Promise<void> {
+    for (const row of this.rows().filter(({ vmCredential }) => !vmCredential?.Number)) {
+      await this.onModify(row);
+      const first = this.row(row.id)?.credentials[0];
+      if (first) this.onSavecredential(first, row);
+    }
   }
 
   private async documentsOf({ passenger, isNotWhitelist }: Entry): Promise<CredentialsEntity[]> {

@@ -13,6 +13,7 @@ import { Ionic } from '~/core/ionic';
         [attr.aria-label]="langOpt().FeeType"
         okText="确定"
         cancelText="取消"
+        toggleIcon="chevron-forward"
         [value]="expenseType()"
         (ionChange)="expenseType.set($event.detail.value)"
       >
@@ -21,6 +22,13 @@ import { Ionic } from '~/core/ionic';
         }
       </ion-select>
     </ion-item>
+  `,
+  styles: `
+    ion-select,
+    ion-select::part(container),
+    ion-select::part(text) {
+      flex: 1;
+    }
   `,
 })
 export class BookExpenseTypesComponent {

@@ -51,22 +51,18 @@ function documentOf({ vmCredential, credentialStaff }: Row): CredentialsEntity {
 }
 
 function costCenterOf(row: Row): Pick<PassengerDto, 'CostCenterCode' | 'CostCenterName'> {
-  const { isOtherCostCenter, otherCostCenterCode, otherCostCenterName, costCenter } = row;
-  const isTyped = isOtherCostCenter && (otherCostCenterCode || otherCostCenterName);
-  return {
-    CostCenterCode: (isTyped ? otherCostCenterCode : costCenter.code) ?? '',
-    CostCenterName: (isTyped ? otherCostCenterName : costCenter.name) ?? '',
-  };
+  const code = row.otherCostCenterCode?.trim();
+  const name = row.otherCostCenterName?.trim();
+  const typed = row.isOtherCostCenter && (code || name) ? { code, name } : row.costCenter;
+  return { CostCenterCode: typed.code ?? '', CostCenterName: typed.name ?? '' };
 }
 
 function organizationOf(row: Row): Pick<PassengerDto, 'OrganizationCode' | 'OrganizationName'> {
-  const typed = row.isOtherOrganization && row.otherOrganizationName;
-  return typed
-    ? { OrganizationCode: '', OrganizationName: typed }
-    : {
-        OrganizationCode: row.organization.Code ?? '',
-        OrganizationName: row.organization.Name ?? '',
-      };
+  const Name = row.isOtherOrganization && row.otherOrganizationName?.trim();
+  const { Code, Name: chosen } = row.organization;
+  return Name
+    ? { OrganizationCode: '', OrganizationName: Name }
+    : { OrganizationCode: Code ?? '', OrganizationName: chosen ?? '' };
 }
 
 /** The company's numbers by name; nothing when none is filled in. */

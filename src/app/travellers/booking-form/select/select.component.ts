@@ -17,9 +17,7 @@ export interface SelectOption {
       <ion-radio-group [value]="chosen()" (ionChange)="choose($event.detail.value)">
         @for (option of data(); track option.value) {
           <ion-item lines="none">
-            <ion-radio labelPlacement="end" justify="start" [value]="option.value">
-              {{ option.label }}
-            </ion-radio>
+            <ion-radio [value]="option.value">{{ option.label }}</ion-radio>
           </ion-item>
         }
       </ion-radio-group>
@@ -42,7 +40,6 @@ export interface SelectOption {
       --padding-start: 0;
     }
     ion-radio::part(label) {
-      margin-inline-start: var(--app-space-8);
       white-space: normal;
     }
   `,
