@@ -39,6 +39,9 @@ describe('PagedList', () => {
     expect([list.items().length, list.message()]).toEqual([20, '']);
     await reload;
     expect(list.items()).toEqual([7]);
+    fetch.mockRejectedValueOnce(''); // the server cannot be reached
+    await list.restart();
+    expect(list.message()).toBe('接口调用异常');
     fetch.mockResolvedValue([]);
     await list.restart();
     expect([list.items().length, list.message()]).toEqual([0, '']);
