@@ -13,17 +13,29 @@ const close = async (alert: Locator) => {
 };
 const agree = (page: Page) => form(page).locator('app-agreement ion-checkbox').click();
 
-/** From the search to the form of a flight, by what its row says and the place of its fare. */
-async function open(page: Page, { flight = /./, fare = 0 } = {}): Promise<void> {
-  await page.goto('/#/tmc-flight-search');
+/** From the search to the form of the second flight whose row has the text. */
+async function search(page: Page, flight = /./): Promise<void> {
   await page.getByText('查询航班').click();
   await page.locator('app-flight-segment-item', { hasText: flight }).nth(1).click();
-  await page.locator('app-cabin-row ion-button').nth(fare).click();
+  await page.locator('app-cabin-row ion-button').first().click();
   await page.getByText('下一步').click();
+}
+
+async function open(page: Page): Promise<void> {
+  await login(page, 'staff');
+  await page.goto('/#/tmc-flight-search');
+  await search(page);
   await expect(form(page).locator('app-traveller-document')).toContainText('李雨桐');
 }
 
-test.beforeEach(({ page }) => login(page, 'staff'));
+/** Travels on the first of his documents. */
+async function addTraveller(page: Page, name: string, next: string): Promise<void> {
+  const picker = page.locator('app-tmc-select-passenger');
+  await picker.getByText(name).click();
+  await picker.getByRole('radio').first().click();
+  await page.getByRole('button', { name: '确 认' }).last().click();
+  await page.locator('ion-alert').getByRole('button', { name: next, exact: true }).click();
+}
 
 test('one order, however often it is tapped, once the notice is agreed to', async ({
   page,
@@ -43,41 +55,56 @@ test('one order, however often it is tapped, once the notice is agreed to', asyn
   expect(await requests(book)).toHaveLength(1);
 });
 
-test('a connecting flight takes an insurance for each leg and a reason', async ({
+test('an agent saves the order of two travellers on a connecting flight', async ({
   page,
   requests,
 }) => {
-  await open(page, { flight: /转/ });
+  await login(page, 'agent');
+  await page.goto('/#/tmc-flight-search');
+  await page.getByText('+ 添加出行人').click();
+  await addTraveller(page, '张明轩', '继续添加');
+  await addTraveller(page, '刘思涵', '完成');
+  await search(page, /转/);
+
   const total = form(page).locator('app-price-bar .ui-price');
-  const before = Number((await total.innerText()).replace('￥', ''));
-  await form(page).getByText('购买保险').click();
-  await form(page).locator('ion-radio', { hasText: '意外险' }).click();
-  await expect(total).toHaveText(`￥${before + 40}`);
-  await form(page).getByText('中转详情').click();
+  const price = async () => Number((await total.innerText()).replace('￥', ''));
+  const first = form(page).locator('.ui-card').first();
+  await first.getByText('购买保险').click();
+  const before = await price();
+  await first.locator('ion-radio', { hasText: '意外险' }).click();
+  await expect.poll(price).toBe(before + 40); // one for each leg
+  await first.getByText('中转详情').click();
   await expect(form(page).locator('app-tmc-flight-transfer .ui-legs')).toHaveCount(2);
   await form(page).getByText('明细').click(); // takes the place of the legs
   await expect(form(page).locator('app-tmc-flight-transfer')).toHaveCount(0);
   await expect(form(page).locator('app-price-sheet')).toContainText('航空意外险40元');
   await form(page).getByText('明细').click();
 
-  await form(page).getByText('出差信息').click(); // folds what will be missing
+  await first.getByText('出差信息').click(); // folds what will be missing
   await agree(page);
-  await send(page).click();
+  const save = form(page).getByRole('button', { name: '保存订单' });
+  await save.click();
   await close(told(page, '超标原因 信息不能为空'));
-  const reason = form(page).locator('ion-item', { hasText: '超标原因' });
+  const reason = first.locator('ion-item', { hasText: '超标原因' });
   await expect(reason).toBeInViewport();
   await shot(page, 'flight-book-missing');
-  await form(page).getByLabel('其他原因').fill('客户临时变更');
+  for (const other of await form(page).getByLabel('其他原因').all()) await other.fill('客户变更');
   await expect(reason).not.toContainText('信息不能为空');
-  await send(page).click();
-  await close(told(page, '您的订单正在预订'));
-  await expect(page).toHaveURL(/isApproval=true/);
-  const [{ data }] = (await requests(book)) as { data: { Passengers: object[] } }[];
-  expect(data.Passengers).toMatchObject([
+  await save.dblclick();
+  await close(told(page, '订单已保存!'));
+  await expect(page).toHaveURL(/tmc-checkout-success\?.*isApproval=true/);
+
+  const flight = { IllegalReason: '客户变更', FlightSegments: [{}, {}] };
+  const insured = (...InsuranceProducts: object[]) => ({ FlightCabin: { InsuranceProducts } });
+  expect(await requests(book)).toMatchObject([
     {
-      IllegalReason: '客户临时变更',
-      FlightSegments: [{}, {}],
-      FlightCabin: { InsuranceProducts: [{ Name: '航空意外险' }] },
+      data: {
+        IsFromOffline: true,
+        Passengers: [
+          { ...flight, ...insured({ Name: '航空意外险' }) },
+          { ...flight, ...insured() },
+        ],
+      },
     },
   ]);
 });
@@ -106,11 +133,9 @@ test('a refused payment leads on to the checkout, never back to the form', async
 }) => {
   await page.clock.install();
   await replies.set(initialize, { Status: false, Message: '系统繁忙', times: 1 });
+  await login(page, 'staff');
   await page.goto('/#/tmc-flight-search');
-  await page.getByText('查询航班').click();
-  await page.locator('app-flight-segment-item').nth(1).click();
-  await page.locator('app-cabin-row ion-button').first().click();
-  await page.getByText('下一步').click();
+  await search(page);
   await expect(form(page).getByText('系统繁忙')).toBeVisible();
   await expect(send(page)).toBeDisabled();
   await form(page).getByText('重新加载').click();

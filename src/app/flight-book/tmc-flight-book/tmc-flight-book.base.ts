@@ -107,9 +107,7 @@ export abstract class TmcFlightBookBase extends FlightSubmission implements CanC
 
   /** Shows a page of the booking notice. */
   protected async onJumpPage(src: string): Promise<void> {
-    await CoreHelper.openUrlPage(withTicket(src), { title: this.Titel, hideBack: true }).catch(
-      CoreHelper.alert,
-    );
+    await CoreHelper.openUrlPage(withTicket(src), { title: this.Titel }).catch(CoreHelper.alert);
   }
 
   protected async onShowProductDetail({ DetailUrl, Name }: InsuranceProduct): Promise<void> {
