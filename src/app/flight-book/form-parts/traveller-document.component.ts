@@ -23,6 +23,8 @@ export class TravellerDocumentComponent {
   readonly isself = input(false);
 
   protected readonly document = computed<CredentialsEntity>(() => this.row().vmCredential ?? {});
+  /** Who has no document yet goes by the name that the company knows. */
+  protected readonly name = computed(() => this.document().Name || this.row().modal.passenger.Name);
   protected readonly number = computed(
     () => this.document().HideNumber || this.document().HideCredentialsNumber,
   );

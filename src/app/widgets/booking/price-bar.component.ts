@@ -31,6 +31,10 @@ import type { Amount } from '~/core/helper/money';
       padding: 0;
       color: inherit;
       font-size: var(--app-text-m);
+      text-align: left;
+    }
+    .ui-more {
+      white-space: nowrap;
     }
   `,
 })
