@@ -82,7 +82,7 @@ test('an agent saves the order of two travellers on a connecting flight', async 
 
   await first.getByText('出差信息').click(); // folds what will be missing
   await agree(page);
-  const save = form(page).getByRole('button', { name: '保存订单' });
+  const save = form(page).getByRole('button', { name: '保存' });
   await save.click();
   await close(told(page, '超标原因 信息不能为空'));
   const reason = first.locator('ion-item', { hasText: '超标原因' });

@@ -13,6 +13,7 @@ import { TmcFlightBookGuard } from './tmc-flight-book.guard';
   imports: bookScreenParts,
   providers: bookingProviders(flightQlvProfile),
   templateUrl: './tmc-flight-book.page.html',
+  styleUrl: './tmc-flight-book.page.css',
 })
 export class TmcFlightBookQlvPage extends TmcFlightBookBase {
   protected override readonly look: BookLook = 'qlv';

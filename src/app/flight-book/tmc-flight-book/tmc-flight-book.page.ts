@@ -13,6 +13,7 @@ import { TmcFlightBookGuard } from './tmc-flight-book.guard';
   imports: bookScreenParts,
   providers: bookingProviders(flightProfile),
   templateUrl: './tmc-flight-book.page.html',
+  styleUrl: './tmc-flight-book.page.css',
 })
 export class TmcFlightBookPage extends TmcFlightBookBase {
   protected override readonly look: BookLook = 'default';

@@ -99,7 +99,7 @@ describe('the booking form of flights', () => {
     await tap('购买保险');
     await tap('意外险');
     expect(total()).toBe('￥1180');
-    await tap('保存订单');
+    await tap('保存');
     await vi.waitFor(() => expect(goRoot).toHaveBeenCalledOnce());
     expect(alert).toHaveBeenCalledExactlyOnceWith('订单已保存!');
     expect(api.sent(book)).toMatchObject([
@@ -118,7 +118,7 @@ describe('the booking form of flights', () => {
 
   it('saves no flight of an airline that issues at once', async () => {
     const cheap = await open(TmcFlightBookPage, entry('3'), entry('4', { Carrier: '9C' }));
-    expect(cheap.element.textContent).not.toContain('保存订单');
+    expect(cheap.element.textContent).not.toContain('保存');
   });
 
   it('takes the fees of another provider and keeps what was chosen', async () => {

@@ -19,6 +19,10 @@ import type { Amount } from '~/core/helper/money';
   `,
   host: { class: 'ui-bar' },
   styles: `
+    :host {
+      flex-wrap: wrap;
+      justify-content: flex-end;
+    }
     :host(:not(:first-child)) {
       padding-top: 0;
     }
@@ -26,7 +30,7 @@ import type { Amount } from '~/core/helper/money';
       display: flex;
       align-items: center;
       justify-content: space-between;
-      min-width: 0;
+      min-width: max-content;
       min-height: var(--app-tap);
       padding: 0;
       color: inherit;
