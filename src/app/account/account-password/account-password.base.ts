@@ -15,7 +15,8 @@ export abstract class AccountPasswordBase {
 
   /** Set by whoever forces the user to change his password. */
   readonly isOpenAsModal = input(false, { transform: booleanAttribute });
-  readonly isShowOldPassword = input(true, { transform: booleanAttribute });
+  /** A route gives nothing here, or texts of its address. */
+  readonly isShowOldPassword = input(true, { transform: (given: unknown) => given !== false });
 
   private readonly exit = screenExit(this.isOpenAsModal);
 

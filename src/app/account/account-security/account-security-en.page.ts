@@ -8,14 +8,20 @@ import { DeveloperTapsDirective } from '~/widgets/developer-taps/developer-taps.
 import type { MenuGroup } from '../menu-rows/menu-row';
 import { MenuRowsComponent } from '../menu-rows/menu-rows.component';
 import { AccountSecurityBase } from './account-security.base';
+import type { SecurityLook } from './bound-accounts';
 
 @Component({
   selector: 'app-account-security-en',
   imports: [BackButtonComponent, DeveloperTapsDirective, Ionic, MenuRowsComponent],
   templateUrl: './account-security.page.html',
+  styles: `
+    ion-title {
+      padding-inline: 48px; /* the text is long */
+    }
+  `,
 })
 export class AccountSecurityEnPage extends AccountSecurityBase {
-  protected override readonly look = 'en';
+  protected override readonly look: SecurityLook = 'en';
   protected override readonly title = 'Account number and security';
   protected override readonly groups = computed((): MenuGroup[] => {
     const { Name, Mobile, IsActiveMobile, Email, IsActiveEmail } = this.accountInfo();

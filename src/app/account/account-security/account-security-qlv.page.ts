@@ -8,6 +8,7 @@ import { DeveloperTapsDirective } from '~/widgets/developer-taps/developer-taps.
 import type { MenuGroup } from '../menu-rows/menu-row';
 import { MenuRowsComponent } from '../menu-rows/menu-rows.component';
 import { AccountSecurityBase } from './account-security.base';
+import type { SecurityLook } from './bound-accounts';
 
 /** A contact and whether it has been verified; nothing without a contact. */
 const withMark = (contact: string | undefined, isVerified: boolean | undefined) =>
@@ -19,7 +20,7 @@ const withMark = (contact: string | undefined, isVerified: boolean | undefined) 
   templateUrl: './account-security.page.html',
 })
 export class AccountSecurityQlvPage extends AccountSecurityBase {
-  protected override readonly look = 'qlv';
+  protected override readonly look: SecurityLook = 'qlv';
   protected override readonly title = '账号与安全';
   protected override readonly groups = computed((): MenuGroup[] => {
     const { Name, Mobile, IsActiveMobile, Email, IsActiveEmail } = this.accountInfo();

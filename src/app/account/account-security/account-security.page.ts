@@ -8,6 +8,7 @@ import { DeveloperTapsDirective } from '~/widgets/developer-taps/developer-taps.
 import type { MenuGroup } from '../menu-rows/menu-row';
 import { MenuRowsComponent } from '../menu-rows/menu-rows.component';
 import { AccountSecurityBase } from './account-security.base';
+import type { SecurityLook } from './bound-accounts';
 
 @Component({
   selector: 'app-account-security',
@@ -15,7 +16,7 @@ import { AccountSecurityBase } from './account-security.base';
   templateUrl: './account-security.page.html',
 })
 export class AccountSecurityPage extends AccountSecurityBase {
-  protected override readonly look = 'base';
+  protected override readonly look: SecurityLook = 'base';
   protected override readonly title = '账号与安全';
   protected override readonly groups = computed((): MenuGroup[] => {
     const mobile = this.accountInfo().Mobile ?? '';

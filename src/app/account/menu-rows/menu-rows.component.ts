@@ -12,6 +12,7 @@ import type { MenuRow } from './menu-row';
 })
 export class MenuRowsComponent {
   readonly rows = input.required<readonly MenuRow[]>();
+  readonly heading = input<string>();
   /** Keeps the page translation away from the rows' texts. */
   readonly untranslated = input(false, { transform: booleanAttribute });
 

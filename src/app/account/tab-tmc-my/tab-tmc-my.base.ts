@@ -5,6 +5,7 @@ import { CoreHelper } from '~/core/helper/core-helper';
 import { currentIdentity } from '~/core/identity/current-identity';
 import { isLoggedIn } from '~/core/identity/roles';
 import type { MemberEntity } from '~/core/member/member-records';
+import { Rights } from '~/core/rights/authorize.service';
 import { entered } from '~/core/screen/entered';
 import { AppEnvironment } from '../../../environments/environment';
 import type { MenuRow } from '../menu-rows/menu-row';
@@ -35,7 +36,7 @@ export abstract class TabTmcMyBase {
     text: '我的邀请',
     path: 'hr-invitation-list',
     isDirect: true,
-    right: 'PresentationHrWebsiteUrl.Invitation.List.App_HrInvitation',
+    right: Rights.invitations,
   };
 
   constructor() {
