@@ -6,7 +6,11 @@ import { Directive, output, signal } from '@angular/core';
  */
 @Directive({
   selector: 'ion-input[codeLeft]',
-  host: { '(document:pointerdown)': 'tapped.set($event.target)', '(ionBlur)': 'leave()' },
+  host: {
+    '(document:pointerdown)': 'tapped.set($event.target)',
+    '(ionFocus)': 'tapped.set(null)',
+    '(ionBlur)': 'leave()',
+  },
 })
 export class CodeFieldDirective {
   readonly codeLeft = output<void>();
