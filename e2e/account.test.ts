@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, login, test } from './support';
+import { expect, logIn, login, openLogin, test, typeAccount } from './support';
 
 const textbox = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
@@ -17,11 +17,9 @@ async function typePassword(page: Page, password: string, again = password): Pro
 }
 
 test('a forced change of the password opens until it is done', async ({ page, requests }) => {
-  await page.goto('/?IsForceModifyPassword=true');
-  await button(page, '同意').click();
-  await textbox(page, '账号').fill('staff');
-  await textbox(page, '密码').fill('Travel123');
-  await button(page, '登录').click();
+  await openLogin(page, '/?IsForceModifyPassword=true');
+  await typeAccount(page, 'staff');
+  await logIn(page);
 
   const screen = page.locator('ion-modal app-account-password');
   await expect(screen.getByText('新密码')).toBeVisible();
@@ -40,7 +38,7 @@ test('a forced change of the password opens until it is done', async ({ page, re
 });
 
 test('a forced binding ends with the number bound', async ({ page, replies }) => {
-  const Data = { Mobile: '', IsActiveMobile: false, Action: 'Bind' };
+  const Data = { Mobile: '', IsActiveMobile: false, Action: 'bind' };
   await replies.set('ApiPasswordUrl-Mobile-Load', { Data });
   await login(page, 'staff');
   await page.goto('/?IsForceBindMobile=true');
