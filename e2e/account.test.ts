@@ -22,11 +22,10 @@ test('a forced change of the password opens until it is done', async ({ page, re
   await logIn(page);
 
   const screen = page.locator('ion-modal app-account-password');
-  await expect(screen.getByText('新密码')).toBeVisible();
+  await textbox(page, '新密码').fill('left');
   await expect(screen.getByText('原密码')).toHaveCount(0);
   await screen.getByRole('button', { name: '返回' }).click();
-  await expect(screen).toHaveCount(0);
-  await expect(screen.getByText('新密码')).toBeVisible();
+  await expect(textbox(page, '新密码')).toHaveValue('');
 
   await typePassword(page, 'Winter2024');
   await button(page, '确认修改').click();
