@@ -42,7 +42,7 @@ test('a forced binding ends with the number bound', async ({ page, replies }) =>
   await login(page, 'staff');
   await page.goto('/?IsForceBindMobile=true');
   const screen = page.locator('ion-modal app-account-mobile');
-  await textbox(page, '+86').fill('13900001234');
+  await textbox(page, '手机号').fill('13900001234');
   await button(page, '获取验证码').click();
   await expect(screen.getByText('60 s')).toBeVisible();
   await textbox(page, '短信验证码').fill('001234');
@@ -90,13 +90,13 @@ test('a verified number is proved before another takes its place', async ({ page
   await button(page, '获取验证码').click();
   await textbox(page, '短信验证码').fill('000001');
   await button(page, '确定').click();
-  await expect(textbox(page, '+86')).toHaveValue('');
+  await expect(textbox(page, '手机号')).toHaveValue('');
 
-  await textbox(page, '+86').fill('13800000002');
+  await textbox(page, '手机号').fill('13800000002');
   await textbox(page, '短信验证码').fill('000002');
   await textbox(page, '短信验证码').blur();
   await confirmed(page, '该手机号已绑定其他账号');
-  await textbox(page, '+86').fill('13900001234');
+  await textbox(page, '手机号').fill('13900001234');
   await button(page, '获取验证码').click();
   await textbox(page, '短信验证码').fill('001234');
   await button(page, '完成').click();
@@ -129,6 +129,8 @@ test('the my tab leads to orders and shows the avatar', async ({ page, requests 
   await login(page, 'staff');
   await page.goto('/#/tabs/tab-tmc-my');
   await expect(page.getByText('李雨桐')).toBeVisible();
+  await expect(page.getByRole('tab', { name: '我的', selected: true })).toBeVisible();
+  await expect(page.locator('ion-tab-button[tab=tab-tmc-my]')).toBeVisible();
   await expect(page.getByText('我的邀请')).toBeHidden();
   await page.getByRole('button', { name: '头像' }).click();
   await page.locator('ion-modal img').first().click();

@@ -28,6 +28,9 @@ export abstract class AccountMobileBase {
   protected readonly isChangeMobile = signal(false);
   protected readonly isCodeShown = computed(() => this.binding.isModiy() || this.isChangeMobile());
   protected readonly canSend = this.binding.isFilled;
+  protected readonly label = computed(() =>
+    this.binding.isFinish() ? this.langOpt.newMobile : this.langOpt.mobile,
+  );
   protected readonly back = () => this.exit(true);
 
   constructor() {
