@@ -129,8 +129,9 @@ test('the my tab leads to orders and shows the avatar', async ({ page, requests 
   await login(page, 'staff');
   await page.goto('/#/tabs/tab-tmc-my');
   await expect(page.getByText('李雨桐')).toBeVisible();
-  await expect(page.getByRole('tab', { name: '我的', selected: true })).toBeVisible();
-  await expect(page.locator('ion-tab-button[tab=tab-tmc-my]')).toBeVisible();
+  await page.getByRole('tab', { name: '首页' }).click();
+  await expect(page).toHaveURL(/tab-tmc-home$/);
+  await page.getByRole('tab', { name: '我的' }).click();
   await expect(page.getByText('我的邀请')).toBeHidden();
   await page.getByRole('button', { name: '头像' }).click();
   await page.locator('ion-modal img').first().click();
