@@ -85,6 +85,10 @@ export const colleaguesOf = (session: Session): Colleague[] => [
   ...others,
 ];
 
+// A staff record has an id of its own beside that of the account.
+export const staffIdOf = ({ AccountId }: Colleague): string => `7${AccountId}`;
+export const accountOfStaff = (id: string): string => id.slice(1);
+
 /** Those whose name, number, mobile or e-mail holds the text. */
 export const searchColleagues = (session: Session, text = ''): Colleague[] =>
   colleaguesOf(session).filter(({ Name, Number, Mobile, Email }) =>

@@ -10,7 +10,12 @@ interface Wanted {
   staffNumber?: string;
   /** Finds forms by a part of their number. */
   name?: string;
+  /** Which of the company's numbers is meant. */
+  outNumberName?: string;
 }
+
+const projects =
+  'XM-2301 智能终端,XM-2307 云平台,XM-2312 华东渠道,XM-2318 海外仓储,XM-2320 数据中台'.split(',');
 
 interface Notice {
   Type: string;
@@ -37,8 +42,17 @@ const sent = (receivers: string[] = []): boolean => {
 };
 
 export const methods: Methods = {
-  /** Two approved trips: one alone, one with a colleague whose document has to be looked up. */
-  'TmcApiHomeUrl-Travel-GetStaffTravelNumber': ({ staffNumber, name }: Wanted, { session }) => {
+  /**
+   * Two approved trips: one alone, one with a colleague whose document has to be looked up. For the
+   * company's other numbers its projects.
+   */
+  'TmcApiHomeUrl-Travel-GetStaffTravelNumber': (data: Wanted, { session }) => {
+    const { staffNumber, name = '', outNumberName = 'TravelNumber' } = data;
+    if (outNumberName !== 'TravelNumber') {
+      return projects
+        .filter((text) => text.includes(name))
+        .map((TravelNumber) => ({ TravelNumber }));
+    }
     const staff = colleaguesOf(session);
     const own = staff.find(({ Number }) => Number === staffNumber);
     if (!own) return [];

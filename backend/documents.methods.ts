@@ -1,11 +1,14 @@
+import { accountOfStaff } from './colleagues.ts';
 import { completed, type Document, documentsOf } from './documents.ts';
 import { type Call, type Methods, Refusal } from './methods.ts';
 
-/** A document as the app sends it; its owner is the caller unless it names an account. */
-type Sent = Document & { Account?: { Id?: string }; AccountId?: string };
+/** A document as the app sends it; its owner is the caller unless it names somebody else. */
+type Sent = Document & { Account?: { Id?: string }; AccountId?: string; StaffId?: string };
 
-const listFor = ({ session, account }: Call, data: Sent) =>
-  documentsOf(session, data.Account?.Id ?? data.AccountId ?? account.Id);
+const listFor = ({ session, account }: Call, { StaffId, Account, AccountId }: Sent) => {
+  const owner = StaffId ? accountOfStaff(StaffId) : (Account?.Id ?? AccountId);
+  return documentsOf(session, owner ?? account.Id);
+};
 
 const placeOf = (list: Document[], id: string) => {
   const place = list.findIndex(({ Id }) => Id === id);
@@ -23,7 +26,7 @@ export const methods: Methods = {
 
   'TmcApiHomeUrl-Credentials-Add': (data: Sent, call) => {
     const list = listFor(call, data);
-    if (list.some(({ Type, Number }) => Type === data.Type && Number === data.Number)) {
+    if (list.some((one) => one.Type === Number(data.Type) && one.Number === data.Number)) {
       throw new Refusal('该证件已存在');
     }
     const Id = String(Date.now());

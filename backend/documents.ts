@@ -1,6 +1,7 @@
 import { accountsOf } from './accounts.ts';
 import { colleaguesOf } from './colleagues.ts';
 import { day } from './dates.ts';
+import { countries } from './places.ts';
 import type { Session } from './session.ts';
 
 /** An identity document. */
@@ -51,19 +52,30 @@ const hidden = (number: string) =>
     ? `${number.slice(0, 6)}********${number.slice(14)}`
     : `${number.slice(0, 3)}****${number.slice(-2)}`;
 
+/** A country arrives as its code, its name or both: "中国-CN". */
+const countryCode = (text: string) =>
+  countries.find(({ Name }) => Name === text)?.Code ?? text.split('-').at(-1)!;
+
 /** What the server adds to a document that somebody typed in. */
 export const completed = (data: Omit<Document, 'TypeName' | 'HideNumber'>): Document => ({
   ...data,
+  Type: Number(data.Type),
+  Name: data.Name || `${data.Surname}/${data.Givenname}`,
+  Country: countryCode(data.Country),
+  IssueCountry: countryCode(data.IssueCountry),
   TypeName: typeNames[data.Type],
   HideNumber: hidden(data.Number),
 });
 
-/** Who travels abroad, by login name. */
+/** Who travels abroad. */
 const passports: Record<string, [string, string]> = {
-  staff: ['LI', 'YUTONG'],
-  booker: ['CHEN', 'SIYUAN'],
-  person: ['LIN', 'XIAOTONG'],
+  李雨桐: ['LI', 'YUTONG'],
+  陈思远: ['CHEN', 'SIYUAN'],
+  林晓彤: ['LIN', 'XIAOTONG'],
+  张明轩: ['ZHANG', 'MINGXUAN'],
+  刘思涵: ['LIU', 'SIHAN'],
 };
+const withoutIdCard = '刘思涵';
 
 function firstDocuments(session: Session, accountId: string): Document[] {
   const account = accountsOf(session).find(({ Id }) => Id === accountId);
@@ -91,7 +103,7 @@ function firstDocuments(session: Session, accountId: string): Document[] {
     Number: idNumber(Birthday, place, Gender),
     ExpirationDate: day(365 * 9 + place),
   });
-  const names = passports[account?.Name ?? ''];
+  const names = passports[Name];
   if (!names) return [card];
   const [Surname, Givenname] = names;
   const passport = completed({
@@ -104,7 +116,7 @@ function firstDocuments(session: Session, accountId: string): Document[] {
     Number: `E990${accountId}`,
     ExpirationDate: day(365 * 4 + place),
   });
-  return [card, passport];
+  return Name === withoutIdCard ? [passport] : [card, passport];
 }
 
 /** The documents of an account or of a colleague without one. */

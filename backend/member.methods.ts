@@ -2,6 +2,7 @@ import type { Account } from './accounts.ts';
 import { day } from './dates.ts';
 import { completed, type Document, documentsOf } from './documents.ts';
 import { type Call, type Methods, Refusal } from './methods.ts';
+import { countries } from './places.ts';
 
 interface Member {
   Id: string;
@@ -29,8 +30,16 @@ interface Address {
   IsDefault: boolean;
 }
 
-/** A frequent traveller of an individual user; the type of the document has a second name here. */
-type Passenger = Document & { CredentialsType: number; CredentialsTypeName: string };
+/** A frequent traveller; the type of the document has a second name here, and countries two fields. */
+type Passenger = Document & {
+  CredentialsType: number;
+  CredentialsTypeName: string;
+  HideCredentialsNumber: string;
+  CountryCode: string;
+  IssueCountryCode: string;
+};
+
+const countryName = (code: string) => countries.find(({ Code }) => Code === code)?.Name ?? code;
 
 const firstMember = (origin: string, { Id, Name, RealName, Mobile }: Account): Member => ({
   Id,
@@ -62,6 +71,11 @@ const asPassenger = (document: Document): Passenger => ({
   ...document,
   CredentialsType: document.Type,
   CredentialsTypeName: document.TypeName,
+  HideCredentialsNumber: document.HideNumber,
+  Country: countryName(document.Country),
+  CountryCode: document.Country,
+  IssueCountry: countryName(document.IssueCountry),
+  IssueCountryCode: document.IssueCountry,
 });
 
 /** The user, and two who travel along. */
@@ -112,6 +126,12 @@ const onlyDefault = (list: Address[], { Id }: Kept, IsDefault: boolean): Kept =>
   return { Id };
 };
 
+interface PassengerSearch {
+  Name?: string;
+  PageIndex?: number;
+  PageSize?: number;
+}
+
 const passenger = (data: Passenger) =>
   asPassenger(completed({ ...data, Type: Number(data.CredentialsType ?? data.Type) }));
 
@@ -127,7 +147,13 @@ export const methods: Methods = {
     Object.assign(memberOf(call), data);
   },
 
-  'ApiMemberUrl-Passenger-List': (_: unknown, call) => passengersOf(call),
+  /** All of them, or a page of those whose name or mobile holds the text. */
+  'ApiMemberUrl-Passenger-List': (data: PassengerSearch | null, call) => {
+    const { Name: text = '', PageIndex = 0, PageSize = Infinity } = data ?? {};
+    return passengersOf(call)
+      .filter(({ Name, Mobile }) => Name.includes(text) || Mobile.includes(text))
+      .slice(PageIndex && PageIndex * PageSize, (PageIndex + 1) * PageSize);
+  },
   'ApiMemberUrl-Passenger-Add': (data: Passenger, call) => add(passengersOf(call), passenger(data)),
   'ApiMemberUrl-Passenger-Modify': (data: Passenger, call) =>
     put(passengersOf(call), passenger(data)),

@@ -13,8 +13,8 @@ interface OrderQuery {
   Id?: string;
   Status?: string;
   Passenger?: string;
-  FromCityName?: string;
-  ToCityName?: string;
+  fromCityName?: string;
+  toCityName?: string;
   orderFlightTicketStatusType?: string;
 }
 
@@ -51,8 +51,8 @@ function find(query: OrderQuery, call: Call): Order[] {
     Id,
     Status,
     Passenger,
-    FromCityName,
-    ToCityName,
+    fromCityName,
+    toCityName,
   } = query;
   const end = EndDate.length > 10 ? '' : EndDate;
   const { orderFlightTicketStatusType: state } = query;
@@ -67,8 +67,8 @@ function find(query: OrderQuery, call: Call): Order[] {
       (!Status || order.Status === Status) &&
       (!Passenger || order.OrderPassengers.some(({ Name }) => Name.includes(Passenger))) &&
       (!state || ticketsOf(order).some((ticket) => String(ticket.Status) === state)) &&
-      (!FromCityName || text.includes(`"FromCityName":"${FromCityName}"`)) &&
-      (!ToCityName || text.includes(`"ToCityName":"${ToCityName}"`))
+      (!fromCityName || text.includes(`"FromCityName":"${fromCityName}`)) &&
+      (!toCityName || text.includes(`"ToCityName":"${toCityName}`))
     );
   });
 }

@@ -15,6 +15,11 @@ const test = base.extend<{ offer: (changes: object) => Promise<void> }>({
   },
 });
 
+/** The login screen has had its answer; its question would lie over that of the update. */
+test.beforeEach(({ context }) =>
+  context.addInitScript(() => localStorage.setItem('isreadprivacy', 'true')),
+);
+
 /** Reads the phone, which is missing for a moment whenever the app starts. */
 async function readPhone(page: Page): Promise<Pick<Phone, 'state' | 'calls'>> {
   const read = async () => {

@@ -38,6 +38,7 @@ describe('back', () => {
     const screens = [
       { path: 'home', component: Screen },
       { path: 'list', component: Screen },
+      { path: 'login', component: Screen },
       { path: 'form', component: Form, canDeactivate: [CanDeactivateGuard] },
     ];
     TestBed.configureTestingModule({
@@ -94,6 +95,8 @@ describe('back', () => {
     expect(await back.back()).toBe(false);
     expect(router.url).toBe('/form');
     expect(back.canGoBack()).toBe(true);
+    await CoreHelper.go('login'); // nobody is logged in any more: that cannot wait
+    expect(router.url).toBe('/login');
     mayLeave.set(true);
     expect(await back.back()).toBe(true);
   });

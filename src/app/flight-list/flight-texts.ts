@@ -17,3 +17,5 @@ export const hasPrice = (fare: Amount): boolean => Number.parseFloat(String(fare
 /** The city of a stop, which comes as a record or as its name. */
 export const stopCityOf = ({ StopCity }: Flight): string =>
   (typeof StopCity === 'string' ? StopCity : StopCity?.CityName) ?? '';
+
+export const isDirect = ({ IsStop, IsTransfer }: Flight): boolean => !IsStop && !IsTransfer;

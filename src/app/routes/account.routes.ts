@@ -29,12 +29,13 @@ export const accountScreens = screens({
   'member-address-list': '~/member/member-address-list/member-address-list.page',
   'member-address-manage': '~/member/member-address-manage/member-address-manage.page',
   'member-coupons': '~/member/member-coupons/member-coupons.page',
-  'member-credential-list': '~/member/member-credential-list/member-credential-list.page',
-  'member-credential-management':
-    '~/member/member-credential-management/member-credential-management.page',
-  'member-credential-management_en':
-    '~/member/member-credential-management/member-credential-management-en.page',
+  'member-credential-list': () =>
+    import('~/member/documents/member-credential-list/member-credential-list.page'),
+  'member-credential-management': () =>
+    import('~/member/documents/member-credential-management/member-credential-management.page'),
+  'member-credential-management_en': () =>
+    import('~/member/documents/member-credential-management/member-credential-management-en.page'),
   'member-detail': '~/member/member-detail/member-detail.page',
   'member-member': '~/member/member-member/member-member.page',
-  'member-passenger': '~/member/member-passenger/member-passenger.page',
+  'member-passenger': () => import('~/member/documents/member-passenger/member-passenger.page'),
 });

@@ -1,20 +1,20 @@
 import { screens } from '~/core/routes/screens';
 
 export const ordersScreens = screens({
-  'tmc-product-list': '~/orders/tmc-product-list/tmc-product-list.page',
-  'tmc-product-list_en': '~/orders/tmc-product-list/tmc-product-list-en.page',
-  'tmc-order-list': '~/orders/tmc-order-list/tmc-order-list.page',
-  'tmc-order-list_en': '~/orders/tmc-order-list/tmc-order-list-en.page',
-  'tmc-order-list_qlv': '~/orders/tmc-order-list/tmc-order-list-qlv.page',
-  'tmc-order-insurance': '~/orders/tmc-order-insurance/tmc-order-insurance.page',
+  'tmc-product-list': () => import('~/orders/tmc-product-list/tmc-product-list.page'),
+  'tmc-product-list_en': () => import('~/orders/tmc-product-list/tmc-product-list.page'),
+  'tmc-order-list': () => import('~/orders/tmc-order-list/tmc-order-list.page'),
+  'tmc-order-list_en': () => import('~/orders/tmc-order-list/tmc-order-list-en.page'),
+  'tmc-order-list_qlv': () => import('~/orders/tmc-order-list/tmc-order-list-qlv.page'),
+  'tmc-order-insurance': () => import('~/orders/tmc-order-insurance/tmc-order-insurance.page'),
   'tmc-checkout-success': () => import('~/orders/tmc-checkout-success/tmc-checkout-success.page'),
   'public-wait-payresult': () =>
     import('~/orders/public-wait-payresult/public-wait-payresult.page'),
   'public-wait-payresult_qlv': () =>
     import('~/orders/public-wait-payresult/public-wait-payresult.page'),
-  'public-product-list': '~/orders/public-product-list/public-product-list.page',
-  'public-product-list_en': '~/orders/public-product-list/public-product-list-en.page',
-  'public-product-list_qlv': '~/orders/public-product-list/public-product-list.page',
+  'public-product-list': () => import('~/orders/public-product-list/public-product-list.page'),
+  'public-product-list_en': () => import('~/orders/public-product-list/public-product-list.page'),
+  'public-product-list_qlv': () => import('~/orders/public-product-list/public-product-list.page'),
   'public-order-list': '~/orders/public-order-list/public-order-list.page',
   'public-order-list_df': '~/orders/public-order-list/public-order-list-df.page',
   'tmc-order-flight-detail': '~/order-details/tmc-order-flight-detail/tmc-order-flight-detail.page',

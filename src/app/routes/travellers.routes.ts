@@ -31,6 +31,8 @@ export const travellersScreens = screens({
     '~/travellers/public-flight-passenger-add/public-flight-passenger-add-qlv.page',
   'public-flight-passenger-update_qlv':
     '~/travellers/public-flight-passenger-update/public-flight-passenger-update-qlv.page',
-  'tmc-select-passenger': '~/travellers/tmc-select-passenger/tmc-select-passenger.page',
-  'tmc-select-passenger_qlv': '~/travellers/tmc-select-passenger/tmc-select-passenger-qlv.page',
+  'tmc-select-passenger': () =>
+    import('~/travellers/tmc-select-passenger/tmc-select-passenger.page'),
+  'tmc-select-passenger_qlv': () =>
+    import('~/travellers/tmc-select-passenger/tmc-select-passenger-qlv.page'),
 });

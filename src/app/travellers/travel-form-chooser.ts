@@ -1,5 +1,7 @@
-import { Injectable } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
+import { Overlays } from '~/core/overlays';
 import type { TravelUrlInfo } from '~/core/records/travel-form';
+import { AddPassengerTravelformNumberComponent } from './add-passenger-travelform-number/add-passenger-travelform-number.component';
 
 export interface TravelFormChoice {
   travelItems: TravelUrlInfo[];
@@ -11,7 +13,13 @@ export interface TravelFormChoice {
 /** Opens the modal in which the user picks a travel form and its travellers. */
 @Injectable({ providedIn: 'root' })
 export class TravelFormChooser {
-  /** The chosen forms, their travellers flagged `isSelected`; nothing when the user goes back. */
-  readonly choose: (choice: TravelFormChoice) => Promise<TravelUrlInfo[] | undefined> = () =>
-    Promise.reject(new Error('选择申请单功能尚未开放'));
+  private readonly overlays = inject(Overlays);
+
+  /** The chosen form, its travellers flagged `isSelected`; nothing when the user goes back. */
+  choose({ travelItems, maxSelectCount }: TravelFormChoice): Promise<TravelUrlInfo[] | undefined> {
+    return this.overlays.modal(AddPassengerTravelformNumberComponent, {
+      travelItems,
+      maxSelectCount,
+    });
+  }
 }

@@ -74,7 +74,7 @@ export const LanguageHelper = {
   getIgnoreTip: text('忽略'),
   getUpdateTip: text('更新'),
   getConfirmDeleteTip: text('确定删除'),
-  getModifyUnSavedTip: text('修改尚未保存，确定离开吗？'),
+  getModifyUnSavedTip: text('修改尚未保存，是否确定离开？'),
   getAppDoubleClickExit: text('再按一次退出应用', 'Press again to exit'),
   getNotifyLanguageTip: text('切换语言后，页面将重新加载'),
 
@@ -119,10 +119,10 @@ export const LanguageHelper = {
   getMilitaryCard: text('军人证'),
   getCredentialTypeTip: text('请选择证件类型'),
   getCredentialNumberTip: text('请输入证件号码'),
-  getCredentialNumberEmptyTip: text('证件号码不能为空'),
+  getCredentialNumberEmptyTip: text('该人员证件号为空，不可添加'),
   getMaintainCredentialsTip: text('请先维护证件信息'),
   getSelectCountryTip: text('请选择国籍'),
-  getSelectIssueCountryTip: text('请选择发证国家'),
+  getSelectIssueCountryTip: text('选择发证国籍'),
   getValidateRulesEmptyTip: text('验证规则不存在'),
   getSelectPassengersTip: text('请选择旅客'),
 

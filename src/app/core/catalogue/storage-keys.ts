@@ -32,6 +32,9 @@ export const StorageKeys = {
   trainStations: 'train-traficlines-data',
   holidays: '_key_holidays',
   workbenches: (identityId: string) => `${identityId}_workbenches_cache_key`,
+  departments: 'organization_preferance_key',
+  /** Whether they are shown as a tree. */
+  departmentsAsTree: 'organization_preferance_key_mode',
   /** The places of the last domestic flight search. */
   fromCity: 'fromCity',
   toCity: 'toCity',

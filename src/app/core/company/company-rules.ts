@@ -48,7 +48,7 @@ export function withVariables(tmc: TmcEntity): TmcEntity {
   }
 }
 
-export type ApprovedProduct = 'Flight' | 'Hotel' | 'Train';
+export type ApprovedProduct = 'Flight' | 'Hotel' | 'Train' | 'InternationalHotel';
 
 /** Whether a booking shows who approves it; `hasRules`: it breaks the travel policy. */
 export function isApproved(

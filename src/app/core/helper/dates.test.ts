@@ -1,5 +1,5 @@
 import { describe, expect, it } from 'vitest';
-import { dayText, daysBetween, getDate, isNoDate } from './dates';
+import { dayText, daysBetween, getDate, isNoDate, serverTime } from './dates';
 
 describe('dates of the server', () => {
   it.each([
@@ -15,6 +15,7 @@ describe('dates of the server', () => {
     );
     expect(isNoDate('2026-01-01')).toBe(false);
     expect(getDate('soon').getTime()).toBeNaN();
+    expect(['2026-03-09T08:05:59', '1970-01-01'].map(serverTime)).toEqual(['2026-03-09 08:05', '']);
   });
 
   it('counts whole days', () => {

@@ -20,10 +20,18 @@ export function getDate(text: string): Date {
 export const isNoDate = (text: string | null | undefined): boolean =>
   !text || /^(0001|1800|1970)/.test(text.trim());
 
+const two = (value: number) => String(value).padStart(2, '0');
+
 /** YYYY-MM-DD of a local date. */
 export function dayText(date: Date): string {
-  const two = (value: number) => String(value).padStart(2, '0');
   return `${String(date.getFullYear()).padStart(4, '0')}-${two(date.getMonth() + 1)}-${two(date.getDate())}`;
+}
+
+/** YYYY-MM-DD HH:mm of a date text of the server; empty where it means no date. */
+export function serverTime(text: string | null | undefined): string {
+  if (!text || isNoDate(text)) return '';
+  const date = getDate(text);
+  return `${dayText(date)} ${two(date.getHours())}:${two(date.getMinutes())}`;
 }
 
 /** The local date that lies so many days after a date, or after today. */

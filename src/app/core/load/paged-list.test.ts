@@ -34,6 +34,14 @@ describe('PagedList', () => {
     await list.restart();
     await list.next();
     expect([list.items().length, list.message(), list.hasMore()]).toEqual([20, '请求超时', false]);
+    fetch.mockResolvedValueOnce([7]);
+    const reload = list.reload();
+    expect([list.items().length, list.message()]).toEqual([20, '']);
+    await reload;
+    expect(list.items()).toEqual([7]);
+    fetch.mockRejectedValueOnce(''); // the server cannot be reached
+    await list.restart();
+    expect(list.message()).toBe('接口调用异常');
     fetch.mockResolvedValue([]);
     await list.restart();
     expect([list.items().length, list.message()]).toEqual([0, '']);

@@ -1,4 +1,6 @@
 import { signal } from '@angular/core';
+import { LanguageHelper } from '~/core/catalogue/language-helper';
+import { getMsg } from '~/core/helper/dialogs';
 
 /** How one list is asked for and where it ends. */
 export interface Paging<T> {
@@ -32,6 +34,14 @@ export class PagedList<T> {
     await this.load();
   }
 
+  /** Loads the first page anew; the rows stay until it has come. */
+  async reload(): Promise<void> {
+    this.round++;
+    this.page = this.paging.firstPage ?? 0;
+    this.message.set('');
+    await this.load(true);
+  }
+
   /** Loads one more page; nothing while one is under way or after the last. */
   async next(): Promise<void> {
     if (!this.loading() && this.hasMore()) await this.load();
@@ -47,18 +57,19 @@ export class PagedList<T> {
     this.loading.set(false);
   }
 
-  private async load(): Promise<void> {
+  private async load(isAnew = false): Promise<void> {
     const round = this.round;
     this.loading.set(true);
     try {
-      const rows = (await this.paging.fetch(this.page, this.items())) ?? [];
+      const rows = (await this.paging.fetch(this.page, isAnew ? [] : this.items())) ?? [];
       if (round !== this.round) return;
       this.page++;
-      this.items.update((held) => [...held, ...rows]);
+      this.items.update((held) => (isAnew ? rows : [...held, ...rows]));
       this.hasMore.set(rows.length >= this.paging.pageSize);
     } catch (failure) {
       if (round !== this.round) return;
-      this.message.set(this.paging.failure?.(failure) ?? String(failure ?? ''));
+      const reason = this.paging.failure?.(failure) ?? getMsg(failure);
+      this.message.set(reason || LanguageHelper.getApiExceptionTip()); // a failed list is no empty one
       this.hasMore.set(false);
     } finally {
       if (round === this.round) this.loading.set(false);

@@ -3,7 +3,7 @@ import { LanguageHelper } from '~/core/catalogue/language-helper';
 import { CoreHelper } from '~/core/helper/core-helper';
 import type { CredentialsEntity } from '~/core/records/people';
 import { controlNamed, focusControl } from '~/widgets/validator/controls';
-import type { ValidateRule } from '~/widgets/validator/rules';
+import type { SaveType, ValidateRule } from '~/widgets/validator/rules';
 import { ValidatorService } from '~/widgets/validator/validator.service';
 import {
   fillEndlessDate,
@@ -44,6 +44,16 @@ export abstract class CredentialForms {
 
   initializeValidateModify(form: HTMLElement): Promise<void> {
     return this.validator.initialize(recordType, 'Modify', form);
+  }
+
+  /** The server's rules for a document; none when they cannot be had, as it checks again. */
+  async getValidateRules(saveType: SaveType): Promise<readonly ValidateRule[]> {
+    try {
+      return (await this.validator.get(recordType, saveType)).rule ?? [];
+    } catch (error) {
+      console.error(error);
+      return [];
+    }
   }
 
   /** Asks the user to confirm name and number, which turn to capitals. */

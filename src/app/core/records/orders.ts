@@ -195,7 +195,7 @@ export interface OrderEntity extends OrderPart {
   OrderRentalCars?: OrderRentalCarEntity[];
   OrderInsurances?: OrderInsuranceEntity[];
   OrderPays?: OrderPayEntity[];
-  OrderProducts?: OrderPart[];
+  OrderProducts?: (OrderPart & { Name?: string })[];
   Expresses?: OrderPart[];
   Coupon?: OrderPart;
 }

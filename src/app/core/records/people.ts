@@ -60,6 +60,8 @@ export interface CredentialsEntity {
   Mobile?: string;
   OrgName?: string;
   IsQlv?: boolean;
+  /** Whose document it is, on those of the booker's own company. */
+  Staff?: StaffEntity;
 }
 
 /** What a traveller may book, with the texts that explain it. */
@@ -74,6 +76,7 @@ export interface StaffPolicy {
   FlightIllegalTip?: string;
   FlightLegalTip?: string;
   FlightForceInsuranceId?: string;
+  TrainForceInsuranceId?: string;
 }
 
 export interface Approver {

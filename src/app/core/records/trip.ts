@@ -10,6 +10,8 @@ export interface TripEntity {
   Status?: string;
   Name?: string;
   Number?: string;
+  /** How long a train takes, as text. */
+  duration?: string;
   FromName?: string;
   ToName?: string;
   StartTime?: string;
@@ -21,6 +23,8 @@ export interface TripEntity {
   OrderInsurances?: OrderInsuranceEntity[];
   /** What the traveller may still buy for it. */
   InsuranceProducts?: { Id?: string; Name: string; Price?: number | string }[];
+  /** What comes with a train ticket. */
+  trainProducts?: { Name?: string }[];
   /** The order's variables as JSON text. */
   Variables?: string;
 }

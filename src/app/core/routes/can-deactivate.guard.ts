@@ -6,6 +6,8 @@ import {
   RouterStateSnapshot,
 } from '@angular/router';
 import { closeTopFirst } from '~/core/back';
+import { CoreHelper } from '~/core/helper/core-helper';
+import { normalizeRoutePath } from './route-path';
 
 /** What a screen knows when it is asked whether it may be left. */
 export interface Leaving {
@@ -19,7 +21,7 @@ export interface CanComponentDeactivate {
   canDeactivate(leaving: Leaving): MaybeAsync<GuardResult>;
 }
 
-/** Asks the screen; but back first closes what lies on top of it. */
+/** Asks the screen; but back first closes what lies on top of it, and a login cannot wait. */
 export const CanDeactivateGuard: CanDeactivateFn<Partial<CanComponentDeactivate> | null> = (
   screen,
   currentRoute,
@@ -27,5 +29,6 @@ export const CanDeactivateGuard: CanDeactivateFn<Partial<CanComponentDeactivate>
   nextState,
 ) => {
   if (!closeTopFirst()) return false;
+  if (normalizeRoutePath(nextState.url) === CoreHelper.getRoutePath('login')) return true;
   return screen?.canDeactivate?.({ currentRoute, currentState, nextState }) ?? true;
 };

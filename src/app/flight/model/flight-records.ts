@@ -114,6 +114,9 @@ export interface FlightSegment {
   /** Below 0 during a ticket change: the fares are not known yet. */
   LowestFare?: Amount;
   Tax?: Amount;
+  /** What the lowest fare costs without the agreement. */
+  BasicPrice?: Amount;
+  LowestCabinFareType?: FlightFareType;
   CodeShareNumber?: string;
   /** No flight of the list costs less. */
   isLowestPrice?: boolean;

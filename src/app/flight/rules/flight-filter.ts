@@ -72,8 +72,7 @@ export function withOptionsOf(
     .filter(({ Type }) => Type && (!cabinTypes || cabinTypes.includes(Number(Type))))
     .map(({ Type, TypeName }) => ({ id: Type!, label: TypeName ?? '' }));
   const options = (idOf: (segment: FlightSegment) => FilterOption) => segments.map(idOf);
-  const fresh = {
-    ...condition,
+  return changeFilter(condition, {
     cabins: carryTicks(condition.cabins, distinct(cabins, 'label')),
     airTypes: carryTicks(
       condition.airTypes,
@@ -93,8 +92,16 @@ export function withOptionsOf(
       condition.toAirports,
       distinct(options((one) => option(one.ToAirport, one.ToAirportName))),
     ),
-  };
-  return { ...fresh, userOps: touched(fresh) };
+  });
+}
+
+/** The condition after a change; it tells which of its parts hold a choice. */
+export function changeFilter(
+  condition: FlightFilterCondition,
+  change: Partial<FlightFilterCondition>,
+): FlightFilterCondition {
+  const changed = { ...condition, ...change };
+  return { ...changed, userOps: touched(changed) };
 }
 
 const option = (id = '', label = id): FilterOption => ({ id, label });

@@ -9,6 +9,7 @@ import type { DayModel } from '~/pickers/calendar/day-model';
 import type { CityPickerOptions, CityPickerResult } from '~/pickers/places/city-picker.records';
 import { linkedDate, movedReturn, placesOf, SearchRules } from './flight-search.rules';
 import { FlightSearchStore } from './flight-search.store';
+import { placeChoice } from './place-choice';
 
 /** The booking that a search screen sets up; it owns the search. */
 export type SearchedBooking = FlightBookingBase & {
@@ -64,15 +65,7 @@ export abstract class FlightSearchBase implements OnInit {
   /** A picker closed without a choice never answers. */
   protected async onSelectCity(isFrom = true): Promise<void> {
     this.isCanleave.set(true);
-    const choice = await this.service.onSelectCity({
-      isShowPage: true,
-      isDomestic: true,
-      isFrom,
-      isShowAirports: false,
-      isShow3Code: true,
-      isShowCityName: false,
-      isShowSegs: false,
-    });
+    const choice = await this.service.onSelectCity(placeChoice(isFrom));
     if (choice?.isDomestic) this.service.onCitySelected(choice.city, isFrom);
   }
 

@@ -1,6 +1,7 @@
 import type { Amount } from '~/core/helper/money';
-import type { OrderEntity, OrderFlightTripEntity } from '~/core/records/orders';
+import type { OrderEntity } from '~/core/records/orders';
 import type { TrafficlineEntity } from '~/core/records/places';
+import type { FlightExchangeInfo } from '~/flight/model/passenger-book-info';
 import type { PayWayItem } from './pay-way';
 
 /** Cancels an order, or one ticket of it. */
@@ -36,7 +37,7 @@ export interface ExchangeTripRequest {
 /** What the server knows of a flight ticket that is to be changed. */
 export interface ExchangeTrip {
   order?: OrderEntity;
-  trip?: OrderFlightTripEntity & Record<string, unknown>;
+  trip?: FlightExchangeInfo['trip'];
   credentails?: { CredentialsNumber?: string; HideCredentialsNumber?: string }[];
   TravelFormId?: string;
   fromCity?: TrafficlineEntity;

@@ -1,13 +1,86 @@
-import { Component, input } from '@angular/core';
-import type { TravelUrlInfo } from '~/core/records/travel-form';
+import { Component, inject, input, OnInit, signal } from '@angular/core';
+import { ModalController } from '@ionic/angular/modal-controller';
+import { CoreHelper } from '~/core/helper/core-helper';
+import { Ionic } from '~/core/ionic';
+import type { TravelFormPassenger, TravelUrlInfo } from '~/core/records/travel-form';
+import { TravelFormCode } from '~/travellers/travel-form/travel-form-code';
+import {
+  getHideNumber,
+  initTravelTrips,
+  withFirstChoice,
+  withTravellerToggled,
+} from '~/travellers/travel-form/travel-form-trips';
+import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
+import { OrComponent } from '~/widgets/or-comp/or.component';
 
 /** Chooses a travel form and its travellers, in a modal that closes with the chosen form. */
 @Component({
   selector: 'app-add-passenger-travelform-number',
-  template: '<p class="ui-pad">选择申请单功能尚未开放</p>',
+  imports: [Ionic, BackButtonComponent, OrComponent],
+  templateUrl: './add-passenger-travelform-number.component.html',
+  styles: `
+    ion-checkbox {
+      width: 100%;
+      min-height: var(--app-tap);
+    }
+    p {
+      margin: var(--app-space-4) 0 0;
+    }
+  `,
 })
-export class AddPassengerTravelformNumberComponent {
+export class AddPassengerTravelformNumberComponent implements OnInit {
+  private readonly modals = inject(ModalController);
+  private readonly code = inject(TravelFormCode);
+
   readonly travelItems = input<TravelUrlInfo[]>([]);
   /** The most travellers; Infinity: no limit. */
   readonly maxSelectCount = input(Infinity);
+
+  protected readonly forms = signal<readonly TravelUrlInfo[]>([]);
+  /** The footer is hidden during a scan. */
+  protected readonly isShow = signal(true);
+  protected readonly canScan = CoreHelper.isApp() || CoreHelper.CONFIG.mockProBuild;
+  protected readonly getHideNumber = getHideNumber;
+
+  ngOnInit(): void {
+    this.show(this.travelItems());
+  }
+
+  protected applicant({ Trips }: TravelUrlInfo): string {
+    return Trips?.at(-1)?.replace('发起人:', '') ?? '';
+  }
+
+  protected onPassengerSelected(
+    form: TravelUrlInfo,
+    traveller: TravelFormPassenger,
+    box: HTMLIonCheckboxElement,
+  ): void {
+    this.forms.update((all) => withTravellerToggled(all, form, traveller, this.maxSelectCount()));
+    const place = form.Passengers?.indexOf(traveller) ?? -1;
+    const now = this.forms().find(({ TravelFormId }) => TravelFormId === form.TravelFormId);
+    box.checked = !!now?.Passengers?.[place]?.isSelected; // one too many is not ticked
+  }
+
+  protected async onScan(): Promise<void> {
+    this.isShow.set(false);
+    try {
+      const code = await this.code.scan();
+      if (code) this.show((await this.code.getTravelFormsByQrCode(code)) ?? []);
+      else void CoreHelper.alert('请扫码');
+    } catch (failure) {
+      void CoreHelper.alert(failure);
+    } finally {
+      this.isShow.set(true);
+    }
+  }
+
+  protected onDone(): void {
+    void this.modals.dismiss(this.forms().filter(({ isSelected }) => isSelected));
+  }
+
+  protected readonly back = (): Promise<boolean> => this.modals.dismiss();
+
+  private show(forms: readonly TravelUrlInfo[]): void {
+    this.forms.set(withFirstChoice(initTravelTrips(forms), this.maxSelectCount()));
+  }
 }

@@ -14,6 +14,12 @@ import type { TravellerEntry } from '~/travellers/traveller-entry';
   selector: 'app-filter-passengers-policy-popover',
   imports: [Ionic],
   templateUrl: './filter-passengers-policy-popover.component.html',
+  styles: `
+    :host {
+      display: block;
+      background: var(--ion-background-color);
+    }
+  `,
 })
 export class FilterPassengersPolicyPopoverComponent implements OnInit {
   private readonly hrService = inject(HrService);

@@ -1,16 +1,24 @@
-import { Component, input } from '@angular/core';
-import type { Observable } from 'rxjs';
-import type { FlightHotelTrainType } from '~/core/records/enums';
-import type { Removals, TravellerEntry } from '~/travellers/traveller-entry';
+import { NgTemplateOutlet } from '@angular/common';
+import { Component } from '@angular/core';
+import { Ionic } from '~/core/ionic';
+import { CredentialPipe } from '~/core/member/credential.pipe';
+import { TmcSelectPassengerQlvPage } from '~/travellers/tmc-select-passenger/tmc-select-passenger-qlv.page';
+import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
+import { LoadMoreComponent } from '~/widgets/load-more/load-more.component';
+import { RefresherComponent } from '~/widgets/refresher/refresher.component';
 
-/** Chooses the travellers of a flight booking, in a modal. */
+/** The picker of several travellers, as the modal of flight screens. */
 @Component({
   selector: 'app-select-flight-passenger',
-  template: '<p class="ui-pad">暂不能添加旅客</p>',
+  imports: [
+    Ionic,
+    BackButtonComponent,
+    CredentialPipe,
+    LoadMoreComponent,
+    NgTemplateOutlet,
+    RefresherComponent,
+  ],
+  templateUrl: '../tmc-select-passenger/tmc-select-passenger-qlv.page.html',
+  styleUrl: '../tmc-select-passenger/tmc-select-passenger-qlv.page.css',
 })
-export class SelectFlightPassengerComponent {
-  readonly isOpenPageAsModal = input(false);
-  readonly forType = input<FlightHotelTrainType>();
-  readonly bookInfos$ = input<Observable<readonly TravellerEntry[]>>();
-  readonly removeitem = input<Removals>();
-}
+export class SelectFlightPassengerComponent extends TmcSelectPassengerQlvPage {}

@@ -12,12 +12,14 @@ import { PagedList } from '~/core/load/paged-list';
       <div class="ui-state" role="alert">{{ message }}</div>
     }
     <ion-infinite-scroll [disabled]="!list().hasMore()" (ionInfinite)="more($event)">
-      <ion-infinite-scroll-content />
+      <ion-infinite-scroll-content [loadingText]="loadingText()" />
     </ion-infinite-scroll>
   `,
 })
 export class LoadMoreComponent<T> {
   readonly list = input.required<PagedList<T>>();
+  /** Stands beside the spinner. */
+  readonly loadingText = input('');
 
   protected async more(event: InfiniteScrollCustomEvent): Promise<void> {
     await this.list().next();

@@ -24,11 +24,16 @@ export class SelectDateService {
 
   /** YYYY-MM-DD. Never settles when the user closes the wheels: the caller's flow ends there. */
   async selectDate(options: SelectDateOptions = {}): Promise<string> {
+    return (await this.chooseDate(options)) ?? new Promise<never>(() => undefined);
+  }
+
+  /** The same, for callers that go on without a date. */
+  async chooseDate(options: SelectDateOptions = {}): Promise<string | undefined> {
     if (PluginHelper.isNativePlatform()) await PluginHelper.Keyboard.hide();
     const { DateWheelComponent } = await import('./date-wheel.component');
     const thisYear = new Date().getFullYear();
     const given = options.yearValues?.map(Number) ?? [];
-    const date = await this.overlays.modal<InstanceType<typeof DateWheelComponent>, string>(
+    return this.overlays.modal<InstanceType<typeof DateWheelComponent>, string>(
       DateWheelComponent,
       {
         title: options.title,
@@ -39,6 +44,5 @@ export class SelectDateService {
       },
       { cssClass: 'ui-sheet' },
     );
-    return date ?? new Promise<never>(() => undefined);
   }
 }

@@ -1,0 +1,126 @@
+import type { Page } from '@playwright/test';
+import { expect, login, shot, test } from './support';
+
+const confirm = (page: Page, text = '确 认') => page.getByRole('button', { name: text }).last();
+const answer = (page: Page, text: string) =>
+  page.locator('ion-alert').getByRole('button', { name: text, exact: true }).click();
+
+test('a booker adds travellers one by one, the last with a document typed in place', async ({
+  page,
+}) => {
+  await login(page, 'booker');
+  await page.goto('/#/tmc-flight-search');
+  await page.getByText('+ 添加出行人').click();
+  const picker = page.locator('app-tmc-select-passenger');
+
+  await picker.getByText('张明轩').dblclick();
+  await picker.getByRole('radio', { name: '护照' }).click();
+  await expect(picker.getByText('ZHANGMINGXUAN')).toBeVisible();
+  await shot(page, 'traveller-document');
+  await confirm(page).click();
+  await answer(page, '继续添加');
+  await expect(picker.getByText('已选')).toContainText('1');
+
+  await picker.getByRole('searchbox').fill('杨子');
+  await expect(picker.getByText('张明轩')).toBeHidden();
+  await picker.getByText('非白名单').click();
+  await confirm(page).click();
+  await expect(picker.getByText('请输入证件号码')).toBeVisible();
+  await picker.getByRole('textbox', { name: '姓名' }).fill('杨子墨');
+  await picker.getByRole('textbox', { name: '证件号码' }).fill('11010519491231002x');
+  await expect(picker.getByText('请输入正确的身份证号码')).toBeVisible();
+  await picker.getByRole('textbox', { name: '证件号码' }).fill('11010519491231002X');
+  await picker.getByRole('textbox', { name: '手机号' }).fill('13900000103');
+  await confirm(page).click();
+  await answer(page, '确定');
+  await answer(page, '完成');
+
+  await expect(page).toHaveURL(/tmc-flight-search$/);
+  await expect(page.locator('app-tmc-flight-search')).toContainText('ZHANG/MINGXUAN');
+  await expect(page.locator('app-tmc-flight-search')).toContainText('杨子墨');
+});
+
+test('a booker ticks three travellers, one of them with a new document', async ({
+  page,
+  replies,
+}) => {
+  const settings = await (await page.request.get('/Home/Setting')).json();
+  await replies.set('Home-Setting', { Data: { ...settings.Data, Style: 'qlv' } });
+  await login(page, 'booker');
+  await page.goto('/#/tmc-flight-search');
+  await page.getByRole('button', { name: '添加乘客' }).click();
+  const picker = page.locator('app-tmc-select-passenger_qlv');
+  const card = (name: string) => picker.locator('.ui-card', { hasText: name });
+
+  await picker.getByRole('heading', { name: '李雨桐' }).click();
+  await picker.getByRole('heading', { name: '周小北' }).click(); // has no document
+  await answer(page, '确定');
+  await card('周小北').getByText('添加其他证件').dblclick();
+  const form = page.locator('app-member-credential-management');
+  await confirm(page, '保存').click();
+  await expect(form.getByText('请输入姓名')).toBeVisible();
+  await form.getByRole('textbox', { name: '姓名' }).fill('周小北');
+  await form.getByRole('textbox', { name: '证件号码' }).fill('110105194912310010');
+  await confirm(page, '保存').click();
+  await answer(page, '确定');
+
+  await expect(form).toHaveCount(0);
+  await expect(card('周小北')).toContainText('身份证');
+  await picker.getByRole('checkbox', { name: '周小北' }).click();
+  await picker.getByRole('searchbox').fill('刘思');
+  await expect(card('李雨桐')).toBeHidden();
+  await picker.getByRole('checkbox', { name: '刘思涵' }).click();
+  await picker.getByText('已选择3人').click();
+  await shot(page, 'travellers-ticked');
+  await page.goBack(); // closes the sheet only
+  await expect(page.locator('app-pending-sheet')).toBeHidden();
+
+  await page.goBack();
+  await expect(page.getByText('修改尚未保存，是否确定离开？')).toBeVisible();
+  await answer(page, '取消');
+  await confirm(page).dblclick();
+  await answer(page, '完成');
+  await expect(page).toHaveURL(/tmc-flight-search_qlv$/);
+  await expect(page.locator('app-tmc-flight-search_qlv ion-badge')).toHaveText('3');
+});
+
+test('who books only for himself finds nobody else', async ({ page }) => {
+  await login(page, 'staff');
+  await page.goto('/#/tmc-select-passenger?forType=1');
+  const picker = page.locator('app-tmc-select-passenger');
+  await picker.getByText('李雨桐').click();
+  await expect(picker.getByRole('radio')).toHaveCount(2);
+  await expect(picker.getByText('此人其他证件')).toBeHidden();
+});
+
+test('a user keeps his documents', async ({ page, replies }) => {
+  await login(page, 'staff');
+  await page.goto('/#/member-credential-list');
+  const list = page.locator('app-member-credential-list');
+  await expect(list.getByRole('heading')).toHaveText(['李雨桐']);
+  await list.getByRole('button', { name: '其他证件' }).click();
+  await list.getByRole('button', { name: '编辑' }).last().click();
+
+  const form = page.locator('app-member-credential-management');
+  await form.getByText('国籍/地区').click();
+  await page.getByText('日本--JP').click();
+  await expect(form.getByText('日本(JP)')).toBeVisible();
+  await page.goBack();
+  await answer(page, '取消');
+  await replies.set('TmcApiHomeUrl-Credentials-Modify', {
+    Status: false,
+    Message: '系统繁忙',
+    times: 1,
+  });
+  await confirm(page, '修改信息').click();
+  await answer(page, '确定');
+  await expect(page.getByText('系统繁忙')).toBeVisible();
+  await answer(page, '确定');
+  await confirm(page, '修改信息').click();
+  await answer(page, '确定');
+
+  await expect(form).toHaveCount(0);
+  await list.getByRole('button', { name: '删除' }).last().click();
+  await answer(page, '确定');
+  await expect(list.getByRole('heading')).toHaveText(['李雨桐']);
+});

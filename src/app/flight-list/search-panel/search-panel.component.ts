@@ -1,0 +1,57 @@
+import { Component, DestroyRef, inject, input, linkedSignal, output, signal } from '@angular/core';
+import { BackService } from '~/core/back';
+import { Ionic } from '~/core/ionic';
+import type { SearchFlightModel } from '~/flight/model/search-flight-model';
+import { DomesticSearchComponent } from '~/flight/search/domestic-search/domestic-search.component';
+import { placesOf } from '~/flight/search/flight-search.rules';
+import { placeChoice } from '~/flight/search/place-choice';
+import type { TmcFlightService } from '~/flight/tmc-flight.service';
+
+/** How long the places take to change sides. */
+const swapTime = 200;
+
+/** Changes a list's places and day. The list gets them with "搜索"; until then it stays as it is. */
+@Component({
+  selector: 'app-search-panel',
+  imports: [Ionic, DomesticSearchComponent],
+  templateUrl: './search-panel.component.html',
+  styleUrl: './search-panel.component.css',
+})
+export class SearchPanelComponent {
+  readonly flightService =
+    input.required<Pick<TmcFlightService, 'onSelectCity' | 'openCalendar'>>();
+  readonly search = input.required<SearchFlightModel>();
+  /** The changed search; nothing when the user leaves it. */
+  readonly closed = output<SearchFlightModel | undefined>();
+
+  protected readonly draft = linkedSignal(() => this.search());
+  protected readonly isRotatingIcon = signal(false);
+
+  constructor() {
+    const uncover = inject(BackService).cover(() => this.closed.emit(undefined));
+    inject(DestroyRef).onDestroy(uncover);
+  }
+
+  protected async onSelectCity(isFrom: boolean): Promise<void> {
+    const choice = await this.flightService().onSelectCity(placeChoice(isFrom));
+    if (!choice?.isDomestic) return;
+    const { fromCity, toCity } = this.draft();
+    this.setPlaces(isFrom ? choice.city : fromCity, isFrom ? toCity : choice.city);
+  }
+
+  protected onSwapCity(): void {
+    if (this.isRotatingIcon()) return;
+    this.isRotatingIcon.set(true);
+    setTimeout(() => this.isRotatingIcon.set(false), swapTime);
+    this.setPlaces(this.draft().toCity, this.draft().fromCity);
+  }
+
+  protected async onSelecFlyDate(): Promise<void> {
+    const [day] = (await this.flightService().openCalendar(false, this.draft().tripType)) ?? [];
+    if (day) this.draft.update((search) => ({ ...search, Date: day.date }));
+  }
+
+  private setPlaces(from: SearchFlightModel['fromCity'], to: SearchFlightModel['toCity']): void {
+    if (from && to) this.draft.update((search) => ({ ...search, ...placesOf(from, to) }));
+  }
+}

@@ -1,0 +1,34 @@
+import type { Type } from '@angular/core';
+import type { Routes } from '@angular/router';
+import { Ionic } from '~/core/ionic';
+import { CanDeactivateGuard } from '~/core/routes/can-deactivate.guard';
+import { StyleRouteGuard } from '~/core/routes/style-route.guard';
+import { FlightSegmentItemComponent } from '~/flight-list/flight-segment-item/flight-segment-item.component';
+import { FlightSegmentItemQlvComponent } from '~/flight-list/flight-segment-item/flight-segment-item-qlv.component';
+import { SearchPanelComponent } from '~/flight-list/search-panel/search-panel.component';
+import {
+  DaysCalendarComponent,
+  DaysCalendarQlvComponent,
+} from '~/pickers/calendar/days-calendar/days-calendar.component';
+import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
+import { ClickDoActionComponent } from '~/widgets/click-do-action/click-do-action.component';
+import { OrComponent } from '~/widgets/or-comp/or.component';
+import { RefresherComponent } from '~/widgets/refresher/refresher.component';
+
+/** What every look of the list is made of. */
+export const listParts = [
+  Ionic,
+  BackButtonComponent,
+  ClickDoActionComponent,
+  DaysCalendarComponent,
+  DaysCalendarQlvComponent,
+  FlightSegmentItemComponent,
+  FlightSegmentItemQlvComponent,
+  OrComponent,
+  RefresherComponent,
+  SearchPanelComponent,
+];
+
+export const routesOf = (component: Type<unknown>): Routes => [
+  { path: '', component, canActivate: [StyleRouteGuard], canDeactivate: [CanDeactivateGuard] },
+];

@@ -1,0 +1,176 @@
+import { Directive, inject, signal } from '@angular/core';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { Params, Router } from '@angular/router';
+import { BehaviorSubject, EMPTY, Subject, switchMap } from 'rxjs';
+import { LanguageHelper } from '~/core/catalogue/language-helper';
+import { TmcService } from '~/core/company/tmc.service';
+import { CoreHelper } from '~/core/helper/core-helper';
+import { FlightHotelTrainType } from '~/core/records/enums';
+import { entered, Entering } from '~/core/screen/entered';
+import type { FlightSegment } from '~/flight/model/flight-records';
+import type { PassengerBookInfo } from '~/flight/model/passenger-book-info';
+import { TmcFlightService } from '~/flight/tmc-flight.service';
+import { FlightListBase } from '~/flight-list/flight-list.base';
+import { hasPrice } from '~/flight-list/flight-texts';
+import { SelectFlightPassengerComponent } from '~/travellers/select-flight-passenger/select-flight-passenger.component';
+
+/** How the looks of the company's list differ. */
+export interface FlightListLook {
+  readonly titleColor?: string;
+  /** Says what the rows are. */
+  readonly hasCaption?: boolean;
+  /** A tap between the places exchanges them. */
+  readonly hasSwap?: boolean;
+  /** The product's own skin: other rows, places and day changed in a panel of their own. */
+  readonly isSkin?: boolean;
+}
+
+/** The flights that a company offers its travellers, whose policies are asked before one is opened. */
+@Directive()
+export abstract class TmcFlightListPageBase extends FlightListBase<TmcFlightService> {
+  protected abstract readonly look: FlightListLook;
+  private readonly router = inject(Router);
+  private readonly tmcService = inject(TmcService);
+
+  protected readonly showAddPassenger = toSignal(this.flightService.isCanAddPassengers$, {
+    initialValue: false,
+  });
+  /** The rows show what a ticket change costs. */
+  protected readonly isExchange = signal(false);
+  /** Whom the flight last opened was for. */
+  private readonly lastPassengerIds = signal('');
+  private readonly pageUrl = signal('');
+  /** Tells when prices have grown old; not while the user is busy elsewhere. */
+  private readonly isWatchingAge = new BehaviorSubject(false);
+
+  constructor() {
+    super();
+    this.isWatchingAge
+      .pipe(
+        switchMap((isOn) => (isOn ? this.flightService.getPagePopTimeoutSource() : EMPTY)),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => void this.renewOldPrices());
+    entered((query, why) => this.enter(query, why));
+  }
+
+  protected injectService(): TmcFlightService {
+    return inject(TmcFlightService);
+  }
+
+  protected override enter(query: Params, why: Entering): void {
+    const isReturn = why === 'returned';
+    if (query['isExchange']) this.isExchange.set(query['isExchange'] === 'true');
+    if (!isReturn && query['isClearBookInfos'] === 'true') {
+      this.flightService.clearSelectedBookInfos();
+    }
+    this.pageUrl.set(this.router.url);
+    // What has grown old under another screen is told at once; what is about to be loaded is not.
+    if (isReturn) this.isWatchingAge.next(true);
+    super.enter(query, why);
+    if (!isReturn) this.isWatchingAge.next(true);
+  }
+
+  protected override isStale(): boolean {
+    const isOther = this.passengerIds() !== this.lastPassengerIds();
+    return isOther || this.flightService.checkIfTimeout() || super.isStale();
+  }
+
+  protected async onSelectPassenger(): Promise<void> {
+    await this.opening.run(() => this.selectPassengers());
+  }
+
+  protected async goToFlightCabinsDetails(flight: FlightSegment): Promise<void> {
+    try {
+      await this.opening.run(() => this.open(flight));
+    } catch (failure) {
+      await CoreHelper.alert(failure);
+    }
+  }
+
+  private async open(flight: FlightSegment): Promise<void> {
+    const isSelf = await this.hrService.isSelfBookType();
+    if (!isSelf && !this.bookInfos().length) {
+      await CoreHelper.alert('请先添加旅客', true);
+      return this.look.isSkin ? this.goToPassengers() : this.selectPassengers();
+    }
+    if (!(await this.mayOpen(flight))) return;
+    this.isCanLeave.set(true);
+    await this.flightService.addOneBookInfoToSelfBookType();
+    this.flightService.currentViewtFlightSegment = flight;
+    this.lastPassengerIds.set(this.passengerIds());
+    this.isWatchingAge.next(false);
+    await CoreHelper.go(CoreHelper.getRoutePath('tmc-flight-item-cabins'));
+  }
+
+  /** Tells the user why not. Agents may open sold-out flights, too. */
+  private async mayOpen(flight: FlightSegment): Promise<boolean> {
+    const { isAgent } = this.tmcService;
+    try {
+      if ((await this.checkCabinsAndPolicy(flight)) || isAgent) return true;
+      await CoreHelper.alert('该航班已无可售座位');
+      return false;
+    } catch (failure) {
+      await CoreHelper.alert(failure);
+      return isAgent || !!flight.Cabins?.length;
+    }
+  }
+
+  /** Loads the flight's fares and what the travellers' policies say of them: there must be some. */
+  private async checkCabinsAndPolicy(flight: FlightSegment): Promise<boolean> {
+    const fares = flight.detailResultForVerify?.FlightFares;
+    const isKnown = fares?.every(({ SalesPrice }) => hasPrice(SalesPrice));
+    if (!flight.Cabins || !isKnown) {
+      await this.flightService.initFlightSegmentCabins(flight);
+      this.showLoadedFares();
+    }
+    if (this.searchFlightModel().isExchange) return true;
+    if (!flight.Cabins?.length || !this.bookInfos().length) return !!flight.Cabins?.length;
+    return (await this.flightService.initFlightSegmentCabinsPolicy(flight)).length > 0;
+  }
+
+  private async selectPassengers(): Promise<void> {
+    const removals = new Subject<PassengerBookInfo>();
+    const removing = removals.subscribe((bookInfo) => void this.removePassenger(bookInfo));
+    const ids = () =>
+      this.bookInfos()
+        .map(({ id }) => id)
+        .sort()
+        .join();
+    const before = ids();
+    this.isWatchingAge.next(false);
+    await this.overlays.modal(SelectFlightPassengerComponent, {
+      isOpenPageAsModal: true,
+      forType: FlightHotelTrainType.Flight,
+      removeitem: removals,
+      bookInfos$: this.flightService.getBookInfoSource(),
+    });
+    removing.unsubscribe();
+    if (ids() !== before) void this.doRefresh();
+    this.isWatchingAge.next(true);
+  }
+
+  private async removePassenger(bookInfo: PassengerBookInfo): Promise<void> {
+    const { getConfirmDeleteTip, getConfirmTip, getCancelTip } = LanguageHelper;
+    if (await CoreHelper.alert(getConfirmDeleteTip(), true, getConfirmTip(), getCancelTip())) {
+      await this.flightService.removePassengerBookInfo(bookInfo, true);
+    }
+  }
+
+  private async goToPassengers(): Promise<void> {
+    await CoreHelper.go(CoreHelper.getRoutePath('tmc-select-passenger'), {
+      queryParams: { forType: FlightHotelTrainType.Flight },
+    });
+  }
+
+  private async renewOldPrices(): Promise<void> {
+    const isTold = await this.flightService.showTimeoutPop(true, this.pageUrl());
+    if (isTold && this.isStale()) await this.doRefresh();
+  }
+
+  private passengerIds(): string {
+    return this.bookInfos()
+      .map(({ passenger }) => passenger.Id)
+      .join();
+  }
+}

@@ -1,0 +1,15 @@
+import { Component } from '@angular/core';
+import { listParts, routesOf } from './list-parts';
+import { FlightListLook, TmcFlightListPageBase } from './tmc-flight-list.base';
+
+@Component({
+  selector: 'app-tmc-flight-list',
+  imports: [listParts],
+  templateUrl: './tmc-flight-list.page.html',
+  styleUrl: './tmc-flight-list.page.css',
+})
+export class TmcFlightListPage extends TmcFlightListPageBase {
+  protected readonly look: FlightListLook = { hasCaption: true };
+}
+
+export const TmcFlightListPageModule = routesOf(TmcFlightListPage);

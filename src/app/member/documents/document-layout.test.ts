@@ -1,0 +1,76 @@
+import { CredentialsType } from '~/core/records/enums';
+import {
+  DocumentField,
+  DocumentLayout,
+  DocumentLayouts,
+  faultOf,
+  fieldsOf,
+} from './document-layout';
+import { DocumentRecord, readCountry, withNumberData } from './document-record';
+
+const { IdCard, Passport, HmPass } = CredentialsType;
+const { staff, outsider, booking } = DocumentLayouts;
+
+it.each<[string, DocumentRecord, DocumentLayout, string]>([
+  ['identity card', { Type: IdCard }, staff, 'Name Type Number'],
+  ['identity card of another traveller', { Type: IdCard }, outsider, 'Name Type Number Mobile'],
+  [
+    'passport, its type as text',
+    { Type: '2' as never, isPassPortEnglish: true },
+    staff,
+    'Surname Givenname Gender Type Number ExpirationDate Country IssueCountry Birthday',
+  ],
+  ['other type', { Type: HmPass }, staff, 'Name Gender Type Number ExpirationDate Birthday'],
+])('the rows of the form: %s', (_, document, layout, rows) =>
+  expect(fieldsOf(document, layout).join(' ')).toBe(rows),
+);
+
+it.each<[DocumentField, DocumentRecord, DocumentLayout, string]>([
+  ['Name', { Name: ' ' }, staff, '请输入姓名'],
+  ['Name', { Name: '名'.repeat(21) }, staff, '长度不能超过20个字符'],
+  ['Name', { Name: 'LI', Type: IdCard }, staff, ''],
+  ['Name', { Name: 'LI', Type: IdCard }, booking, '证件姓名，请输入中文'],
+  ['Name', { Name: '李', Type: Passport }, booking, '证件姓名，请输入英文或者拼音'],
+  ['Surname', { Surname: '李', Type: Passport }, staff, '请输入拼音/英文'],
+  ['Number', { Number: '', Type: IdCard }, staff, '请输入证件号码'],
+  ['Number', { Number: '11010519491231002X', Type: IdCard }, booking, ''],
+  ['Number', { Number: '11010519491231002x', Type: IdCard }, staff, '请输入正确的身份证号码'],
+  ['Number', { Number: '110105194913310021', Type: IdCard }, staff, '请输入正确的身份证号码'],
+  ['Number', { Number: '110105491231002', Type: IdCard }, staff, ''],
+  ['Number', { Number: '110105194912310021', Type: IdCard }, booking, '请填写正确的18位身份证号码'],
+  ['Number', { Number: 'E1', Type: Passport }, staff, ''],
+  ['ExpirationDate', {}, staff, '请选择证件有效期'],
+  ['Mobile', { Mobile: '1' }, outsider, ''],
+  ['Mobile', { Mobile: '139000001011' }, outsider, '手机号不能超过11位'],
+  ['Mobile', { Mobile: '13a' }, outsider, '请输入正确手机号'],
+])('%s of %j', (field, document, layout, fault) =>
+  expect(faultOf(field, document, layout)).toBe(fault),
+);
+
+it("adds the server's own rules to a document that is typed while booking", () => {
+  const rules = [{ Name: 'Mobile', Message: '号码有误', Rules: [{ Pattern: '^1[3-9]' }] }];
+  expect(faultOf('Mobile', { Mobile: '12' }, booking, rules)).toBe('号码有误');
+  expect(faultOf('Mobile', { Mobile: '12' }, outsider, rules)).toBe('');
+});
+
+it('takes gender and birthday from the number of an identity card alone', () => {
+  const Number = '310199198402130049';
+  const document = { Number, Gender: 'M', Birthday: '' } as const;
+  expect(withNumberData({ ...document, Type: IdCard })).toMatchObject({
+    Gender: 'F',
+    Birthday: '1984-02-13',
+  });
+  expect(withNumberData({ ...document, Type: Passport })).toMatchObject(document);
+});
+
+it.each([
+  ['CN', '中国'],
+  ['中国', '中国'],
+  ['中国-CN', '中国'],
+  ['XX', undefined],
+])('reads the country %s', (text, Name) =>
+  expect(readCountry(text, [{ Code: 'CN', Name: '中国' }])).toEqual({
+    Code: Name ? 'CN' : text,
+    Name,
+  }),
+);

@@ -1,0 +1,31 @@
+import { Component } from '@angular/core';
+import { Routes } from '@angular/router';
+import { Ionic } from '~/core/ionic';
+import { CredentialPipe } from '~/core/member/credential.pipe';
+import { CanDeactivateGuard } from '~/core/routes/can-deactivate.guard';
+import { AuthorizeGuard } from '~/core/routes/guards';
+import { StyleRouteGuard } from '~/core/routes/style-route.guard';
+import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
+import { OrComponent } from '~/widgets/or-comp/or.component';
+import { CredentialsComponent } from '../credentials/credentials.component';
+import { documentTextsEn } from '../document-texts';
+import { MemberCredentialManagementBase } from './member-credential-management.base';
+
+/** The English look: the document as it was opened stays in view below the form. */
+@Component({
+  selector: 'app-member-credential-management-en',
+  imports: [Ionic, BackButtonComponent, CredentialPipe, CredentialsComponent, OrComponent],
+  templateUrl: './member-credential-management-en.page.html',
+})
+export class MemberCredentialManagementEnPage extends MemberCredentialManagementBase {
+  protected readonly langOpt = documentTextsEn;
+}
+
+export const MemberCredentialManagementEnPageModule: Routes = [
+  {
+    path: '',
+    component: MemberCredentialManagementEnPage,
+    canActivate: [AuthorizeGuard, StyleRouteGuard],
+    canDeactivate: [CanDeactivateGuard],
+  },
+];

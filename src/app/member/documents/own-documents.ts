@@ -1,0 +1,35 @@
+import { inject, Injectable } from '@angular/core';
+import { TmcService } from '~/core/company/tmc.service';
+import { dayText, getDate } from '~/core/helper/dates';
+import { IdentityService } from '~/core/identity/identity.service';
+import { typeOf } from '~/core/member/credential-checks';
+import { MemberService } from '~/core/member/member.service';
+import { DocumentRecord, withCountries } from './document-record';
+
+/** The documents of the logged-in user, ready for the form. */
+@Injectable({ providedIn: 'root' })
+export class OwnDocuments {
+  private readonly identityService = inject(IdentityService);
+  private readonly memberService = inject(MemberService);
+  private readonly tmcService = inject(TmcService);
+
+  /** By type. None when they cannot be had; countries without a name when those cannot. */
+  async load(): Promise<DocumentRecord[]> {
+    const identity = await this.identityService.getIdentityAsync().catch(() => null);
+    if (!identity?.Id) return [];
+    const documents = await this.memberService.getCredentials(identity.Id);
+    const countries = await this.tmcService.getCountries().catch(() => []);
+    return documents
+      .map((document): DocumentRecord => ({
+        ...withCountries(document, countries),
+        isModified: false,
+        Birthday: dayOf(document.Birthday),
+        ExpirationDate: dayOf(document.ExpirationDate),
+      }))
+      .sort((one, other) => typeOf(one) - typeOf(other));
+  }
+}
+
+/** A date with a time part as YYYY/MM/DD; anything else stays as it is. */
+const dayOf = (date?: string): string | undefined =>
+  date?.includes('T') ? dayText(getDate(date)).replaceAll('-', '/') : date;

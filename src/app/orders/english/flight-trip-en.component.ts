@@ -1,0 +1,18 @@
+import { Component } from '@angular/core';
+import { Ionic } from '~/core/ionic';
+import { FlightTripComponent } from '~/home/trip-cards/flight-trip.component';
+
+@Component({
+  selector: 'app-flight-trip_en',
+  imports: [Ionic],
+  templateUrl: './journey-card-en.html',
+  styleUrl: '../../home/trip-cards/trip-card.css',
+})
+export class FlightTripEnComponent extends FlightTripComponent {
+  protected override readonly texts = {
+    icon: 'airplane',
+    kind: 'Plane',
+    date: '起飞日期：',
+    isTravellerKept: false,
+  };
+}

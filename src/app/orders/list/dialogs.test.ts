@@ -1,0 +1,107 @@
+import { TestBed } from '@angular/core/testing';
+import { ModalController } from '@ionic/angular/modal-controller';
+import { PopoverController } from '@ionic/angular/popover-controller';
+import { FakeBackend } from '~/core/api/fake-backend';
+import { CoreHelper } from '~/core/helper/core-helper';
+import { OrderService } from '~/orders/services/order.service';
+import { SelectDateService } from '~/pickers/calendar/date-wheel/select-date.service';
+import { GetSmsCodeComponent } from './getsmscode/getsmscode.component';
+import { RefundFlightTicketTipComponent } from './refund-flight-ticket-tip/refund-flight-ticket-tip.component';
+import { SearchTicketModalComponent } from './search-ticket-modal/search-ticket-modal.component';
+
+describe('dialogs of the order lists', () => {
+  const dismiss = vi.fn();
+  const orderService = { onGetVerifySMSCode: vi.fn() };
+  let alert: ReturnType<typeof vi.fn>;
+
+  beforeEach(() => {
+    vi.resetAllMocks();
+    alert = vi.spyOn(CoreHelper, 'alert').mockResolvedValue(null) as never;
+    TestBed.configureTestingModule({
+      providers: [
+        new FakeBackend().provide(),
+        { provide: ModalController, useValue: { dismiss } },
+        { provide: PopoverController, useValue: { dismiss } },
+        { provide: OrderService, useValue: orderService },
+        { provide: SelectDateService, useValue: { selectDate: async () => '2026-05-01' } },
+      ],
+    });
+  });
+  afterEach(() => vi.restoreAllMocks());
+
+  async function open<C>(component: new () => C, inputs: Record<string, unknown> = {}) {
+    const fixture = TestBed.createComponent(component);
+    for (const [name, value] of Object.entries(inputs)) fixture.componentRef.setInput(name, value);
+    await fixture.whenStable();
+    const page: HTMLElement = fixture.nativeElement;
+    return {
+      page,
+      tap: async (text: string) => {
+        const parts = [...page.querySelectorAll<HTMLElement>('ion-button, ion-item')];
+        parts.find((part) => part.textContent?.trim().startsWith(text))!.click();
+        await fixture.whenStable();
+      },
+      type: async (label: string, value: string) => {
+        const find = () => page.querySelector<HTMLInputElement>(`input[aria-label=${label}]`)!;
+        await vi.waitFor(() => expect(find()).toBeTruthy());
+        find().value = value;
+        find().dispatchEvent(new Event('input', { bubbles: true }));
+        await fixture.whenStable();
+      },
+      check: async (position: number, checked: boolean) => {
+        const box = page.querySelectorAll('ion-checkbox')[position]!;
+        box.dispatchEvent(new CustomEvent('ionChange', { detail: { checked } }));
+        await fixture.whenStable();
+      },
+    };
+  }
+
+  it('refund for one reason, asked twice', async () => {
+    const tip = await open(RefundFlightTicketTipComponent, {
+      fees: { RefundFee: 120, CanAutoRefund: true },
+    });
+    expect(tip.page.textContent).toContain('退票费：120');
+    const isChecked = () => [...tip.page.querySelectorAll('ion-checkbox')].map((b) => b.checked);
+    await tip.check(0, false);
+    expect(isChecked()).toEqual([false, true]);
+    alert.mockResolvedValueOnce(true).mockResolvedValueOnce(false);
+    await tip.tap('确定');
+    await tip.check(1, false);
+    await tip.tap('确定');
+    expect(alert.mock.calls.map(([question]) => question)).toEqual([
+      '请再次确认是否非自愿退票',
+      '请再次确认是否自愿退票',
+    ]);
+    expect(dismiss.mock.calls).toEqual([[{ IsVoluntary: false }], [undefined]]);
+  });
+
+  it('send a code only to a number, and take only a code', async () => {
+    const dialog = await open(GetSmsCodeComponent, { orderHotelId: 'h' });
+    await dialog.tap('获取验证码');
+    await dialog.tap('确定');
+    expect(alert.mock.calls).toEqual([['请输入手机号'], ['请输入验证码']]);
+    expect(orderService.onGetVerifySMSCode).not.toHaveBeenCalled();
+
+    orderService.onGetVerifySMSCode.mockRejectedValue('发送过于频繁');
+    await dialog.type('手机号', '13800000001');
+    await dialog.tap('获取验证码');
+    await vi.waitFor(() => expect(alert).toHaveBeenLastCalledWith('发送过于频繁'));
+    await dialog.type('验证码', '123456');
+    await dialog.tap('确定');
+    expect(dismiss).toHaveBeenCalledExactlyOnceWith({ mobile: '13800000001', smsCode: '123456' });
+  });
+
+  it('search by what was filled in', async () => {
+    const form = await open(SearchTicketModalComponent);
+    expect(form.page.textContent).not.toContain('机票状态');
+    await form.tap('开始日期');
+    await form.type('订单编号', '7100001');
+    form.page.querySelector('form')!.requestSubmit();
+    expect(dismiss).toHaveBeenCalledWith({
+      orderStatus: '',
+      orderNumber: '7100001',
+      fromDate: '2026-05-01',
+      toDate: '',
+    });
+  });
+});

@@ -1,0 +1,89 @@
+import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { CoreHelper } from '~/core/helper/core-helper';
+import type { PassengerBookInfo } from '~/flight/model/passenger-book-info';
+import { startFlightChange } from './flight-change';
+import type { FlightTripView } from './order-card-records';
+
+describe('startFlightChange', () => {
+  const ticket = { Id: 't', Passenger: { Name: '李雨桐', CredentialsNumber: '310' } };
+  const change = {
+    order: { OrderFlightTickets: [ticket] },
+    trip: { FromAirport: 'SHA', ToAirport: 'PEK' },
+    credentails: [{ CredentialsNumber: '310', HideCredentialsNumber: '3*0' }],
+    TravelFormId: 'f',
+  };
+  const flights = {
+    removeAllBookInfos: vi.fn(),
+    initSelfBookTypeBookInfos: vi.fn(),
+    getBookInfos: vi.fn(),
+    setBookInfosSource: vi.fn(),
+    getSearchFlightModel: vi.fn(),
+    setSearchFlightModelSource: vi.fn(),
+  };
+  const orders = { getExchangeFlightTrip: vi.fn() };
+  const staff = { isSelfBookType: vi.fn() };
+  const leaving = vi.fn();
+  const start = () =>
+    startFlightChange({ orderId: 'o', ticketId: 't', trip: {} as FlightTripView }, '2026-05-02', {
+      orders,
+      flights,
+      staff,
+      leaving,
+      search: { BackDate: '' },
+      query: { isExchange: true },
+    });
+  let go: ReturnType<typeof vi.fn>;
+
+  beforeEach(() => {
+    vi.resetAllMocks();
+    vi.restoreAllMocks();
+    go = vi.spyOn(CoreHelper, 'go').mockResolvedValue(true) as never;
+    vi.spyOn(CoreHelper, 'getRoutePath').mockImplementation((path) => path);
+    orders.getExchangeFlightTrip.mockResolvedValue(change);
+    flights.getBookInfos.mockReturnValue([]);
+  });
+
+  it('opens the flights of the new day for the ticket’s traveller', async () => {
+    await start();
+    expect(flights.setBookInfosSource.mock.lastCall![0]).toMatchObject([
+      {
+        passenger: { Name: '李雨桐', isNotWhiteList: true, travelFormId: 'f' },
+        credential: { Number: '310', HideNumber: '3*0' },
+        exchangeInfo: { ticket, trip: change.trip },
+      },
+    ]);
+    expect(flights.setSearchFlightModelSource).toHaveBeenCalledWith(
+      expect.objectContaining({
+        FromCode: 'SHA',
+        Date: '2026-05-02',
+        isExchange: true,
+        BackDate: '',
+      }),
+    );
+    expect(leaving).toHaveBeenCalledBefore(go);
+    expect(go).toHaveBeenCalledWith('tmc-flight-list', {
+      queryParams: { doRefresh: true, isExchange: true },
+    });
+  });
+
+  it('takes who books only for himself as he is, and nobody else in his place', async () => {
+    const self = { passenger: { Name: '陈' }, credential: {} } as PassengerBookInfo;
+    flights.getBookInfos.mockReturnValue([self]);
+    await start();
+    expect(flights.setBookInfosSource.mock.lastCall![0]).toMatchObject([
+      { passenger: { Name: '陈' } },
+    ]);
+    flights.getBookInfos.mockReturnValue([]);
+    staff.isSelfBookType.mockResolvedValue(true);
+    await expect(start()).rejects.toBe('改签失败，请联系客服人员');
+  });
+
+  it.each([null, {}, { ...change, trip: undefined }, { ...change, order: {} }])(
+    'leaves a booking in progress alone when the server answers %o',
+    async (reply) => {
+      orders.getExchangeFlightTrip.mockResolvedValue(reply);
+      await expect(start()).rejects.toBe('改签失败，请联系客服人员');
+      expect(flights.removeAllBookInfos).not.toHaveBeenCalled();
+    },
+  );
+});

@@ -1,0 +1,102 @@
+import type { Params } from '@angular/router';
+import type { HrService } from '~/core/company/hr.service';
+import { CoreHelper } from '~/core/helper/core-helper';
+import { newBookInfo } from '~/core/records/book-info';
+import type { OrderPassengerEntity } from '~/core/records/orders';
+import type { AccountEntity, CredentialsEntity, StaffEntity } from '~/core/records/people';
+import type { FlightExchangeInfo, PassengerBookInfo } from '~/flight/model/passenger-book-info';
+import type { SearchFlightModel } from '~/flight/model/search-flight-model';
+import type { TmcFlightService } from '~/flight/tmc-flight.service';
+import type { OrderService } from '~/orders/services/order.service';
+import type { ExchangeTrip } from '~/orders/types/order-actions';
+import type { ExchangeFlightEvent } from './order-events';
+
+/** The services that a change runs over, and what one list adds to it. */
+export interface FlightChangeRoad {
+  readonly orders: Pick<OrderService, 'getExchangeFlightTrip'>;
+  readonly flights: Pick<
+    TmcFlightService,
+    | 'removeAllBookInfos'
+    | 'initSelfBookTypeBookInfos'
+    | 'getBookInfos'
+    | 'setBookInfosSource'
+    | 'getSearchFlightModel'
+    | 'setSearchFlightModelSource'
+  >;
+  readonly staff: Pick<HrService, 'isSelfBookType'>;
+  readonly search?: Partial<SearchFlightModel>;
+  readonly query?: Params;
+  /** The list is about to be left. */
+  leaving(): void;
+}
+
+const refused = '改签失败，请联系客服人员';
+
+/**
+ * Opens the flights of another day for an issued ticket. Rejects with the text for the user; a booking
+ * in progress is given up only once the server has agreed to the change.
+ */
+export async function startFlightChange(
+  { orderId: OrderId, ticketId: TicketId }: ExchangeFlightEvent,
+  ExchangeDate: string,
+  { orders, flights, staff, search, query, leaving }: FlightChangeRoad,
+): Promise<void> {
+  const change = await orders.getExchangeFlightTrip({ OrderId, TicketId, ExchangeDate });
+  const { order, trip, fromCity, toCity } = change ?? {};
+  const ticket = order?.OrderFlightTickets?.find(({ Id }) => Id === TicketId);
+  if (!trip || !ticket) throw refused;
+
+  flights.removeAllBookInfos();
+  await flights.initSelfBookTypeBookInfos();
+  const [self] = flights.getBookInfos();
+  if (!self && (await staff.isSelfBookType())) throw refused;
+  const { passenger, credential } = self ?? travellerOf(ticket.Passenger ?? {}, change);
+  const exchangeInfo: FlightExchangeInfo = { order, ticket, trip };
+
+  flights.setSearchFlightModelSource({
+    ...flights.getSearchFlightModel(),
+    FromCode: trip.FromAirport,
+    ToCode: trip.ToAirport,
+    FromAsAirport: false,
+    ToAsAirport: false,
+    fromCity,
+    toCity,
+    isExchange: true,
+    isRoundTrip: false,
+    Date: ExchangeDate,
+    ...search,
+  });
+  flights.setBookInfosSource([
+    newBookInfo({ passenger, credential, isFilterPolicy: false, exchangeInfo }),
+  ]);
+  leaving();
+  await CoreHelper.go(CoreHelper.getRoutePath('tmc-flight-list'), {
+    queryParams: { doRefresh: true, ...query },
+  });
+}
+
+/** The ticket's traveller, for who books for others. */
+function travellerOf(
+  { Account, ...traveller }: OrderPassengerEntity & { Account?: AccountEntity },
+  { credentails = [], TravelFormId }: ExchangeTrip,
+): Pick<PassengerBookInfo, 'passenger' | 'credential'> {
+  const { Name, Mobile, Email, CredentialsNumber: Number } = traveller;
+  const document = credentails.find(({ CredentialsNumber }) => CredentialsNumber === Number);
+  const passenger: StaffEntity = {
+    AccountId: Account?.Id,
+    Account,
+    Name,
+    Mobile,
+    Email,
+    isNotWhiteList: true,
+    travelFormId: TravelFormId,
+  };
+  const credential: CredentialsEntity = {
+    Number,
+    HideNumber: document?.HideCredentialsNumber,
+    Type: traveller.CredentialsType,
+    TypeName: traveller.CredentialsTypeName,
+    Name,
+  };
+  return { passenger, credential };
+}

@@ -1,0 +1,109 @@
+import type { Amount } from '~/core/helper/money';
+import type { HotelPaymentType } from '~/core/records/enums';
+import type { OrderTrainTicketEntity } from '~/core/records/orders';
+
+// What the cards of orders show; `orderView` makes it from the server's records.
+
+/** A ticket, with what its traveller may ask for. */
+export interface TicketView {
+  readonly id: string;
+  readonly statusName: string;
+  readonly passenger: string;
+  readonly canRefund: boolean;
+  readonly canExchange: boolean;
+  readonly canCancel: boolean;
+  readonly isRefundAsked?: boolean;
+  readonly isExchangeAsked?: boolean;
+}
+
+export interface FlightTripView {
+  readonly number: string;
+  readonly from: string;
+  readonly to: string;
+  /** YYYY-MM-DD, then its weekday and "HH:mm". */
+  readonly date: string;
+  readonly weekday: string;
+  readonly time: string;
+  /** On a later day than today. */
+  readonly isTakeoffTimeGtNow: boolean;
+  readonly passenger: string;
+}
+
+export interface FlightTicketView extends TicketView {
+  readonly isGroup: boolean;
+  readonly isInternational: boolean;
+  readonly amount: number;
+  readonly insurance: number;
+  readonly trips: readonly FlightTripView[];
+}
+
+export interface TrainTicketView extends TicketView {
+  /** The record itself, for the service that changes it. */
+  readonly record: OrderTrainTicketEntity;
+  /** What went wrong, as the server tells the traveller. */
+  readonly notice: string;
+  readonly trips: readonly {
+    readonly code: string;
+    /** The number of the railway's own timetable, where it differs. */
+    readonly number: string;
+    readonly from: string;
+    readonly to: string;
+    readonly date: string;
+    readonly time: string;
+  }[];
+}
+
+export interface HotelView {
+  readonly id: string;
+  readonly name: string;
+  readonly room: string;
+  /** YYYY-MM-DD */
+  readonly from: string;
+  readonly to: string;
+  readonly nights: number;
+  readonly payment?: HotelPaymentType;
+  readonly confirmNumber: string;
+  /** 1: `action` names a button; 0: it is a plain text. */
+  readonly isButton: boolean | undefined;
+  readonly action: string;
+  readonly smsResult: string;
+  /** Where the last code went. */
+  readonly smsMobile: string;
+}
+
+/** One order as its card shows it. */
+export interface OrderView {
+  readonly id: string;
+  /** As the server names it. */
+  readonly statusName: string;
+  readonly statusText: string;
+  readonly statusColor: 'warning' | 'success' | 'medium';
+  /** YYYY-MM-DD HH:mm */
+  readonly orderedAt: string;
+  /** As the server sends it: the next page may begin there. */
+  readonly insertTime?: string;
+  readonly total: Amount;
+  readonly insurance: Amount;
+  readonly isPay: boolean;
+  readonly canCancel: boolean;
+  readonly isSelfPaid: boolean;
+  readonly passengers: readonly string[];
+  readonly flights: readonly FlightTicketView[];
+  readonly trains: readonly TrainTicketView[];
+  readonly hotels: readonly HotelView[];
+  readonly cars: readonly {
+    readonly from: string;
+    readonly to: string;
+    readonly passenger: string;
+    readonly statusName: string;
+  }[];
+  readonly rentalCars: readonly {
+    readonly name: string;
+    readonly from: string;
+    readonly to: string;
+  }[];
+  /** Its cars may still be missing. */
+  readonly isRental: boolean;
+  /** The name of what was bought besides journeys and stays. */
+  readonly product?: string;
+}

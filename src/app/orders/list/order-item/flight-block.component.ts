@@ -1,0 +1,20 @@
+import { Component, inject } from '@angular/core';
+import type { FlightTicketView, FlightTripView } from '../order-card-records';
+import { OrderBlockComponent } from './order-block.component';
+import { OrderItemBase } from './order-item.base';
+import { TicketActionsComponent } from './ticket-actions.component';
+
+@Component({
+  selector: 'app-flight-block',
+  imports: [OrderBlockComponent, TicketActionsComponent],
+  templateUrl: './flight-block.component.html',
+})
+export class FlightBlockComponent {
+  protected readonly card = inject(OrderItemBase);
+  protected readonly colon = this.card.isSkin ? ' ' : '：';
+
+  protected exchange(event: Event, ticket: FlightTicketView, trip: FlightTripView): void {
+    if (ticket.isGroup) this.card.onExchangeFlightGpTicket(event, ticket, trip);
+    else this.card.onExchangeFlightTicket(event, ticket, trip);
+  }
+}

@@ -1,0 +1,184 @@
+import { Directive, inject, input, output } from '@angular/core';
+import { LanguageHelper } from '~/core/catalogue/language-helper';
+import { CoreHelper } from '~/core/helper/core-helper';
+import { LangService } from '~/core/language/lang.service';
+import { SingleRun } from '~/core/load/single-run';
+import { Overlays } from '~/core/overlays';
+import type { RefundInfo } from '~/orders/types/order-actions';
+import { TmcTrainService } from '~/train/tmc-train.service';
+import type {
+  AbolishHotelEvent,
+  AbolishOrderEvent,
+  ExchangeFlightEvent,
+  HotelEvent,
+  RefundFlightEvent,
+} from '../order-events';
+import type {
+  FlightTicketView,
+  FlightTripView,
+  HotelView,
+  OrderView,
+  TrainTicketView,
+} from '../order-card-records';
+import {
+  type RefundChoice,
+  RefundFlightTicketTipComponent,
+} from '../refund-flight-ticket-tip/refund-flight-ticket-tip.component';
+
+/**
+ * The card of an order. Its buttons ask the user first and then tell the list, which talks to the
+ * server. No tap on them reaches the row around the card, which opens the order.
+ */
+@Directive()
+export abstract class OrderItemBase {
+  readonly order = input.required<OrderView>();
+
+  readonly payaction = output<OrderView>();
+  readonly abolishOrder = output<AbolishOrderEvent>();
+  readonly abolishTicket = output<AbolishOrderEvent>();
+  readonly abolishHotelOrder = output<AbolishHotelEvent>();
+  readonly refundFlightTicket = output<RefundFlightEvent>();
+  readonly refundTrainTicket = output();
+  readonly exchangeFlightTicket = output<ExchangeFlightEvent>();
+  readonly exchangeFlightGpTicket = output<ExchangeFlightEvent>();
+  readonly verifySMSCode = output<HotelEvent>();
+  readonly getVerifySMSCode = output<HotelEvent>();
+
+  private readonly trainService = inject(TmcTrainService);
+  private readonly langService = inject(LangService);
+  private readonly overlays = inject(Overlays);
+  private readonly question = new SingleRun();
+
+  /** The product's own look: labels without colons, and more that can be done with a ticket. */
+  readonly isSkin: boolean = false;
+  readonly texts = {
+    refund: '退票',
+    refundAsked: '退票申请中',
+    exchange: '改签',
+    exchangeAsked: '改签申请中',
+    abolish: '取消客票',
+  };
+  /** What the refund of a flight ticket costs, for looks that tell it. */
+  protected readonly refundFees?: (ticketId: string) => Promise<RefundInfo>;
+
+  onPay(event: Event): void {
+    event.stopPropagation();
+    this.payaction.emit(this.order());
+  }
+
+  onAbolishFlightOrder(event: Event): Promise<void> {
+    return this.confirmed(event, this.cancelOrderTip(), () =>
+      this.abolishOrder.emit({ ...this.named(), tag: 'flight', ticketId: '' }),
+    );
+  }
+
+  onAbolishTrainOrder(event: Event): Promise<void> {
+    return this.confirmed(event, this.cancelOrderTip(), () =>
+      this.abolishOrder.emit({ ...this.named(), tag: 'train', ticketId: '' }),
+    );
+  }
+
+  onAbolishFlightTicket(event: Event, { id: ticketId }: FlightTicketView): Promise<void> {
+    return this.confirmed(event, this.cancelTicketTip(), () =>
+      this.abolishTicket.emit({ ...this.named(), tag: 'flight', ticketId }),
+    );
+  }
+
+  onAbolishTrainTicket(event: Event, { id: ticketId }: TrainTicketView): Promise<void> {
+    return this.confirmed(event, this.cancelTicketTip(), () =>
+      this.abolishTicket.emit({ ...this.named(), tag: 'train', ticketId }),
+    );
+  }
+
+  onAbolishHotelOrder(event: Event, { id: orderHotelId }: HotelView): Promise<void> {
+    return this.confirmed(
+      event,
+      '确定取消订单?',
+      () => this.abolishHotelOrder.emit({ ...this.named(), orderHotelId }),
+      ['确定', '取消'],
+    );
+  }
+
+  onVerifySMSCode(event: Event, orderHotel: HotelView): void {
+    event.stopPropagation();
+    this.verifySMSCode.emit({ ...this.named(), orderHotel });
+  }
+
+  onGetVerifySMSCode(event: Event, orderHotel: HotelView): void {
+    event.stopPropagation();
+    this.getVerifySMSCode.emit({ ...this.named(), orderHotel });
+  }
+
+  onExchangeFlightTicket(event: Event, ticket: FlightTicketView, trip: FlightTripView): void {
+    event.stopPropagation();
+    this.exchangeFlightTicket.emit({ ...this.named(), ticketId: ticket.id, trip });
+  }
+
+  onExchangeFlightGpTicket(event: Event, ticket: FlightTicketView, trip: FlightTripView): void {
+    event.stopPropagation();
+    this.exchangeFlightGpTicket.emit({ ...this.named(), ticketId: ticket.id, trip });
+  }
+
+  onRefundFlightTicket(event: Event, { id: ticketId }: FlightTicketView): Promise<void> {
+    return this.ask(event, async () => {
+      const fees = await this.refundFees?.(ticketId);
+      const choice = await this.overlays.popover<RefundFlightTicketTipComponent, RefundChoice>(
+        RefundFlightTicketTipComponent,
+        { fees },
+        { cssClass: 'ui-dialog' },
+      );
+      if (choice) this.refundFlightTicket.emit({ ...choice, ...this.named(), ticketId });
+    });
+  }
+
+  onRefundTrainTicket(event: Event, { id }: TrainTicketView): Promise<void> {
+    return this.ask(event, async () => {
+      if (await this.trainService.refund(id)) this.refundTrainTicket.emit();
+    });
+  }
+
+  onExchangeTrainTicket(event: Event, { record }: TrainTicketView): Promise<void> {
+    return this.ask(event, () => this.trainService.onExchange(record));
+  }
+
+  /** How long a refund takes. */
+  onHelp(event: Event): void {
+    event.stopPropagation();
+    void CoreHelper.alert(
+      this.langService.isEn
+        ? 'It takes 3-15 days for refund and 7-10 days for refund'
+        : '退票操作需3-15个工作日，退款操作需7-10个工作日',
+    );
+  }
+
+  private confirmed(
+    event: Event,
+    question: string,
+    act: () => void,
+    [ok, cancel] = [LanguageHelper.getConfirmTip(), LanguageHelper.getCancelTip()],
+  ): Promise<void> {
+    return this.ask(event, async () => {
+      if (await CoreHelper.alert(question, true, ok, cancel)) act();
+    });
+  }
+
+  /** One question at a time, however often its button is tapped. */
+  private async ask(event: Event, question: () => Promise<void>): Promise<void> {
+    event.stopPropagation();
+    await this.question.run(() =>
+      question().catch((failure: unknown) => void CoreHelper.alert(failure)),
+    );
+  }
+
+  private named(): { orderId: string } {
+    return { orderId: this.order().id };
+  }
+
+  private cancelOrderTip(): string {
+    return this.langService.isCn ? '确定取消订单?' : 'Confirm order cancellation';
+  }
+
+  private cancelTicketTip(): string {
+    return this.langService.isCn ? '确定取消?' : 'Confirm order cancellation';
+  }
+}

@@ -1,0 +1,275 @@
+import {
+  computed,
+  Directive,
+  inject,
+  InjectionToken,
+  signal,
+  type Type,
+  viewChild,
+} from '@angular/core';
+import { ActivatedRoute, type Params, Router } from '@angular/router';
+import type { RefresherCustomEvent } from '@ionic/angular';
+import { IonContent } from '@ionic/angular/ion-content';
+import { TmcService } from '~/core/company/tmc.service';
+import { CoreHelper } from '~/core/helper/core-helper';
+import { LangService } from '~/core/language/lang.service';
+import { SingleRun } from '~/core/load/single-run';
+import { Overlays } from '~/core/overlays';
+import { ProductItemType } from '~/core/records/enums';
+import type { OrderEntity } from '~/core/records/orders';
+import { entered } from '~/core/screen/entered';
+import type { OrderServiceBase } from '~/orders/services/order-service.base';
+import type { OrderSearchCondition } from '~/orders/types/order-records';
+import { CalendarService } from '~/pickers/calendar/calendar.service';
+import { openOrderDetail } from './detail-routes';
+import type { FlightChangeRoad } from './flight-change';
+import { GetSmsCodeComponent, type SmsCode } from './getsmscode/getsmscode.component';
+import type {
+  AbolishHotelEvent,
+  AbolishOrderEvent,
+  ExchangeFlightEvent,
+  HotelEvent,
+  RefundFlightEvent,
+} from './order-events';
+import { OrderLists } from './order-lists';
+import type { OrderView } from './order-card-records';
+import { orderView } from './order-view';
+import { orderKindOf, type ProductTab } from './product-tabs';
+import { SearchTicketModalComponent } from './search-ticket-modal/search-ticket-modal.component';
+import { askSmsCode } from './sms-code-question';
+
+/** What tells one order list from the others. */
+export interface OrderListProfile {
+  readonly look: 'df' | 'en' | 'qlv';
+  readonly service: Type<OrderServiceBase>;
+  /** The products that the address may name; the first one shows without a name. */
+  readonly products: readonly ProductTab[];
+  /** Products without a place in the strip. */
+  readonly hidden: readonly ProductItemType[];
+  /** Later pages also name the time of the last order. */
+  readonly isPagedByTime: boolean;
+  /** Goes along when a flight is changed. */
+  readonly change?: Pick<FlightChangeRoad, 'search' | 'query'>;
+}
+
+export const ORDER_LIST_PROFILE = new InjectionToken<OrderListProfile>('order list profile');
+
+/**
+ * The user's orders of one product, or his coming trips, and what can be done with them. Actions run
+ * one at a time: the reply is awaited and what it says is shown before the list loads again.
+ */
+@Directive()
+export abstract class OrderListBase {
+  protected readonly profile = inject(ORDER_LIST_PROFILE);
+  protected readonly orderService = inject(this.profile.service);
+  private readonly tmcService = inject(TmcService);
+  private readonly calendarService = inject(CalendarService);
+  private readonly langService = inject(LangService);
+  private readonly overlays = inject(Overlays);
+  private readonly router = inject(Router);
+  private readonly route = inject(ActivatedRoute);
+
+  private readonly content = viewChild(IonContent);
+  private readonly action = new SingleRun();
+  /** One dialog at a time, however often its button is tapped. */
+  protected readonly dialog = new SingleRun();
+
+  protected readonly lists = new OrderLists({
+    service: this.orderService,
+    isPagedByTime: this.profile.isPagedByTime,
+    view: (orders) => this.view(orders),
+  });
+  protected readonly activeTab = signal(this.profile.products[0]!);
+  protected readonly orderKind = computed(() => orderKindOf(this.activeTab()));
+  protected readonly title = computed(() => this.labelOf(this.activeTab()));
+  protected readonly tabs = computed(() =>
+    this.profile.products
+      .filter(({ value }) => !this.profile.hidden.includes(value))
+      .map((tab) => ({
+        ...tab,
+        label: this.labelOf(tab),
+        isActive: tab.value === this.activeTab().value,
+      })),
+  );
+  protected readonly isLoading = computed(() => {
+    const list = this.lists.shown();
+    return list.loading() && !list.items().length;
+  });
+  protected readonly isEmpty = computed(() => {
+    const list = this.lists.shown();
+    return !list.loading() && !list.message() && !list.items().length;
+  });
+  protected readonly waiting = Array.from({ length: 5 }, (_, row) => row);
+  protected readonly tabOptions = { displayNameKey: 'label', valueKey: 'value' } as const;
+  /** Rides have no coming trips to choose. */
+  protected readonly hasTrips = computed(() => this.activeTab().value !== ProductItemType.car);
+  /** The user has been sent on from here, not back. */
+  protected readonly isGoDetail = signal(false);
+
+  /** The order whose details were opened last. */
+  private readonly opened = signal('');
+
+  constructor() {
+    entered((query, why) => {
+      if (why === 'returned') void this.lists.renew(this.opened());
+      else this.open(query, why === 'created');
+    });
+  }
+
+  /** Starts the list anew; without a search it holds all orders of the product. */
+  doRefresh(condition?: OrderSearchCondition): void {
+    void this.lists.showOrders(this.activeTab(), condition);
+    void this.content()?.scrollToTop(100);
+  }
+
+  /** The orders up to today. */
+  historyTrips(): void {
+    this.doRefresh({ toDate: CoreHelper.getAddDaysDate(0) });
+  }
+
+  async pull({ target }: RefresherCustomEvent): Promise<void> {
+    await target.complete();
+    this.doRefresh();
+  }
+
+  onshowMyTrips(): void {
+    void this.lists.showTrips(this.activeTab());
+    void this.content()?.scrollToTop(100);
+  }
+
+  /** The address follows, so that a reload and the way back show the same product. */
+  onTabClick({ value: tabId }: Pick<ProductTab, 'value'>): void {
+    if (tabId === this.activeTab().value) this.doRefresh();
+    else {
+      const extras = { relativeTo: this.route, queryParams: { tabId }, replaceUrl: true };
+      void this.router.navigate([], extras);
+    }
+  }
+
+  async openSearchModal(): Promise<void> {
+    const isFlight = this.activeTab().value === ProductItemType.plane;
+    const ticketStatuses = isFlight ? this.lists.ticketStatuses() : [];
+    const condition = await this.dialog.run(() =>
+      this.overlays.modal<SearchTicketModalComponent, OrderSearchCondition>(
+        SearchTicketModalComponent,
+        { ticketStatuses },
+      ),
+    );
+    if (condition) this.doRefresh(condition);
+  }
+
+  goToDetailPage(orderId: string, kind: string): void {
+    this.isGoDetail.set(true);
+    this.opened.set(orderId);
+    void openOrderDetail(orderId, kind, this.activeTab());
+  }
+
+  readonly back = (): void => {
+    void CoreHelper.navController.navigateBack(CoreHelper.getRoutePath('tabs/tab-tmc-my'));
+  };
+
+  // What the cards ask for
+
+  abstract onExchangeFlightTicket(ticket: ExchangeFlightEvent): Promise<void>;
+
+  onPay({ id: orderId }: OrderView): Promise<void> {
+    return this.change(() => this.orderService.payOrder({ orderId }));
+  }
+
+  onRefundFlightTicket(refund: RefundFlightEvent): Promise<void> {
+    return this.change(async () => {
+      await this.orderService.refundFlightTicket(refund);
+      void CoreHelper.toast('退票申请中', 2000);
+    });
+  }
+
+  onAbolishOrder({ orderId: OrderId, tag: Tag, ticketId: TicketId }: AbolishOrderEvent) {
+    return this.change(async () => {
+      const Channel = await this.orderService.getChannel();
+      await this.orderService.abolishOrder({ OrderId, Channel, TicketId, Tag });
+    });
+  }
+
+  /** The list loads again even after a refusal: the ticket may have changed meanwhile. */
+  onAbolishTicket({ orderId: OrderId, tag: Tag, ticketId: TicketId }: AbolishOrderEvent) {
+    return this.change(() =>
+      this.orderService
+        .abolishTicket({ OrderId, Tag, TicketId })
+        .catch((refusal: unknown) => CoreHelper.alert(refusal)),
+    );
+  }
+
+  abolishHotelOrder({ orderId: OrderId, orderHotelId }: AbolishHotelEvent): Promise<void> {
+    return this.change(async () => {
+      const Channel = await this.orderService.getChannel();
+      await this.orderService.abolishHotelsOrder({ OrderId, Channel, orderHotelId });
+      void CoreHelper.toast('订单取消申请中', 2000);
+    });
+  }
+
+  async onVerifySMSCode({ orderHotel }: HotelEvent): Promise<void> {
+    const code = await this.dialog.run(() => askSmsCode(orderHotel.smsMobile));
+    if (code) await this.verify(orderHotel.id, code);
+  }
+
+  async onGetVerifySMSCode({ orderHotel: { id: orderHotelId } }: HotelEvent): Promise<void> {
+    const typed = await this.dialog.run(() =>
+      this.overlays.popover<GetSmsCodeComponent, SmsCode>(
+        GetSmsCodeComponent,
+        { orderHotelId },
+        { cssClass: 'ui-dialog' },
+      ),
+    );
+    if (typed?.smsCode) await this.verify(orderHotelId, typed.smsCode);
+  }
+
+  /** One action at a time. A refusal is shown, and gives false. */
+  protected async act(action: () => Promise<unknown>): Promise<boolean> {
+    const isDone = await this.action.run(async () => {
+      try {
+        await action();
+        return true;
+      } catch (refusal) {
+        await CoreHelper.alert(refusal);
+        return false;
+      }
+    });
+    return !!isDone;
+  }
+
+  /** An action after which the orders are no longer what they were. */
+  protected async change(action: () => Promise<unknown>): Promise<void> {
+    if (!(await this.act(action))) return;
+    void this.lists.reload();
+    void this.content()?.scrollToTop(100);
+  }
+
+  private async verify(OrderHotelId: string, SmsCode: string): Promise<void> {
+    await this.act(async () =>
+      CoreHelper.alert(await this.orderService.onVerifySMSCode({ OrderHotelId, SmsCode })),
+    );
+  }
+
+  /** An unknown product leaves the one that shows. */
+  private open({ tabId, doRefresh }: Params, isFirst: boolean): void {
+    this.isGoDetail.set(false);
+    const { products } = this.profile;
+    const shown = this.activeTab();
+    const tab = tabId ? products.find(({ value }) => value === Number(tabId)) : products[0];
+    this.activeTab.set(tab ?? shown);
+    if (isFirst || doRefresh === 'true' || this.activeTab() !== shown) this.doRefresh();
+  }
+
+  private async view(orders: readonly OrderEntity[]): Promise<OrderView[]> {
+    const { IsShowServiceFee } = (await this.tmcService.getTmc()) ?? {};
+    const weekday = (date: string) =>
+      this.calendarService.generateDayModelByDate(date).dayOfWeekName;
+    return orders.map((order) =>
+      orderView(order, { isShowServiceFee: !!IsShowServiceFee, weekday }),
+    );
+  }
+
+  private labelOf({ label, labelEn }: ProductTab): string {
+    return this.langService.isEn ? labelEn : label;
+  }
+}

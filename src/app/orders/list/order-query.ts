@@ -1,0 +1,20 @@
+import type { OrderQueryEntity, OrderSearchCondition } from '~/orders/types/order-records';
+
+/** What the server is asked for a search; the form's own fields go along. */
+export function transformSearchCondition(condition: OrderSearchCondition): OrderQueryEntity {
+  const { fromDate, toDate, passengerName, fromCity, toCity, fromCityName, toCityName } = condition;
+  return {
+    ...condition,
+    ...(fromDate && { StartDate: fromDate }),
+    ...(toDate && { EndDate: toDate }),
+    Id: condition.orderNumber,
+    Status: condition.orderStatus,
+    Passenger: passengerName,
+    PageIndex: condition.pageIndex ?? 0,
+    ...(passengerName && { Orders: [{ OrderPassengers: [{ Name: passengerName }] }] }),
+    ...(fromCity && { FromCityName: fromCity.CityName || fromCity.Nickname }),
+    ...(toCity && { ToCityName: toCity.CityName || toCity.Nickname }),
+    ...(fromCityName && { OrderTrips: [{ FromName: fromCityName }] }),
+    ...(toCityName && { OrderTrips: [{ ToName: toCityName }] }), // the arrival counts alone
+  };
+}

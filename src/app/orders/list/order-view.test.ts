@@ -1,0 +1,123 @@
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import type { OrderEntity, OrderFlightTicketEntity } from '~/core/records/orders';
+import { getPassengerTicketStatus, isSelfBook } from './order-lookups';
+import { checkPay } from './order-rules';
+import { orderStatusText, orderStatusTextEn } from './order-status';
+import { orderView } from './order-view';
+
+const context = { isShowServiceFee: false, weekday: () => '周五' };
+const view = (order: OrderEntity) => orderView(order, context);
+const json = JSON.stringify;
+
+describe('orderView', () => {
+  beforeEach(() => void vi.useFakeTimers({ toFake: ['Date'], now: new Date(2026, 4, 1, 12) }));
+  afterEach(() => void vi.useRealTimers());
+
+  it('shows the flight tickets that count, with their own insurance and the fees in sight', () => {
+    const trip = (Key: string, TakeoffTime: string) => ({ Key, TakeoffTime });
+    const ticket = (Id: string, change: OrderFlightTicketEntity = {}): OrderFlightTicketEntity => ({
+      Id,
+      Key: Id,
+      Passenger: { Id: 'p' },
+      OrderFlightTrips: [trip(`${Id}-2`, '2026-05-02T00:00:00'), trip(Id, '2026-05-01T23:59:00')],
+      ...change,
+    });
+    const order: OrderEntity = {
+      OrderPassengers: [{ Id: 'p', Name: '李雨桐' }],
+      OrderFlightTickets: [
+        ticket('scrapped', { Variables: json({ IsScrap: true }) }),
+        ticket('changed', { Status: 11 }),
+        ticket('new', { TicketType: 3, Variables: json({ isShowExchangeButton: true }) }),
+      ],
+      OrderInsurances: [
+        { Key: 'a', AdditionKey: 'new' },
+        { Key: 'b', AdditionKey: 'new-2' },
+        { Key: 'c', AdditionKey: 'changed' },
+      ],
+      OrderItems: [
+        { Key: 'a', Amount: '20.1' },
+        { Key: 'b', Amount: 20.2 },
+        { Key: 'c', Amount: 7 },
+        { Key: 'new', Amount: 900 },
+        { Key: 'new', Tag: 'FlightTicketOnlineFee', Amount: 10 },
+      ],
+    };
+    const before = json(order);
+    expect(view(order).flights).toMatchObject([
+      {
+        id: 'new',
+        isGroup: true,
+        canExchange: true,
+        canRefund: false,
+        amount: 900,
+        insurance: 40.3,
+        trips: [
+          { date: '2026-05-01', time: '23:59', isTakeoffTimeGtNow: false, passenger: '李雨桐' },
+          { date: '2026-05-02', time: '00:00', isTakeoffTimeGtNow: true, weekday: '周五' },
+        ],
+      },
+    ]);
+    expect(orderView(order, { ...context, isShowServiceFee: true }).flights[0]?.amount).toBe(910);
+    expect(json(order)).toBe(before);
+    expect(getPassengerTicketStatus(order, { Id: 'p' })?.Id).toBe('new');
+  });
+
+  it('shows only the train tickets that the server marks, and counts nights', () => {
+    const { trains, hotels } = view({
+      OrderTrainTickets: [{ Id: '1' }, { Id: '2', Variables: json({ isShow: true }) }],
+      OrderHotels: [
+        {
+          BeginDate: '2024-05-01T14:00:00',
+          EndDate: '2024-05-03T12:00:00',
+          Variables: json({ isBtn: '0', btnValue: '已入住' }),
+        },
+        { Variables: '{"isBtn": 1' },
+      ],
+    });
+    expect(trains.map(({ id }) => id)).toEqual(['2']);
+    expect(hotels).toMatchObject([
+      { from: '2024-05-01', to: '2024-05-03', nights: 2, isButton: false, action: '已入住' },
+      { nights: 0, isButton: undefined },
+    ]);
+  });
+
+  it.each([
+    [{ Status: '审批处理', Variables: json({ isPay: true }) }, { isPay: false }],
+    [{ Status: '等待支付', Variables: json({ isPay: true }) }, { isPay: true }],
+    [
+      { Variables: '{"isPay": tru', InsertTime: '1970-01-01' },
+      { isPay: false, orderedAt: '' },
+    ],
+    [{ InsertTime: '2024-05-01T08:30:59' }, { orderedAt: '2024-05-01 08:30' }],
+    [{ OrderRentalCars: [] }, { isRental: false }],
+    [{ Type: 'RentalCar', OrderRentalCars: [] }, { isRental: true }],
+    [{ OrderProducts: [] }, { product: undefined }],
+  ])('reads %o', (order, expected) => expect(view(order)).toMatchObject(expected));
+});
+
+it.each([
+  ['credit', {}, true],
+  ['the company', { Variables: json({ TravelPayType: 1 }) }, false],
+  ['an approval', { Status: '审批处理' }, false],
+  ['a cancelled order', { Status: '交易取消' }, false],
+  ['a paid one', { PayAmount: '100' }, false],
+  ['a flight being booked', { OrderFlightTickets: [{ Status: 1 }] }, false],
+  ['a train being changed', { OrderTrainTickets: [{ Status: 7 }] }, false],
+])('whether there is to be paid: %s', (_, change, isDue) => {
+  const order = { TotalAmount: '100', PayAmount: '9', Variables: json({ TravelPayType: 4 }) };
+  expect(checkPay({ ...order, ...change })).toBe(isDue);
+});
+
+it.each([
+  ['等待处理', '等待审批', 'Pending approval', '等待审批'],
+  ['等待支付', '等待支付', 'Pending to pay', 'Pending to pay'],
+  ['交易完成', '交易完成', '交易完成', '交易完成'],
+])('names the status %s', (name, shown, ticket, hotel) => {
+  const texts = [orderStatusText(name), orderStatusTextEn(name, 'ticket')];
+  expect([...texts, orderStatusTextEn(name, 'hotel')]).toEqual([shown, ticket, hotel]);
+});
+
+it('knows the channels of customers', () => {
+  const channels = ['客户H5', 'IOS', '', '代理android'];
+  expect(channels.map(isSelfBook)).toEqual([true, true, true, false]);
+});

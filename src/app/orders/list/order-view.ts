@@ -1,0 +1,215 @@
+import { daysBetween, getAddDaysDate, isNoDate, serverTime } from '~/core/helper/dates';
+import { add, type Amount } from '~/core/helper/money';
+import { readVariables } from '~/core/helper/variables';
+import { OrderStatusType } from '~/core/records/enums';
+import type {
+  OrderCarEntity,
+  OrderEntity,
+  OrderFlightTicketEntity,
+  OrderFlightTripEntity,
+  OrderHotelEntity,
+  OrderPart,
+  OrderPassengerEntity,
+  OrderRentalCarEntity,
+  OrderTicket,
+  OrderTrainTicketEntity,
+  OrderTrainTripEntity,
+} from '~/core/records/orders';
+import { OrderFlightTicketStatusType, OrderFlightTicketType } from '~/orders/types/order-enums';
+import type {
+  FlightTicketView,
+  FlightTripView,
+  HotelView,
+  OrderView,
+  TicketView,
+  TrainTicketView,
+} from './order-card-records';
+import { checkIsPay, getTotalAmount, insuranceAmount } from './order-rules';
+import { orderStatusText } from './order-status';
+
+/** What the cards of orders need besides the orders. */
+export interface OrderViewContext {
+  /** The company shows its fees. */
+  readonly isShowServiceFee: boolean;
+  /** The name of a date's weekday. */
+  readonly weekday: (date: string) => string;
+}
+
+/** Makes a card's record of the server's, which stays as it is. */
+export function orderView(order: OrderEntity, context: OrderViewContext): OrderView {
+  const variables = variablesOf(order);
+  const nameOf = passengerNames(order);
+  const flights = flightTickets(order).map((ticket) => flightView(ticket, order, context, nameOf));
+  const trips = (order.OrderTrainTickets ?? []).flatMap(
+    ({ OrderTrainTrips = [] }) => OrderTrainTrips,
+  );
+  return {
+    id: order.Id ?? '',
+    statusName: order.StatusName ?? '',
+    statusText: orderStatusText(order.StatusName),
+    statusColor: statusColors[order.Status ?? ''] ?? 'warning',
+    orderedAt: serverTime(order.InsertTime),
+    insertTime: order.InsertTime,
+    total: order.TotalAmount ?? 0,
+    insurance:
+      (variables['insuranceAmount'] as Amount) ||
+      add(insuranceAmount(order, trips), ...flights.map(({ insurance }) => insurance)),
+    isPay: checkIsPay(order),
+    canCancel: !!variables['isShowCancelButton'],
+    isSelfPaid: Number(variables['SelfPayAmount']) > 0,
+    passengers: (order.OrderPassengers ?? []).map(({ Name = '' }) => Name),
+    flights,
+    trains: (order.OrderTrainTickets ?? [])
+      .filter((ticket) => variablesOf(ticket)['isShow'])
+      .map((ticket) => trainView(ticket, nameOf)),
+    hotels: (order.OrderHotels ?? []).map(hotelView),
+    cars: (order.OrderCars ?? []).map((car) => carView(car, nameOf)),
+    rentalCars: (order.OrderRentalCars ?? []).map(rentalCarView),
+    isRental: order.Type === 'RentalCar' || !!order.OrderRentalCars?.length,
+    product: order.OrderProducts?.length ? (order.OrderProducts[0]!.Name ?? '') : undefined,
+  };
+}
+
+const statusColors: Record<string, OrderView['statusColor']> = {
+  [OrderStatusType.Finish]: 'success',
+  [OrderStatusType.Cancel]: 'medium',
+};
+
+type NameOf = (passenger?: OrderPassengerEntity) => string;
+
+const variablesOf = ({ Variables, VariablesObj }: OrderPart): Record<string, unknown> =>
+  VariablesObj ?? readVariables(Variables);
+
+/** Parts of an order often name only the `Id` of their traveller. */
+const passengerNames =
+  ({ OrderPassengers = [] }: OrderEntity): NameOf =>
+  (passenger) =>
+    OrderPassengers.find(({ Id }) => Id === passenger?.Id)?.Name ?? passenger?.Name ?? '';
+
+/**
+ * By their first take-off: neither scrapped tickets nor those since changed, unless there are only such.
+ */
+function flightTickets({ OrderFlightTickets = [] }: OrderEntity): OrderFlightTicketEntity[] {
+  const valid = OrderFlightTickets.filter(
+    (ticket) =>
+      !variablesOf(ticket)['IsScrap'] && ticket.Status !== OrderFlightTicketStatusType.ChangeTicket,
+  );
+  const firstDay = ({ OrderFlightTrips = [] }: OrderFlightTicketEntity) =>
+    serverTime(OrderFlightTrips[0]?.TakeoffTime);
+  return [...(valid.length ? valid : OrderFlightTickets)].sort((one, other) =>
+    firstDay(one).localeCompare(firstDay(other)),
+  );
+}
+
+function ticketView(ticket: OrderTicket, nameOf: NameOf): TicketView {
+  const variables = variablesOf(ticket);
+  return {
+    id: ticket.Id ?? '',
+    statusName: ticket.StatusName ?? '',
+    passenger: nameOf(ticket.Passenger),
+    canRefund: !!variables['isShowRefundButton'],
+    canExchange: !!variables['isShowExchangeButton'],
+    canCancel: !!variables['isShowCancelButton'],
+  };
+}
+
+function flightView(
+  ticket: OrderFlightTicketEntity,
+  order: OrderEntity,
+  { isShowServiceFee, weekday }: OrderViewContext,
+  nameOf: NameOf,
+): FlightTicketView {
+  const variables = variablesOf(ticket);
+  const trips = (ticket.OrderFlightTrips ?? []).map((trip) => flightTripView(trip, ticket, nameOf));
+  return {
+    ...ticketView(ticket, nameOf),
+    isGroup: ticket.TicketType === OrderFlightTicketType.GP,
+    isInternational: ticket.TicketType === OrderFlightTicketType.International,
+    isRefundAsked: !!variables['isCustomApplyRefunding'],
+    isExchangeAsked: !!variables['isCustomApplyExchanging'],
+    amount: getTotalAmount(order, ticket.Key, isShowServiceFee),
+    insurance: insuranceAmount(order, ticket.OrderFlightTrips),
+    trips: trips
+      .map((trip) => ({ ...trip, weekday: trip.date && weekday(trip.date) }))
+      .sort((one, other) => `${one.date}${one.time}`.localeCompare(`${other.date}${other.time}`)),
+  };
+}
+
+function flightTripView(
+  trip: OrderFlightTripEntity,
+  ticket: OrderFlightTicketEntity,
+  nameOf: NameOf,
+): Omit<FlightTripView, 'weekday'> {
+  const [date, time] = dateAndTime(trip.TakeoffTime);
+  return {
+    number: trip.FlightNumber ?? '',
+    from: trip.FromCityName ?? '',
+    to: trip.ToCityName ?? '',
+    date,
+    time,
+    isTakeoffTimeGtNow: date > getAddDaysDate(0),
+    passenger: nameOf(trip.OrderFlightTicket?.Passenger ?? ticket.Passenger),
+  };
+}
+
+function trainView(ticket: OrderTrainTicketEntity, nameOf: NameOf): TrainTicketView {
+  return {
+    ...ticketView(ticket, nameOf),
+    record: ticket,
+    notice: textOf(variablesOf(ticket)['CommandPrompt']),
+    trips: (ticket.OrderTrainTrips ?? []).map(trainTripView),
+  };
+}
+
+function trainTripView({ TrainCode = '', TrainNo = '', ...trip }: OrderTrainTripEntity) {
+  const [date, time] = dateAndTime(trip.StartTime);
+  return {
+    code: TrainCode,
+    number: TrainNo === TrainCode ? '' : TrainNo,
+    from: trip.FromStationName ?? '',
+    to: trip.ToStationName ?? '',
+    date,
+    time,
+  };
+}
+
+function hotelView(hotel: OrderHotelEntity): HotelView {
+  const variables = variablesOf(hotel);
+  const from = hotel.BeginDate?.slice(0, 10) ?? '';
+  const to = hotel.EndDate?.slice(0, 10) ?? '';
+  const { isBtn } = variables;
+  return {
+    id: hotel.Id ?? '',
+    name: hotel.HotelName ?? '',
+    room: hotel.RoomName ?? '',
+    from,
+    to,
+    nights: isNoDate(from) || isNoDate(to) ? 0 : Math.abs(daysBetween(from, to)),
+    payment: hotel.PaymentType,
+    confirmNumber: hotel.ConfirmNumber ?? '',
+    isButton: isBtn === undefined || isBtn === null ? undefined : Number(isBtn) === 1,
+    action: textOf(variables['btnValue']),
+    smsResult: textOf(variables['SMSCodeVerifyResultDesc']),
+    smsMobile: textOf(variables['VerifySmsCodeMobile']),
+  };
+}
+
+const carView = (car: OrderCarEntity, nameOf: NameOf) => ({
+  from: car.ActualFromAddress ?? '',
+  to: car.ActualToAddress ?? '',
+  passenger: nameOf(car.Passenger),
+  statusName: car.StatusName ?? '',
+});
+
+const rentalCarView = (car: OrderRentalCarEntity) => ({
+  name: car.VehicleName ?? '',
+  from: serverTime(car.TakeTime),
+  to: serverTime(car.BackTime),
+});
+
+const dateAndTime = (text?: string): [date: string, time: string] => {
+  const [date = '', time = ''] = serverTime(text).split(' ');
+  return [date, time];
+};
+
+const textOf = (value: unknown): string => String(value ?? '');

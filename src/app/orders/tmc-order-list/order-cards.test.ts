@@ -1,0 +1,113 @@
+import { Component, signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { FakeBackend } from '~/core/api/fake-backend';
+import { CoreHelper } from '~/core/helper/core-helper';
+import type { OrderEntity } from '~/core/records/orders';
+import { TmcOrderItemComponent } from '~/orders/corporate/tmc-order-item.component';
+import { OrderItemEnComponent } from '~/orders/english/order-item-en.component';
+import type { OrderView } from '~/orders/list/order-card-records';
+import { orderView } from '~/orders/list/order-view';
+import { OrderItemQlvComponent } from '~/orders/skin/order-item-qlv.component';
+
+@Component({
+  imports: [TmcOrderItemComponent, OrderItemQlvComponent, OrderItemEnComponent],
+  template: `
+    <div (click)="told.push('opened')">
+      <app-order-item
+        [order]="order()"
+        (abolishOrder)="told.push($event)"
+        (abolishHotelOrder)="told.push($event)"
+        (getVerifySMSCode)="told.push('code')"
+        (exchangeFlightTicket)="told.push($event.trip.from)"
+      />
+      <app-order-item_qlv
+        [order]="order()"
+        (exchangeFlightTicket)="told.push('never')"
+        (exchangeFlightGpTicket)="told.push('group')"
+      />
+      <app-order-item_en [order]="order()" />
+    </div>
+  `,
+})
+class Host {
+  readonly order = signal<OrderView>(view({}));
+  readonly told: unknown[] = [];
+}
+
+const view = (order: OrderEntity) =>
+  orderView({ Id: '7', ...order }, { isShowServiceFee: true, weekday: () => '' });
+const json = JSON.stringify;
+
+async function show(order: OrderEntity) {
+  TestBed.configureTestingModule({ providers: [new FakeBackend().provide()] });
+  const fixture = TestBed.createComponent(Host);
+  fixture.componentInstance.order.set(view(order));
+  await fixture.whenStable();
+  const card = (name: string): HTMLElement => fixture.nativeElement.querySelector(name);
+  const button = (name: string, text: string) =>
+    [...card(name).querySelectorAll('ion-button')].find((one) => one.textContent?.trim() === text);
+  return { card, button, told: fixture.componentInstance.told };
+}
+
+const flightOf = (TicketType: number): OrderEntity => ({
+  OrderFlightTickets: [
+    {
+      Id: 't',
+      TicketType,
+      Passenger: { Name: '李雨桐' },
+      Variables: json({ isShowExchangeButton: true }),
+      OrderFlightTrips: [
+        { FromCityName: '上海', TakeoffTime: '2026-05-01T08:00:00' },
+        { FromCityName: '武汉', TakeoffTime: '2026-05-01T12:00:00' },
+      ],
+    },
+  ],
+});
+
+describe('order cards', () => {
+  afterEach(() => vi.restoreAllMocks());
+
+  it.each([
+    [1, 'domestic', [2, 1, 2]],
+    [2, 'international', [2, 1, 1]],
+  ])('name the traveller of a ticket type %i (%s) %o times', async (type, _, times) => {
+    const { card } = await show(flightOf(type));
+    const names = ['app-order-item', 'app-order-item_qlv', 'app-order-item_en'];
+    expect(names.map((name) => card(name).textContent!.split('李雨桐').length - 1)).toEqual(times);
+  });
+
+  it('change a group fare only in the skin, by an event of its own', async () => {
+    const { button, told } = await show(flightOf(3));
+    expect(button('app-order-item', '改签')).toBeUndefined();
+    button('app-order-item_qlv', '改签')!.click();
+    expect(told).toEqual(['group']);
+  });
+
+  it('ask before they cancel, and never open the order', async () => {
+    const { button, told } = await show({
+      ...flightOf(1),
+      Variables: json({ isShowCancelButton: 1 }),
+    });
+    const alert = vi.spyOn(CoreHelper, 'alert').mockResolvedValueOnce(false);
+    button('app-order-item', '取消')!.click();
+    await vi.waitFor(() => expect(alert).toHaveResolvedTimes(1));
+    await new Promise((done) => setTimeout(done)); // the question has to end before the next one
+    alert.mockResolvedValueOnce(true);
+    button('app-order-item', '取消')!.click();
+    await vi.waitFor(() => expect(told).toEqual([{ orderId: '7', tag: 'flight', ticketId: '' }]));
+    button('app-order-item', '改签')!.click();
+    expect(told.at(-1)).toBe('上海');
+  });
+
+  it.each([
+    [{ isBtn: 1, btnValue: '取消' }, true, false],
+    [{ isBtn: 1, btnValue: '获取短信验证码' }, true, true],
+    [{ isBtn: 1, btnValue: '取消订单' }, false, false],
+    [{ isBtn: 0, btnValue: '已入住' }, false, false],
+  ])('offer for a stay with %o', async (flags, isOffered, isInSkin) => {
+    const { button, card } = await show({ OrderHotels: [{ Id: 'h', Variables: json(flags) }] });
+    expect(!!button('app-order-item', flags.btnValue)).toBe(isOffered);
+    expect(!!button('app-order-item_qlv', flags.btnValue)).toBe(isInSkin);
+    expect(card('app-order-item').textContent!.includes('已入住')).toBe(flags.isBtn === 0);
+  });
+});

@@ -1,0 +1,82 @@
+import { Component, inject, signal } from '@angular/core';
+import { type GuardResult, Router, Routes } from '@angular/router';
+import { CoreHelper } from '~/core/helper/core-helper';
+import { ProductItemType } from '~/core/records/enums';
+import {
+  type CanComponentDeactivate,
+  CanDeactivateGuard,
+  type Leaving,
+} from '~/core/routes/can-deactivate.guard';
+import { StyleRouteGuard } from '~/core/routes/style-route.guard';
+import { entered } from '~/core/screen/entered';
+import { companyOrders, TmcOrderListBase } from '~/orders/corporate/tmc-order-list.base';
+import type { RefundFlightEvent } from '~/orders/list/order-events';
+import { ORDER_LIST_PROFILE, type OrderListProfile } from '~/orders/list/order-list.base';
+import { listElements } from './list-elements';
+
+const skinOrders: OrderListProfile = {
+  ...companyOrders,
+  look: 'qlv',
+  hidden: [ProductItemType.rentalCar],
+  isPagedByTime: false,
+  change: { search: { BackDate: '' }, query: { isExchange: true } },
+};
+
+/** In the product's own look. Back never leads into a booking that has ended: it leads home. */
+@Component({
+  selector: 'app-tmc-order-list_qlv',
+  imports: listElements,
+  templateUrl: './tmc-order-list.page.html',
+  styleUrl: './tmc-order-list.page.css',
+  providers: [{ provide: ORDER_LIST_PROFILE, useValue: skinOrders }],
+})
+export class TmcOrderListQlvPage extends TmcOrderListBase implements CanComponentDeactivate {
+  private readonly home = inject(Router).parseUrl('/');
+
+  /** The screen was opened as one from which back leads home. */
+  private readonly isBackHome = signal(false);
+  private readonly isCanLeave = signal(false);
+
+  constructor() {
+    super();
+    entered(({ isBackHome }, why) => {
+      if (why === 'returned') return;
+      this.isCanLeave.set(false);
+      this.isBackHome.set(isBackHome === 'true');
+    });
+  }
+
+  canDeactivate({ nextState: { url } }: Leaving): GuardResult {
+    const isWayHome = this.isBackHome() && !this.isGoDetail();
+    const isIntoBooking = url.includes('book') && !this.isCanLeave();
+    if (url.startsWith('/login') || !(isWayHome || isIntoBooking)) return true;
+    this.isBackHome.set(false);
+    this.isCanLeave.set(true);
+    return this.home;
+  }
+
+  protected override leaveForChange(): void {
+    super.leaveForChange();
+    this.isCanLeave.set(true);
+  }
+
+  /** An involuntary refund is only asked for; the reply says what happens next. */
+  override onRefundFlightTicket(refund: RefundFlightEvent): Promise<void> {
+    if (refund.IsVoluntary) return super.onRefundFlightTicket(refund);
+    const { ticketId: OrderFlightTicketId, orderId: OrderId } = refund;
+    return this.change(async () => {
+      const request = { OrderFlightTicketId, OrderId, IsVoluntary: false } as const;
+      const { Message } = await this.companyOrders.noVoluntary(request);
+      if (Message) void CoreHelper.toast(Message, 3000);
+    });
+  }
+}
+
+export const TmcOrderListQlvPageModule: Routes = [
+  {
+    path: '',
+    component: TmcOrderListQlvPage,
+    canActivate: [StyleRouteGuard],
+    canDeactivate: [CanDeactivateGuard],
+  },
+];

@@ -1,0 +1,22 @@
+import { Component } from '@angular/core';
+import { Routes } from '@angular/router';
+import { Ionic } from '~/core/ionic';
+import { StyleRouteGuard } from '~/core/routes/style-route.guard';
+import { ProductList } from '~/orders/list/product-list.directive';
+import { OrderProductTabs } from '~/orders/list/product-tabs';
+import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
+
+/** The same for all languages: the page's translation does the rest. */
+@Component({
+  selector: 'app-tmc-product-list',
+  imports: [Ionic, BackButtonComponent],
+  templateUrl: '../list/product-list.html',
+})
+export class TmcProductListPage extends ProductList {
+  protected override readonly products = OrderProductTabs;
+  protected override readonly listPath = 'tmc-order-list';
+}
+
+export const TmcProductListPageModule: Routes = [
+  { path: '', component: TmcProductListPage, canActivate: [StyleRouteGuard] },
+];

@@ -1,0 +1,39 @@
+import { Component, input, model } from '@angular/core';
+import { Ionic } from '~/core/ionic';
+
+/** What kind of expense a traveller's journey is. */
+@Component({
+  selector: 'app-book-expense-types-comp',
+  imports: [Ionic],
+  template: `
+    <ion-item class="ui-row">
+      <span>{{ langOpt().FeeType }}:</span>
+      <ion-select
+        name="Type"
+        [attr.aria-label]="langOpt().FeeType"
+        okText="确定"
+        cancelText="取消"
+        toggleIcon="chevron-forward"
+        [value]="expenseType()"
+        (ionChange)="expenseType.set($event.detail.value)"
+      >
+        @for (type of expenseTypes(); track type.Name) {
+          <ion-select-option [value]="type.Name">{{ type.Name }}</ion-select-option>
+        }
+      </ion-select>
+    </ion-item>
+  `,
+  styles: `
+    ion-select,
+    ion-select::part(container),
+    ion-select::part(text) {
+      flex: 1;
+    }
+  `,
+})
+export class BookExpenseTypesComponent {
+  /** The chosen type's name. */
+  readonly expenseType = model<string>();
+  readonly expenseTypes = input<readonly { Name: string }[]>([]);
+  readonly langOpt = input({ FeeType: '费用类别' });
+}

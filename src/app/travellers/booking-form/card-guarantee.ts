@@ -1,0 +1,46 @@
+import { CredentialsType } from '~/core/records/enums';
+
+/** The credit card that a hotel wants for a late arrival. */
+export interface CreditCardInfo {
+  /** The years that a card may end in. */
+  readonly years: readonly string[];
+  readonly expirationYear: string;
+  readonly expirationMonth: string;
+  /** YYYY-MM-DD */
+  readonly creditCardExpirationDate: string;
+  /** "VI", "AX", "CA", "JC" or "DC" */
+  readonly creditCardType: string;
+  readonly creditCardNumber?: string;
+  readonly creditCardCvv?: string;
+  readonly cardCredentialsMobile?: string;
+  readonly isShowCreditCard?: boolean;
+}
+
+/** Whose card it is. */
+export interface CreditCardPersionInfo {
+  readonly name?: string;
+  readonly credentialType?: string;
+  readonly credentialNumber?: string;
+}
+
+/** What hotel forms know of a guest besides. */
+export interface HotelExtras {
+  readonly creditCardInfo: CreditCardInfo;
+  readonly creditCardPersionInfo: CreditCardPersionInfo;
+  readonly arrivalHotelTime?: string;
+  readonly roommate?: string;
+}
+
+export function newGuarantee({ isAbroad = false } = {}): HotelExtras {
+  const year = new Date().getFullYear();
+  return {
+    creditCardInfo: {
+      years: Array.from({ length: 31 }, (_, i) => String(year + i)),
+      expirationYear: isAbroad ? String(year) : '',
+      expirationMonth: isAbroad ? '1' : '',
+      creditCardExpirationDate: `${year}-01-01`,
+      creditCardType: '',
+    },
+    creditCardPersionInfo: isAbroad ? {} : { credentialType: String(CredentialsType.IdCard) },
+  };
+}

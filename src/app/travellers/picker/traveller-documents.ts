@@ -1,0 +1,60 @@
+import { inject, Injectable } from '@angular/core';
+import { LanguageHelper } from '~/core/catalogue/language-helper';
+import { StaffDocuments } from '~/core/company/staff-documents';
+import { TmcService } from '~/core/company/tmc.service';
+import { CoreHelper } from '~/core/helper/core-helper';
+import { MemberService } from '~/core/member/member.service';
+import type { CredentialsEntity } from '~/core/records/people';
+import { DocumentRecord, withCountries } from '~/member/documents/document-record';
+import { isSameDocument, PendingTraveller } from './pending-travellers';
+import { NewTraveller } from './traveller-products';
+import { withNameParts } from './traveller-records';
+
+/** The documents behind the rows of the traveller picker. */
+@Injectable({ providedIn: 'root' })
+export class TravellerDocuments {
+  private readonly memberService = inject(MemberService);
+  private readonly tmcService = inject(TmcService);
+  private readonly staffDocuments = inject(StaffDocuments);
+
+  /** The document as its form wants it. */
+  async forChange({
+    credential,
+    passenger,
+    isNotWhitelist,
+  }: NewTraveller): Promise<DocumentRecord> {
+    const countries = await this.tmcService.getCountries().catch(() => []);
+    return {
+      ...withCountries(withNameParts(credential), countries),
+      isModified: true,
+      ...(!isNotWhitelist && { StaffId: passenger.Id }),
+    };
+  }
+
+  /** Asks first; true when the document is gone. */
+  async remove({ credential, passenger, isNotWhitelist }: NewTraveller): Promise<boolean> {
+    if (!(await CoreHelper.ask(LanguageHelper.getConfirmDeleteTip()))) return false;
+    try {
+      if (isNotWhitelist) await this.memberService.noEmRemoveCredentials(credential.Id!);
+      else {
+        const document: DocumentRecord = { ...credential, StaffId: passenger.Id };
+        await this.memberService.removeCredentials(document);
+      }
+      return true;
+    } catch (failure) {
+      void CoreHelper.alert(failure);
+      return false;
+    }
+  }
+
+  /** The staff list shows only a part of each document; a booking needs the whole. */
+  async complete(pending: readonly PendingTraveller[]): Promise<PendingTraveller[]> {
+    const isShort = ({ id, isNotWhitelist }: PendingTraveller) => !id && !isNotWhitelist;
+    const accounts = pending.filter(isShort).map(({ passenger }) => passenger.AccountId ?? '');
+    const known = await this.staffDocuments.getPassengerCredentials(accounts);
+    const whole = ({ credential, passenger }: PendingTraveller): CredentialsEntity =>
+      known[passenger.AccountId ?? '']?.find((one) => isSameDocument(one, credential)) ??
+      withNameParts(credential);
+    return pending.map((one) => (isShort(one) ? { ...one, credential: whole(one) } : one));
+  }
+}

@@ -1,0 +1,105 @@
+import { inject, Injectable, Injector } from '@angular/core';
+import type { Observable } from 'rxjs';
+import { LanguageHelper } from '~/core/catalogue/language-helper';
+import { CredentialsType, FlightHotelTrainType } from '~/core/records/enums';
+import type { PassengerBookInfo } from '~/flight/model/passenger-book-info';
+import type { InterFlightPassengerBookInfo } from '~/flight/model/inter-flight-search-model';
+import type { TravellerEntry } from '~/travellers/traveller-entry';
+
+/** A traveller before the product's service gives him an `id`. */
+export type NewTraveller = Pick<TravellerEntry, 'passenger' | 'credential' | 'isNotWhitelist'>;
+
+/** The travellers of a product's booking, as its service keeps them. */
+export interface TravellerList {
+  getBookInfos(): readonly TravellerEntry[];
+  getBookInfoSource(): Observable<readonly TravellerEntry[]>;
+  add(traveller: NewTraveller): void;
+  /** The whole traveller, with what is chosen for him. */
+  remove(entry: TravellerEntry): unknown;
+}
+
+interface ProductRow {
+  readonly most: number;
+  readonly fullTip: () => string;
+  /** Two travellers with one document are one. */
+  readonly isDocumentUnique: boolean;
+  /** Documents that one cannot book with. */
+  readonly leftOut: readonly CredentialsType[];
+  /** Missing while the product cannot be booked. */
+  readonly list?: (injector: Injector) => Promise<TravellerList>;
+}
+
+export interface TravellerProduct extends ProductRow {
+  readonly travellers: TravellerList;
+}
+
+const { Flight, InternationalFlight, Train, Hotel, HotelInternational } = FlightHotelTrainType;
+const { IdCard, HmPass, TwPass, TaiwanEp, Other, ResidencePermit, AlienPermanentResidenceIdCard } =
+  CredentialsType;
+
+/** Each product enters itself here. */
+const products: Partial<Record<FlightHotelTrainType, ProductRow>> = {
+  [Flight]: {
+    most: 9,
+    fullTip: LanguageHelper.Flight.getCannotBookMorePassengerTip,
+    isDocumentUnique: true,
+    leftOut: [HmPass, TwPass, TaiwanEp, ResidencePermit],
+    list: async (injector) => {
+      const { TmcFlightService } = await import('~/flight/tmc-flight.service');
+      const service = injector.get(TmcFlightService);
+      return {
+        getBookInfos: () => service.getBookInfos(),
+        getBookInfoSource: () => service.getBookInfoSource(),
+        add: (traveller) => service.addPassengerBookInfo(traveller),
+        remove: (entry) => service.removePassengerBookInfo(entry as PassengerBookInfo, true),
+      };
+    },
+  },
+  [InternationalFlight]: {
+    most: 9,
+    fullTip: LanguageHelper.Flight.getCannotBookMorePassengerTip,
+    isDocumentUnique: true,
+    leftOut: [IdCard, AlienPermanentResidenceIdCard, Other, ResidencePermit],
+    list: async (injector) => {
+      const { InternationalFlightService } =
+        await import('~/flight/international/international-flight.service');
+      const service = injector.get(InternationalFlightService);
+      return {
+        getBookInfos: () => service.getBookInfos(),
+        getBookInfoSource: () => service.getBookInfoSource(),
+        add: (traveller) => service.addPassengerBookInfo(traveller),
+        remove: (entry) => service.removeBookInfo(entry as InterFlightPassengerBookInfo, true),
+      };
+    },
+  },
+  [Train]: {
+    most: 5,
+    fullTip: LanguageHelper.Train.getCannotBookMorePassengerTip,
+    isDocumentUnique: true,
+    leftOut: [HmPass, TwPass, TaiwanEp],
+  },
+  [Hotel]: {
+    most: 3,
+    fullTip: LanguageHelper.Hotel.getCannotBookMorePassengerTip,
+    isDocumentUnique: true,
+    leftOut: [],
+  },
+  [HotelInternational]: {
+    most: 1,
+    fullTip: LanguageHelper.Hotel.getCannotBookMoreHotelPassengerTip,
+    isDocumentUnique: false,
+    leftOut: [IdCard],
+  },
+};
+
+/** The travellers of every product under the same few names. */
+@Injectable({ providedIn: 'root' })
+export class ProductTravellers {
+  private readonly injector = inject(Injector);
+
+  async get(forType: FlightHotelTrainType): Promise<TravellerProduct> {
+    const product = products[forType];
+    if (!product?.list) throw new Error('该产品暂不能选择旅客');
+    return { ...product, travellers: await product.list(this.injector) };
+  }
+}

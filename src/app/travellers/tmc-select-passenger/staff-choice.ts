@@ -1,0 +1,56 @@
+import { typeOf } from '~/core/member/credential-checks';
+import { CredentialPipe } from '~/core/member/credential.pipe';
+import { CredentialsType, FlightHotelTrainType } from '~/core/records/enums';
+import type { CredentialsEntity } from '~/core/records/people';
+import { DocumentRecord, newDocument } from '~/member/documents/document-record';
+import { StaffRow, withNameParts } from '~/travellers/picker/traveller-records';
+
+const { IdCard, Passport, HmPass } = CredentialsType;
+const { HotelInternational, InternationalFlight } = FlightHotelTrainType;
+
+/** A document that is typed while booking. */
+export interface TypedDocument extends DocumentRecord {
+  isNotWhiteList?: boolean;
+  variables?: string;
+  /** What kind of traveller it is. */
+  CredentialsRemark?: string;
+}
+
+/** The documents that the product takes; hotels abroad want to see a passport first. */
+export function documentsFor(
+  forType: FlightHotelTrainType,
+  documents: readonly CredentialsEntity[],
+  leftOut: readonly CredentialsType[],
+): CredentialsEntity[] {
+  const taken = documents.filter((document) => !leftOut.includes(typeOf(document)));
+  if (forType !== HotelInternational) return taken;
+  const isFirst = (document: CredentialsEntity) => [Passport, HmPass].includes(typeOf(document));
+  return [...taken.filter(isFirst), ...taken.filter((document) => !isFirst(document))];
+}
+
+export const newTyped = (
+  { isNotWhiteList }: StaffRow,
+  forType: FlightHotelTrainType,
+): TypedDocument => ({
+  ...newDocument({
+    Id: '0',
+    Type: [HotelInternational, InternationalFlight].includes(forType) ? Passport : IdCard,
+  }),
+  isNotWhiteList,
+  variables: isNotWhiteList ? 'notwhitelist' : 'OtherCredential',
+  CredentialsRemark: '客户',
+});
+
+/** The typed document as a booking takes it. */
+export function asBooked(typed: TypedDocument): TypedDocument {
+  const document = withNameParts(typed);
+  const { Name, Surname = '', Givenname = '', Number, showCountry, showIssueCountry } = document;
+  return {
+    ...document,
+    Name: Name || Surname.replace(/\s/g, '') + Givenname.trim(),
+    HideNumber: Number,
+    TypeName: String(new CredentialPipe().transform(document.Type)),
+    Country: showCountry?.Code,
+    IssueCountry: showIssueCountry?.Code,
+  };
+}

@@ -1,0 +1,84 @@
+import { CoreHelper } from '~/core/helper/core-helper';
+import { CredentialsType } from '~/core/records/enums';
+import type {
+  TravelFormPassenger,
+  TravelFormTrip,
+  TravelUrlInfo,
+} from '~/core/records/travel-form';
+
+/** 上海 ～ 北京 2030-06-11 ～ 2030-06-13; a trip without a second mark starts today. */
+function readTrip(text: string): TravelFormTrip | undefined {
+  const words = text.split(' ');
+  const route = words.indexOf('～');
+  const dates = words.lastIndexOf('～');
+  if (words.length < 5 || route < 0) return undefined;
+  const fromCityName = words[route - 1];
+  const startDate = dates === route ? CoreHelper.getAddDaysDate(0) : words[dates - 1];
+  if (!fromCityName || !startDate) return undefined;
+  const toCityName = words[route + 1];
+  return { fromCityName, startDate, ...(toCityName && { toCityName }) };
+}
+
+export const getHideNumber = (number = ''): string =>
+  !number || number.includes('*')
+    ? number
+    : `${number.slice(0, 3)}${'*'.repeat(10)}${number.slice(-3)}`;
+
+/** A traveller whom the form names by the parts of his name. */
+function withName(traveller: TravelFormPassenger): TravelFormPassenger {
+  const surname = traveller.Surname || traveller.CredentialsSurname;
+  const givenname = traveller.Givenname || traveller.CredentialsGivenname;
+  if (traveller.Name || !surname || !givenname) return traveller;
+  return Number(traveller.Type) === CredentialsType.IdCard
+    ? { ...traveller, Name: surname + givenname, HideNumber: getHideNumber(traveller.Number) }
+    : { ...traveller, Name: `${surname}/${givenname}` };
+}
+
+/** The forms with their trips read and their travellers named. */
+export const initTravelTrips = (forms: readonly TravelUrlInfo[]): TravelUrlInfo[] =>
+  forms.map((form) => ({
+    ...form,
+    ...(form.Trips && { trips: form.Trips.map(readTrip).filter((trip) => !!trip) }),
+    Passengers: form.Passengers?.map(withName),
+  }));
+
+const isNobody = (form: TravelUrlInfo): TravelUrlInfo => ({
+  ...form,
+  isSelected: false,
+  Passengers: form.Passengers?.map((one) => ({ ...one, isSelected: false })),
+});
+
+/** One form is chosen at first, with as many of its travellers as may be. */
+export function withFirstChoice(forms: readonly TravelUrlInfo[], most: number): TravelUrlInfo[] {
+  const chosen = forms.find(({ isSelected }) => isSelected) ?? forms[0];
+  return forms.map((form) =>
+    form === chosen
+      ? {
+          ...form,
+          isSelected: true,
+          Passengers: form.Passengers?.map((one, i) => ({ ...one, isSelected: i < most })),
+        }
+      : isNobody(form),
+  );
+}
+
+/**
+ * The traveller ticked, or not any more. Travellers of one form alone are chosen; one too many is not
+ * ticked.
+ */
+export const withTravellerToggled = (
+  forms: readonly TravelUrlInfo[],
+  tapped: TravelUrlInfo,
+  traveller: TravelFormPassenger,
+  most: number,
+): TravelUrlInfo[] =>
+  forms.map((form) => {
+    if (form !== tapped) return isNobody(form);
+    const count = form.Passengers?.filter(({ isSelected }) => isSelected).length ?? 0;
+    const isSelected = !traveller.isSelected && count < most;
+    return {
+      ...form,
+      isSelected: true,
+      Passengers: form.Passengers?.map((one) => (one === traveller ? { ...one, isSelected } : one)),
+    };
+  });
