@@ -1,23 +1,27 @@
 import { Component, input, output } from '@angular/core';
 import { Ionic } from '~/core/ionic';
 import { ProductItemType } from '~/core/records/enums';
+import { OrderProductTabs, type ProductTab } from '~/orders/list/product-tabs';
 
 /** A product whose orders a "my" tab leads to. */
-export interface ProductTile {
-  readonly label: string;
-  readonly value: ProductItemType;
-  readonly icon: string;
+export interface ProductTile extends ProductTab {
+  readonly icon?: string;
 }
 
+const icons: Partial<Record<ProductItemType, string>> = {
+  [ProductItemType.plane]: 'airplane',
+  [ProductItemType.hotel]: 'bed',
+  [ProductItemType.train]: 'train',
+  [ProductItemType.car]: 'car-sport',
+  [ProductItemType.rentalCar]: 'key',
+  [ProductItemType.feature]: 'grid',
+};
+
 /** The products of company users. */
-export const MyTabProductItems: readonly ProductTile[] = [
-  { label: '机票', value: ProductItemType.plane, icon: 'airplane' },
-  { label: '酒店', value: ProductItemType.hotel, icon: 'bed' },
-  { label: '火车票', value: ProductItemType.train, icon: 'train' },
-  { label: '用车', value: ProductItemType.car, icon: 'car-sport' },
-  { label: '租车', value: ProductItemType.rentalCar, icon: 'key' },
-  { label: '其他服务', value: ProductItemType.feature, icon: 'grid' },
-];
+export const MyTabProductItems: readonly ProductTile[] = OrderProductTabs.map((tab) => ({
+  ...tab,
+  icon: icons[tab.value],
+}));
 
 /** A card with one tile for each product. */
 @Component({

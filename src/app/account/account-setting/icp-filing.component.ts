@@ -23,6 +23,7 @@ export class IcpFilingComponent {
     try {
       await CoreHelper.jump(CoreHelper.Router, this.icp.url, {
         title: 'ICP/IP地址/域名信息备案管理系统',
+        isHideTitle: false, // its back button is the only way back on some phones
         browserOpts: {
           show_header_bar_color: CoreHelper.CONFIG.themeColor,
           show_header_bar_close_color: '#ffffff',
