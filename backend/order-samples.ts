@@ -38,6 +38,8 @@ export function sampleOrders(call: Call): Order[] {
     HideCredentialsNumber: document?.HideNumber,
   };
   const { Code: CostCenterCode, Name: CostCenterName } = costCenters[1];
+  const { OrganizationCode, OrganizationName } = call.account.Staff ?? {};
+  const costs = { CostCenterCode, CostCenterName, OrganizationCode, OrganizationName };
   const samples = [flights, trains, hotels, rides].flatMap((ofKind) =>
     ofKind(traveller).map((sample, age) => ({ ...sample, age })),
   );
@@ -54,14 +56,15 @@ export function sampleOrders(call: Call): Order[] {
       Channel: '客户H5',
       OrderPassengers: [traveller],
       OrderLinkmans: [{ Name: traveller.Name, Mobile: traveller.Mobile, Email: traveller.Email }],
-      OrderNumbers: [{ Tag: 'OutNumber', Key: traveller.Key, Name: '项目编号', Number: 'XM-2301' }],
+      OrderNumbers: [
+        { Tag: 'TmcOutNumber', Key: traveller.Key, Name: '出差申请', Number: 'CC-0418' },
+        { Tag: 'OutNumber', Key: traveller.Key, Name: '项目编号', Number: 'XM-2301' },
+      ],
       OrderItems: lines.map(([Key, Tag, Name, Amount]) => ({ Key, Tag, Name, Amount })),
       OrderTravels: tickets
         .flat()
         .flatMap((ticket) =>
-          ticket
-            ? [{ Key: ticket.Key, CostCenterCode, CostCenterName, ExpenseType: '差旅费' }]
-            : [],
+          ticket ? [{ ...costs, Key: ticket.Key, ExpenseType: '差旅费' }] : [],
         ),
       ...sample,
     };

@@ -221,9 +221,9 @@ export const methods: Methods = {
   ...methodsOf('TmcApiOrderUrl'),
   ...methodsOf('TmcTouristOrderUrl'),
 
-  /** Orders of the company's own account can be sent to its system again. */
+  /** What the company's own system keeps can be sent there again. */
   'TmcApiOrderUrl-Order-CheckDovavoRepush': ({ Id }: { Id: string }, call) =>
-    orderOf(call, Id).Type === 'Train',
+    ['Flight', 'Train'].includes(orderOf(call, Id).Type),
 
   'TmcApiOrderUrl-Order-GetOrderPassengers': ({ Id }: { Id: string }, call) => ({
     OrderPassengers: orderOf(call, Id).OrderPassengers,

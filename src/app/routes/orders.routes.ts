@@ -17,11 +17,12 @@ export const ordersScreens = screens({
   'public-product-list_qlv': () => import('~/orders/public-product-list/public-product-list.page'),
   'public-order-list': '~/orders/public-order-list/public-order-list.page',
   'public-order-list_df': '~/orders/public-order-list/public-order-list-df.page',
-  'tmc-order-flight-detail': '~/order-details/tmc-order-flight-detail/tmc-order-flight-detail.page',
-  'tmc-order-flight-detail_en':
-    '~/order-details/tmc-order-flight-detail/tmc-order-flight-detail-en.page',
-  'tmc-order-flight-detail_qlv':
-    '~/order-details/tmc-order-flight-detail/tmc-order-flight-detail.page',
+  'tmc-order-flight-detail': () =>
+    import('~/order-details/tmc-order-flight-detail/tmc-order-flight-detail.page'),
+  'tmc-order-flight-detail_en': () =>
+    import('~/order-details/tmc-order-flight-detail/tmc-order-flight-detail-en.page'),
+  'tmc-order-flight-detail_qlv': () =>
+    import('~/order-details/tmc-order-flight-detail/tmc-order-flight-detail.page'),
   'tmc-order-train-detail': '~/order-details/tmc-order-train-detail/tmc-order-train-detail.page',
   'tmc-order-train-detail_en':
     '~/order-details/tmc-order-train-detail/tmc-order-train-detail-en.page',

@@ -64,9 +64,12 @@ export interface OrderFlightTripEntity extends OrderPart {
   TakeoffShortTime?: string;
   ArrivalTime?: string;
   FromCityName?: string;
+  /** Its code. */
+  FromAirport?: string;
   FromAirportName?: string;
   FromTerminal?: string;
   ToCityName?: string;
+  ToAirport?: string;
   ToAirportName?: string;
   ToTerminal?: string;
   OrderFlightTicket?: Pick<OrderTicket, 'Id' | 'Passenger'>;

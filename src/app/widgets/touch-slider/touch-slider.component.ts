@@ -84,9 +84,14 @@ export class TouchSlider {
       this.count.set(count);
     });
     changes.observe(wrapper, { childList: true });
+    const heights = new ResizeObserver(() =>
+      requestAnimationFrame(() => end.aborted || slider.updateAutoHeight()),
+    );
+    if (options.autoHeight) Array.from(wrapper.children, (slide) => heights.observe(slide));
     this.slider.set(slider);
     end.addEventListener('abort', () => {
       changes.disconnect();
+      heights.disconnect();
       slider.destroy();
     });
   }

@@ -2,11 +2,9 @@ import { Component, computed, Directive, inject, input, linkedSignal, OnInit } f
 import { PopoverController } from '@ionic/angular/popover-controller';
 import { hostInfo } from '~/core/helper/host-info';
 import { Ionic } from '~/core/ionic';
-import { Countdown } from '~/core/time/countdown';
 import type { PayWayItem } from '~/orders/types/pay-way';
 import { offeredWays } from '../offered-ways';
-
-const twoDigits = (value: number) => String(value).padStart(2, '0');
+import { PayCountdown } from '../pay-countdown';
 
 /** Lets the user choose how to pay; it is dismissed with the chosen way, or with nothing. */
 @Directive()
@@ -19,21 +17,17 @@ abstract class PayChooser implements OnInit {
   readonly payTimeMinute = input<number>();
 
   private readonly popovers = inject(PopoverController);
-  private readonly countdown = new Countdown();
+  private readonly countdown = new PayCountdown();
 
   protected readonly ways = computed(() =>
     offeredWays(this.payWays(), hostInfo.host, this.isAppendPayways()),
   );
   protected readonly chosen = linkedSignal(() => this.ways()[0]?.value);
   protected readonly hasPayTime = computed(() => !!this.payTimeMinute());
-  /** All minutes left, even beyond an hour. */
-  protected readonly payTime = computed(() => {
-    const seconds = this.countdown.seconds();
-    return `${twoDigits(Math.floor(seconds / 60))}:${twoDigits(seconds % 60)}`;
-  });
+  protected readonly payTime = this.countdown.clock;
 
   ngOnInit(): void {
-    this.countdown.start((this.payTimeMinute() ?? 0) * 60);
+    this.countdown.start(this.payTimeMinute());
   }
 
   protected onSelectPayWay({ value }: PayWayItem): void {

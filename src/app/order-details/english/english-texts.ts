@@ -1,0 +1,14 @@
+import type { OrderDetailEntity } from '~/orders/types/order-records';
+
+/** Orders that wait for an approval keep their Chinese name; those approved wait for payment. */
+export function orderStatusTextEn(name = ''): string {
+  if (name === '等待处理') return '等待审批';
+  return name.replace('等待审批', 'Pending payment').replace('等待处理', 'Pending payment');
+}
+
+/** How the journey and its payment are named, such as "Company-Company". */
+export const paymentTextEn = ({ TravelType = '', TravelPayType = '' }: OrderDetailEntity): string =>
+  [
+    TravelType.replace('因公', 'Company').replace('私付', 'Individual payment'),
+    TravelPayType.replace('公付', 'Company'),
+  ].join('-');

@@ -1,0 +1,13 @@
+import { expect, it, vi } from 'vitest';
+import type { OrderServiceBase } from '~/orders/services/order-service.base';
+import { companyFlights } from './flight-orders';
+
+it.each([
+  [['1'], 'abolishFlightOrder', { OrderId: 'O', Channel: '客户H5', TicketId: '1' }],
+  [['1', '2'], 'abolishTicket', { OrderId: 'O', Tag: 'flight', TicketId: '2' }],
+] as const)('cancels an order with the tickets %j', async (ids, method, request) => {
+  const service = { getChannel: async () => '客户H5', [method]: vi.fn() };
+  const order = { Id: 'O', OrderFlightTickets: ids.map((Id) => ({ Id })) };
+  await companyFlights.cancel(order, service as unknown as OrderServiceBase);
+  expect(service[method]).toHaveBeenCalledWith(request);
+});

@@ -1,0 +1,43 @@
+import type { OrderEntity, OrderFlightTicketEntity } from '~/core/records/orders';
+import { OrderService } from '~/orders/services/order.service';
+import type { OrderServiceBase } from '~/orders/services/order-service.base';
+import { OrderFlightTicketStatusType as Status } from '~/orders/types/order-enums';
+import type { OrderDetailProfile } from '../base/order-detail.base';
+import { newestFirst } from '../base/replaced-tickets';
+
+const inProgress = [
+  Status.Booking,
+  Status.Booked,
+  Status.Issuing,
+  Status.BookExchanging,
+  Status.BookExchanged,
+  Status.Exchanging,
+  Status.Abolishing,
+  Status.ExchangeAbolishing,
+];
+
+/** The flight orders of company users. */
+export const companyFlights: OrderDetailProfile<OrderFlightTicketEntity> = {
+  service: OrderService,
+  tabs: ({ OrderFlightTickets }) => newestFirst(OrderFlightTickets ?? []),
+  isInProgress: ({ OrderFlightTickets = [] }) =>
+    OrderFlightTickets.some(({ Status }) => inProgress.includes(Number(Status))),
+  reloadMs: 3000,
+  cancel,
+
+  /** After a change the orders come next, never the booking that led here. */
+  leaveFor(url, { isExchange }) {
+    if (isExchange === 'true') return 'tmc-order-list';
+    return url.includes('book') ? '' : undefined;
+  },
+};
+
+/** Of several tickets only the last one is given up. */
+async function cancel(
+  { Id: OrderId = '', OrderFlightTickets: tickets = [] }: OrderEntity,
+  service: OrderServiceBase,
+): Promise<unknown> {
+  const TicketId = tickets.at(-1)?.Id;
+  if (tickets.length > 1) return service.abolishTicket({ OrderId, Tag: 'flight', TicketId });
+  return service.abolishFlightOrder({ OrderId, Channel: await service.getChannel(), TicketId });
+}

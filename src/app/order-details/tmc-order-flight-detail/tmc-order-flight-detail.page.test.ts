@@ -1,0 +1,46 @@
+import { TestBed } from '@angular/core/testing';
+import { ActivatedRoute } from '@angular/router';
+import { of } from 'rxjs';
+import { afterEach, expect, it, vi } from 'vitest';
+import { FakeBackend } from '~/core/api/fake-backend';
+import { CoreHelper } from '~/core/helper/core-helper';
+import { TmcOrderFlightDetailPage } from './tmc-order-flight-detail.page';
+
+const group = 'TmcApiOrderUrl-Order';
+const tickets = [
+  { Id: '9', Key: 'k9', StatusName: '预订成功' },
+  { Id: '10', Key: 'k10', StatusName: '预订成功' },
+];
+const order = {
+  Id: '1',
+  Variables: JSON.stringify({ OrderPayHoldTime: 90, TravelPayType: 1 }),
+  OrderFlightTickets: tickets,
+};
+
+afterEach(() => vi.restoreAllMocks());
+
+it('keeps the ticket that the user looks at when the order is loaded again', async () => {
+  const backend = new FakeBackend();
+  backend.answers[`${group}-Detail`] = { Status: true, Data: { Order: order } };
+  backend.answers[`${group}-AbolishTicket`] = { Status: false, Message: '客票已出，不能取消' };
+  const queryParams = of({ orderId: '1' });
+  TestBed.configureTestingModule({
+    providers: [backend.provide(), { provide: ActivatedRoute, useValue: { queryParams } }],
+  });
+  const alert = vi.spyOn(CoreHelper, 'alert').mockResolvedValue(true);
+  const page = TestBed.createComponent(TmcOrderFlightDetailPage).nativeElement as HTMLElement;
+  const tabs = () => [...page.querySelectorAll<HTMLElement>('.tickets button')];
+  await vi.waitFor(() => expect(tabs().map((tab) => tab.innerText.trim())).toEqual(['10', '9']));
+  expect(page.textContent).toMatch(/订单将在\s*(90分00|89分59)秒/);
+  expect(page.textContent).not.toContain('去支付'); // the company pays
+
+  tabs()[1]!.click();
+  backend.answers[`${group}-Detail`] = {
+    Status: true,
+    Data: { Order: { ...order, StatusName: '交易取消' } },
+  };
+  page.querySelector<HTMLElement>('app-pay-footer ion-button')!.click();
+  await vi.waitFor(() => expect(page.textContent).toContain('交易取消'));
+  expect(alert).toHaveBeenCalledWith('客票已出，不能取消');
+  expect(tabs().map((tab) => tab.classList.contains('active'))).toEqual([false, true]);
+});
