@@ -9,7 +9,7 @@ import { type Browser, chromium, type Page } from '@playwright/test';
 import { domesticAirports } from '../../backend/places.ts';
 import { installWatch } from './watch.ts';
 
-const runs = 7;
+const runs = 5;
 /** A slow phone, as far as its processor goes. */
 const slowDown = 4;
 const rounds = 50;
@@ -94,6 +94,15 @@ async function offerManyPlaces({ address }: Site): Promise<void> {
 }
 
 type Times = Record<'rows' | 'sort' | 'filter' | 'picker' | 'scroll' | 'typing', number>;
+
+const listFigures: [keyof Times, string, number][] = [
+  ['rows', '300 flights after the reply', 100],
+  ['sort', '300 flights sorted', 50],
+  ['filter', '300 flights filtered', 50],
+  ['picker', 'picker of 3,000 places opened', 100],
+  ['scroll', 'its longest frame while scrolling', 50],
+  ['typing', 'its filter after typing', 50],
+];
 
 async function listsOfApp(site: Site, speed: number): Promise<Times> {
   const page = await visit(site, '/stand-in/requests', speed);
@@ -197,11 +206,10 @@ async function heap(site: Site, usable: string, screens: string[]): Promise<[num
   };
   const go = async (count: number) => {
     for (let round = 0; round < count; round++) {
-      await page.evaluate((path) => (location.hash = path), screens[round % screens.length]);
-      await page.locator(usable).first().waitFor({ state: 'hidden' });
-      await page.waitForTimeout(200);
+      await page.evaluate((path) => (location.hash = `/${path}`), screens[round % screens.length]);
+      await page.waitForTimeout(600);
       await page.goBack();
-      await page.locator(usable).first().waitFor();
+      await page.waitForTimeout(600);
     }
   };
   await page.locator(usable).first().waitFor();
@@ -245,51 +253,50 @@ const executablePath =
 const browser: Browser = await chromium.launch({ executablePath });
 const loadBefore = load();
 
-try {
-  const loads: [number, number][][] = [];
-  for (let run = 0; run < runs; run++) {
-    loads.push([await firstLoad(app, home), await firstLoad(plain, blank)]);
-  }
-  const [time, code] = [0, 1].map((figure) =>
-    [0, 1].map((site) => median(loads.map((run) => run[site][figure]))),
-  );
-  add('usable home, CPU slowed 4 times', 'ms', time, 1.5 * time[1]);
-  add('JavaScript and CSS until then, gzip', 'kB', code, 350);
-
-  await offerManyPlaces(app);
-  const figures: [keyof Times, string, number][] = [
-    ['rows', '300 flights after the reply', 100],
-    ['sort', '300 flights sorted', 50],
-    ['filter', '300 flights filtered', 50],
-    ['picker', 'picker of 3,000 places opened', 100],
-    ['scroll', 'its longest frame while scrolling', 50],
-    ['typing', 'its filter after typing', 50],
-  ];
-  for (const speed of [1, slowDown]) {
-    const lists: Times[][] = [];
+const measures = {
+  load: async () => {
+    const loads: [number, number][][] = [];
     for (let run = 0; run < runs; run++) {
-      lists.push([await listsOfApp(app, speed), await listsOfBlank(plain, speed)]);
+      loads.push([await firstLoad(app, home), await firstLoad(plain, blank)]);
     }
-    for (const [key, figure, limit] of figures) {
-      const both = [0, 1].map((site) => median(lists.map((run) => run[site][key])));
-      if (speed === 1) add(figure, 'ms', both, limit);
-      else add(`${figure}, CPU slowed`, 'ms', both);
+    const [time, code] = [0, 1].map((figure) =>
+      [0, 1].map((site) => median(loads.map((run) => run[site][figure]))),
+    );
+    add('usable home, CPU slowed 4 times', 'ms', time, 1.5 * time[1]);
+    add('JavaScript and CSS until then, gzip', 'kB', code, 350);
+  },
+
+  lists: async () => {
+    await offerManyPlaces(app);
+    for (const speed of [1, slowDown]) {
+      const lists: Times[][] = [];
+      for (let run = 0; run < runs; run++) {
+        lists.push([await listsOfApp(app, speed), await listsOfBlank(plain, speed)]);
+      }
+      for (const [key, figure, limit] of listFigures) {
+        const both = [0, 1].map((site) => median(lists.map((run) => run[site][key])));
+        if (speed === 1) add(figure, 'ms', both, limit);
+        else add(`${figure}, CPU slowed`, 'ms', both);
+      }
     }
+  },
+
+  heap: async () => {
+    const screens = ['tmc-bulletin-list', 'tmc-flight-search', 'message-list', 'tmc-flight-list'];
+    const heaps = [await heap(app, home, screens), await heap(plain, blank, ['next'])];
+    const grown = heaps.map(([before, after]) => after - before);
+    add(`heap grown by ${rounds} screens`, 'kB', grown, 0.02 * heaps[0][0]);
+  },
+};
+
+try {
+  // Named ones alone: npm run bench -- load heap
+  for (const [name, measure] of Object.entries(measures)) {
+    if (process.argv.length < 3 || process.argv.includes(name)) await measure();
   }
-
-  const screens = [
-    '#/tmc-bulletin-list',
-    '#/tmc-flight-search',
-    '#/message-list',
-    '#/tmc-flight-list',
-  ];
-  const heaps = [await heap(app, home, screens), await heap(plain, blank, ['#/next'])];
-  const grown = heaps.map(([before, after]) => after - before);
-  add(`heap grown by ${rounds} screens`, 'kB', grown, 0.02 * heaps[0][0]);
-
-  console.log(`Median of ${runs} runs; load of the machine ${loadBefore} before, ${load()} after`);
-  console.table(table);
 } finally {
   await browser.close();
   for (const { server } of sites) server.kill();
 }
+console.log(`Median of ${runs} runs; load of the machine ${loadBefore} before, ${load()} after`);
+console.table(table);

@@ -1,6 +1,6 @@
 import { Component, input, output, signal } from '@angular/core';
+import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
 import type { Banner } from '~/core/company/company.records';
-import { Ionic } from '~/core/ionic';
 import type { ImageConfig } from '~/core/storage/config.service';
 import { LazyLoadDirective } from '~/widgets/pictures/lazy-load.directive';
 import { type SliderOptions, TouchSlider } from '~/widgets/touch-slider/touch-slider.component';
@@ -8,7 +8,7 @@ import { type SliderOptions, TouchSlider } from '~/widgets/touch-slider/touch-sl
 /** The banners at the top of a home; one picture of the app's own where there are none. */
 @Component({
   selector: 'app-home-banners',
-  imports: [Ionic, LazyLoadDirective, TouchSlider],
+  imports: [IonSkeletonText, LazyLoadDirective, TouchSlider],
   template: `
     @if (banners(); as list) {
       <app-touch-slider [options]="options" (slideChange)="curIndex.set($event)">

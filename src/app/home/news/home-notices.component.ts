@@ -1,13 +1,13 @@
 import { Component, input } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
 import type { Notice } from '~/core/company/company.records';
 import { CoreHelper } from '~/core/helper/core-helper';
-import { Ionic } from '~/core/ionic';
 import { type SliderOptions, TouchSlider } from '~/widgets/touch-slider/touch-slider.component';
 
 /** The newest bulletins, one after the other; a tap opens the list of all. */
 @Component({
   selector: 'app-home-notices',
-  imports: [Ionic, TouchSlider],
+  imports: [IonIcon, TouchSlider],
   template: `
     <button type="button" (click)="openAll()">
       <app-touch-slider [options]="options">

@@ -1,11 +1,12 @@
 import { Component, input } from '@angular/core';
-import { Ionic } from '~/core/ionic';
+import { IonSelect } from '@ionic/angular/ion-select';
+import { IonSelectOption } from '@ionic/angular/ion-select-option';
 import type { HrSwitch } from './hr-switch';
 
 /** The company's name in a home's header; a tap lets the user choose another one. */
 @Component({
   selector: 'app-hr-title',
-  imports: [Ionic],
+  imports: [IonSelect, IonSelectOption],
   template: `
     @let hr = companies();
     @if (hr.hasChoice()) {

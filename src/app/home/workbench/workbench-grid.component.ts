@@ -1,13 +1,14 @@
 import { Component, computed, input, output } from '@angular/core';
+import { IonBadge } from '@ionic/angular/ion-badge';
+import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
 import type { WorkbenchGroup, WorkbenchItem } from '~/core/company/company.records';
-import { Ionic } from '~/core/ionic';
 import type { ImageConfig } from '~/core/storage/config.service';
 import { LazyLoadDirective } from '~/widgets/pictures/lazy-load.directive';
 
 /** The menu of a home: titled groups of icons. */
 @Component({
   selector: 'app-workbench-grid',
-  imports: [Ionic, LazyLoadDirective],
+  imports: [IonBadge, IonSkeletonText, LazyLoadDirective],
   templateUrl: './workbench-grid.component.html',
   styleUrl: './workbench-grid.component.css',
 })

@@ -1,13 +1,14 @@
 import { booleanAttribute, Component, inject, input } from '@angular/core';
 import { outputFromObservable } from '@angular/core/rxjs-interop';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonIcon } from '@ionic/angular/ion-icon';
 import { CoreHelper } from '~/core/helper/core-helper';
-import { Ionic } from '~/core/ionic';
 import { ScanService } from './scan.service';
 
 /** The button that scans a code. Only the installed app and WeChat have a scanner. */
 @Component({
   selector: 'app-scan-comp',
-  imports: [Ionic],
+  imports: [IonButton, IonIcon],
   template: `
     @if (hasScanner) {
       <ion-button fill="clear" aria-label="扫一扫" (click)="scan()">
