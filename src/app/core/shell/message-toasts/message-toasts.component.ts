@@ -1,5 +1,6 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { IonItem } from '@ionic/angular/ion-item';
 import { IonItemOption } from '@ionic/angular/ion-item-option';
 import { IonItemOptions } from '@ionic/angular/ion-item-options';
 import { IonItemSliding } from '@ionic/angular/ion-item-sliding';
@@ -7,14 +8,13 @@ import type { AccountMessage } from '~/core/api/notify-message';
 import { webAddress, withTicket } from '~/core/api/system-hosts';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { IdentityService } from '~/core/identity/identity.service';
-import { Ionic } from '~/core/ionic';
 import { MessageService } from '~/core/messages/message.service';
 import { MessageToastComponent } from './message-toast.component';
 
 /** The unread messages that came during this run, at the top of every screen. */
 @Component({
   selector: 'app-messages',
-  imports: [Ionic, IonItemOption, IonItemOptions, IonItemSliding, MessageToastComponent],
+  imports: [IonItem, IonItemOption, IonItemOptions, IonItemSliding, MessageToastComponent],
   templateUrl: './message-toasts.component.html',
   styleUrl: './message-toasts.component.css',
   host: { class: 'msg-container', '[class.show]': 'hasmsg()' },
