@@ -44,8 +44,13 @@ async function serve(folder: string): Promise<Site> {
 }
 
 /** A first visit, with nothing cached, of a staff member who is logged in. */
-async function visit({ address }: Site, path: string, speed: number): Promise<Page> {
-  const context = await browser.newContext({
+async function visit(
+  { address }: Site,
+  path: string,
+  speed: number,
+  from = browser,
+): Promise<Page> {
+  const context = await from.newContext({
     viewport: { width: 390, height: 844 },
     isMobile: true,
     hasTouch: true,
@@ -197,7 +202,7 @@ async function listsOfBlank(site: Site, speed: number): Promise<Times> {
 
 /** The heap in kB before and after the rounds, each of which opens a screen and leaves it. */
 async function heap(site: Site, usable: string, screens: string[]): Promise<[number, number]> {
-  const page = await visit(site, '/', 1);
+  const page = await visit(site, '/', 1, plainBrowser);
   const session = await page.context().newCDPSession(page);
   const used = async () => {
     await page.waitForTimeout(1000);
@@ -251,6 +256,11 @@ const [app, plain] = sites;
 const executablePath =
   process.env['CHROMIUM'] ?? execFileSync('which', ['chromium'], { encoding: 'utf8' }).trim();
 const browser: Browser = await chromium.launch({ executablePath });
+/** Its heap holds no compiled code, which grows with use and would hide a leak. */
+const plainBrowser = await chromium.launch({
+  executablePath,
+  args: ['--js-flags=--no-opt --no-sparkplug --no-maglev'],
+});
 const loadBefore = load();
 
 const measures = {
@@ -295,7 +305,7 @@ try {
     if (process.argv.length < 3 || process.argv.includes(name)) await measure();
   }
 } finally {
-  await browser.close();
+  await Promise.all([browser.close(), plainBrowser.close()]);
   for (const { server } of sites) server.kill();
 }
 console.log(`Median of ${runs} runs; load of the machine ${loadBefore} before, ${load()} after`);

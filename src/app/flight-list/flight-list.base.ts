@@ -158,8 +158,8 @@ export abstract class FlightListBase<S extends ListedFlights> implements CanComp
       this.flightService.getInitFilterConditionInfo(this.filterCondition());
       this.flights.set(flights);
       this.rowLimit.set(screenful);
-      const nextFrame = () => requestAnimationFrame(() => this.rowLimit.set(Infinity));
-      requestAnimationFrame(nextFrame);
+      const afterPaint = () => setTimeout(() => this.rowLimit.set(Infinity));
+      requestAnimationFrame(afterPaint);
     } catch (failure) {
       if (!isLate()) this.failure.set(getMsg(failure));
     } finally {
@@ -230,16 +230,19 @@ export abstract class FlightListBase<S extends ListedFlights> implements CanComp
 
   protected async onFilter(): Promise<void> {
     this.activeTab.set('filter');
-    const answer = await this.opening.run(() =>
-      this.overlays.modal<FlyFilterComponent, FlyFilterResult>(
+    await this.opening.run(async () => {
+      const sheet = await this.overlays.openModal<FlyFilterComponent, FlyFilterResult>(
         FlyFilterComponent,
         { filterCondition: this.filterCondition() },
         { cssClass: 'ui-sheet', breakpoints: [0, 1], initialBreakpoint: 1, handle: false },
-      ),
-    );
-    if (!answer?.confirm) return;
-    this.order.set(undefined);
-    this.flightService.setFilterConditionSource(answer.filterCondition);
+      );
+      const answer = await sheet.closing; // the rows are there when the sheet has gone
+      if (answer?.confirm) {
+        this.order.set(undefined);
+        this.flightService.setFilterConditionSource(answer.filterCondition);
+      }
+      await sheet.closed;
+    });
   }
 
   protected onTimeOrder(): void {

@@ -39,11 +39,17 @@ export class LazyLoadService {
     });
   }
 
-  /** Shows the loading picture, and loads the real one in view. Gives the function that ends that. */
+  /**
+   * Once the element is in view, shows the loading picture and loads the real one. Gives the function
+   * that ends that.
+   */
   addIO(request: PictureRequest): () => void {
     if (request.isPreventBgImage) return () => undefined;
-    void this.showLoading(request);
-    return whenVisible(request.el, () => void this.load(request));
+    this.latest.set(request.el, request);
+    return whenVisible(request.el, () => {
+      void this.showLoading(request);
+      void this.load(request);
+    });
   }
 
   /** Loads one picture into one element. */
@@ -80,7 +86,6 @@ export class LazyLoadService {
   /** Never waited for: a broken loading picture is replaced once that is known. */
   private async showLoading(request: PictureRequest): Promise<void> {
     const own = CoreHelper.getDefaultLoadingImage();
-    this.latest.set(request.el, request);
     request.el.classList.add('lazyloading');
     show(request.el, request.loadingImage || own);
     if (!request.loadingImage || (await this.checkIfImageCanAccess(request.loadingImage))) return;

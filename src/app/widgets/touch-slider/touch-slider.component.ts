@@ -69,6 +69,8 @@ export class TouchSlider {
   }
 
   private async run(options: SliderOptions, end: AbortSignal): Promise<void> {
+    await idle(); // the first slide shows without the package
+    if (end.aborted) return;
     const { Swiper } = await import('./slider-package');
     if (end.aborted) return;
     const wrapper = this.element.firstElementChild!;
@@ -102,6 +104,14 @@ export class TouchSlider {
     });
   }
 }
+
+/** The browser has nothing more urgent to do; not all of them tell. */
+const idle = () =>
+  new Promise<unknown>((resolve) =>
+    'requestIdleCallback' in globalThis
+      ? requestIdleCallback(resolve, { timeout: 1000 })
+      : setTimeout(resolve, 100),
+  );
 
 function markSlides(wrapper: Element): number {
   for (const slide of wrapper.children) slide.classList.add('swiper-slide');
