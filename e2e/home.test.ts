@@ -108,6 +108,7 @@ test.describe(() => {
     await expect(home.getByRole('alert')).toHaveText('系统繁忙');
     await replies.clear();
     await page.getByText('待出行', { exact: true }).click();
+    await expect(home).toBeHidden();
     await page.getByText('首页', { exact: true }).click();
     await expect(home.getByRole('button', { name: '机票' })).toBeVisible();
   });

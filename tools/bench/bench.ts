@@ -211,10 +211,10 @@ async function heap(site: Site, usable: string, screens: string[]): Promise<[num
   };
   const go = async (count: number) => {
     for (let round = 0; round < count; round++) {
-      await page.evaluate((path) => (location.hash = `/${path}`), screens[round % screens.length]);
-      await page.waitForTimeout(600);
+      await page.goto(`${site.address}/#/${screens[round % screens.length]}`);
+      await page.waitForTimeout(500);
       await page.goBack();
-      await page.waitForTimeout(600);
+      await page.waitForTimeout(500);
     }
   };
   await page.locator(usable).first().waitFor();

@@ -13,6 +13,7 @@ import {
   ViewEncapsulation,
 } from '@angular/core';
 import type { Swiper, SwiperOptions } from 'swiper/types';
+import { idle } from '~/core/helper/idle';
 
 export type SliderOptions = SwiperOptions;
 
@@ -104,14 +105,6 @@ export class TouchSlider {
     });
   }
 }
-
-/** The browser has nothing more urgent to do; not all of them tell. */
-const idle = () =>
-  new Promise<unknown>((resolve) =>
-    'requestIdleCallback' in globalThis
-      ? requestIdleCallback(resolve, { timeout: 1000 })
-      : setTimeout(resolve, 100),
-  );
 
 function markSlides(wrapper: Element): number {
   for (const slide of wrapper.children) slide.classList.add('swiper-slide');

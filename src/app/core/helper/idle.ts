@@ -1,0 +1,8 @@
+/** Waits until the browser has nothing more urgent to do, for a second at most. */
+export const idle = (): Promise<unknown> =>
+  new Promise<unknown>((resolve) =>
+    // Not all browsers tell.
+    'requestIdleCallback' in globalThis
+      ? requestIdleCallback(resolve, { timeout: 1000 })
+      : setTimeout(resolve, 100),
+  );
