@@ -3,21 +3,18 @@ import { Routes } from '@angular/router';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { AuthorizeGuard } from '~/core/routes/guards';
 import { OutsideAccountPage, outsideAccountImports } from '../binding/outside-account.base';
-import { outsideAccounts } from '../binding/outside-accounts';
+import { OUTSIDE_ACCOUNT, outsideAccounts } from '../binding/outside-accounts';
 
 @Component({
   selector: 'app-account-dingtalk',
   imports: outsideAccountImports,
+  providers: [{ provide: OUTSIDE_ACCOUNT, useValue: outsideAccounts.dingtalk }],
   templateUrl: '../binding/outside-account.page.html',
 })
 export class AccountDingtalkPage extends OutsideAccountPage {
   /** The page that got the code may lie behind this screen. */
   protected override readonly back = (): void =>
     void CoreHelper.navController.navigateBack(CoreHelper.getRoutePath('account-security'));
-
-  constructor() {
-    super(outsideAccounts.dingtalk);
-  }
 }
 
 export const AccountDingtalkPageModule: Routes = [

@@ -7,7 +7,7 @@ import {
   OutsideAccountPage,
   outsideAccountImports,
 } from '../binding/outside-account.base';
-import { outsideAccounts } from '../binding/outside-accounts';
+import { OUTSIDE_ACCOUNT, outsideAccounts } from '../binding/outside-accounts';
 import { MiniProgram, profilePage, type WechatProfile } from '../mini-program';
 
 const fromMiniProgram = (Code?: string, NickName?: string): BindingCode => ({
@@ -20,16 +20,13 @@ const fromMiniProgram = (Code?: string, NickName?: string): BindingCode => ({
 @Component({
   selector: 'app-account-wechat',
   imports: outsideAccountImports,
+  providers: [{ provide: OUTSIDE_ACCOUNT, useValue: outsideAccounts.wechat }],
   templateUrl: '../binding/outside-account.page.html',
 })
 export class AccountWechatPage extends OutsideAccountPage {
   private readonly miniProgram = new MiniProgram();
 
   protected override readonly hasHint = false;
-
-  constructor() {
-    super(outsideAccounts.wechat);
-  }
 
   protected override async bind(): Promise<void> {
     try {

@@ -10,7 +10,7 @@ import { Ionic } from '~/core/ionic';
 import { entered } from '~/core/screen/entered';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
 import { OrComponent } from '~/widgets/or-comp/or.component';
-import { codePage, markAsked, type OutsideAccount, takeAsked } from './outside-accounts';
+import { codePage, markAsked, OUTSIDE_ACCOUNT, takeAsked } from './outside-accounts';
 
 interface Binding {
   Id: string;
@@ -42,7 +42,9 @@ const closingTime = 300;
  */
 @Directive()
 export abstract class OutsideAccountPage {
-  protected readonly apiService = inject(ApiService);
+  private readonly apiService = inject(ApiService);
+  protected readonly account = inject(OUTSIDE_ACCOUNT);
+
   private readonly list = viewChild.required(IonList);
 
   protected readonly appName = CoreHelper.CONFIG.appTitle;
@@ -55,7 +57,7 @@ export abstract class OutsideAccountPage {
   /** Another way back than to the screen before. */
   protected readonly back?: () => void;
 
-  constructor(protected readonly account: OutsideAccount) {
+  constructor() {
     entered(() => {
       void this.load();
       void this.useStartCode();

@@ -1,3 +1,4 @@
+import { InjectionToken } from '@angular/core';
 import { type AppConfig, wechatSwitches } from '~/core/api/app-config';
 import { withQuery } from '~/core/api/system-hosts';
 import { CoreHelper } from '~/core/helper/core-helper';
@@ -15,6 +16,9 @@ export interface OutsideAccount {
   /** Whether one can be bound in the program that shows the app. */
   isOffered(settings?: AppConfig): boolean;
 }
+
+/** Each screen provides its own. */
+export const OUTSIDE_ACCOUNT = new InjectionToken<OutsideAccount>('OutsideAccount');
 
 export const outsideAccounts = {
   wechat: {
