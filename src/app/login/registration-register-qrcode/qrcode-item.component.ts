@@ -18,8 +18,22 @@ import { RegistrationCode } from '../registration/registration-code';
       display: block;
     }
 
+    /* More rows follow, though the kit takes these for the last of their list. */
+    ion-item {
+      --inner-border-width: 0 0 0.55px !important;
+    }
+
     b {
       color: var(--ion-color-danger);
+    }
+
+    ion-radio-group {
+      display: flex;
+      min-height: 48px;
+    }
+
+    ion-radio {
+      width: 96px;
     }
   `,
 })

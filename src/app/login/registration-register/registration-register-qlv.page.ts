@@ -23,6 +23,7 @@ import { RegistrationRegisterPage } from './registration-register.page';
     SlideValidateComponent,
   ],
   templateUrl: './registration-register.page.html',
+  styleUrl: './registration-register.page.css',
 })
 export class RegistrationRegisterQlvPage extends RegistrationRegisterPage {
   protected override readonly icons = false;

@@ -38,6 +38,7 @@ import { SlideValidateComponent } from '../slide-validate/slide-validate.compone
     SlideValidateComponent,
   ],
   templateUrl: './registration-register.page.html',
+  styleUrl: './registration-register.page.css',
 })
 export class RegistrationRegisterPage {
   private readonly apiService = inject(ApiService);

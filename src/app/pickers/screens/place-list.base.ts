@@ -110,7 +110,7 @@ export abstract class PlaceListPageBase {
       .notes(place)
       .filter((note) => note)
       .map((note) => `(${note})`)
-      .join('');
+      .join(' ');
   }
 
   private async load(force = false): Promise<void> {

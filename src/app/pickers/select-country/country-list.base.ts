@@ -10,6 +10,9 @@ import { RefresherComponent } from '~/widgets/refresher/refresher.component';
 
 export const countryListImports = [Ionic, BackButtonComponent, OrComponent, RefresherComponent];
 
+/** More than a screen holds: a list that fits asks for no further page. */
+const pageSize = 30;
+
 /** Lets the user choose a country from a long list. */
 @Directive()
 export abstract class CountryListBase {
@@ -19,13 +22,15 @@ export abstract class CountryListBase {
 
   protected readonly keyword = signal('');
   protected readonly loading = signal(false);
-  protected readonly found: PagedRows<CountryEntity>;
+  protected readonly found = new PagedRows<CountryEntity>(
+    (keyword) => this.find(keyword),
+    pageSize,
+  );
   protected readonly pullingText?: string;
   protected readonly back = (): void => this.close();
   private readonly countries = signal<readonly CountryEntity[]>([]);
 
-  constructor(pageSize: number) {
-    this.found = new PagedRows((keyword) => this.find(keyword), pageSize);
+  constructor() {
     void this.restart('');
   }
 

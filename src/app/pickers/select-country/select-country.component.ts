@@ -21,10 +21,6 @@ export class SelectCountryComponent extends CountryListBase {
 
   readonly requestCode = input('');
 
-  constructor() {
-    super(15);
-  }
-
   protected override close(selectedItem?: CountryEntity): void {
     const answer: CountryAnswer = { requestCode: this.requestCode(), selectedItem };
     void this.modals.dismiss(answer);

@@ -16,10 +16,6 @@ export class SelectCountryPage extends CountryListBase {
 
   protected override readonly pullingText = '下拉刷新';
 
-  constructor() {
-    super(10);
-  }
-
   protected override close(country?: CountryEntity): void {
     if (country) CoreHelper.setRouteData(country);
     void this.exit();
