@@ -22,21 +22,23 @@ import {
 } from '../registration/registration-data';
 import { SlideValidateComponent } from '../slide-validate/slide-validate.component';
 
+export const registrationImports = [
+  BackButtonComponent,
+  CodeButtonComponent,
+  FormsModule,
+  Ionic,
+  PasswordPairComponent,
+  PrivacyConsentComponent,
+  SlideValidateComponent,
+];
+
 /**
  * Opens an account for a mobile number and logs in; whoever has one already is logged in as well. In
  * WeChat's mini program the number that WeChat holds will do.
  */
 @Component({
   selector: 'app-registration-register',
-  imports: [
-    BackButtonComponent,
-    CodeButtonComponent,
-    FormsModule,
-    Ionic,
-    PasswordPairComponent,
-    PrivacyConsentComponent,
-    SlideValidateComponent,
-  ],
+  imports: registrationImports,
   templateUrl: './registration-register.page.html',
   styleUrl: './registration-register.page.css',
 })

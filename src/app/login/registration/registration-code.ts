@@ -1,4 +1,4 @@
-import { inject } from '@angular/core';
+import { inject, type Signal } from '@angular/core';
 import { ApiService } from '~/core/api/api.service';
 import { requestFor } from '~/core/api/request';
 import { copyStartQuery } from '~/core/api/stamp';
@@ -11,21 +11,27 @@ import { Countdown } from '~/core/time/countdown';
 export class RegistrationCode {
   private readonly apiService = inject(ApiService);
   private readonly sending = new SingleRun();
-  private readonly countdown = new Countdown();
+
+  constructor(private readonly countdown = new Countdown()) {}
 
   /** Left until another code may be asked for. */
-  readonly seconds = this.countdown.seconds;
+  get seconds(): Signal<number> {
+    return this.countdown.seconds;
+  }
 
-  /** Tells the user when the number gets no code. */
-  async send(Mobile: string): Promise<void> {
+  /** False when the number gets no code; the user has been told why. */
+  async send(Mobile: string): Promise<boolean> {
     const method = 'ApiRegisterUrl-Home-SendMobileCode';
     const request = requestFor(method, { Mobile }, { IsShowLoading: true });
     copyStartQuery(request, { all: true });
     try {
       const reply = await this.sending.run(() => this.apiService.getPromise<CodeReply>(request));
-      if (reply) void CoreHelper.alert(handleCodeReply(reply, this.countdown));
+      const refusal = reply && handleCodeReply(reply, this.countdown);
+      void CoreHelper.alert(refusal);
+      return !!reply && !refusal;
     } catch (failure) {
       void CoreHelper.alert(failure);
+      return false;
     }
   }
 }

@@ -85,7 +85,7 @@ export class PlacePage {
     const result = { isDomestic: this.isAtHome(place), city: place.entry };
     this.close();
     this.chosen.set(place.entry);
-    if (isRemembered) this.remember(place.entry);
+    if (isRemembered) this.history.add(place.entry);
     const { answerDelay } = this.kind;
     if (answerDelay) setTimeout(() => requestAnimationFrame(() => answer?.(result)), answerDelay);
     else answer?.(result);
@@ -99,14 +99,6 @@ export class PlacePage {
   forget(): void {
     this.history.clear();
     this.recent.set([]);
-  }
-
-  private remember(entry: TrafficlineEntity): void {
-    try {
-      this.history.add(entry);
-    } catch (error) {
-      console.error(error); // a full store does not undo the choice
-    }
   }
 
   private visible(places: readonly Place[]): readonly Place[] {

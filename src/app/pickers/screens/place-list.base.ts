@@ -5,6 +5,7 @@ import { IonSearchbar } from '@ionic/angular/ion-searchbar';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { Ionic } from '~/core/ionic';
 import { LangService } from '~/core/language/lang.service';
+import { SingleRun } from '~/core/load/single-run';
 import type { TrafficlineEntity } from '~/core/records/places';
 import { entered } from '~/core/screen/entered';
 import { screenExit } from '~/core/screen/screen-exit';
@@ -29,6 +30,7 @@ const slideTime = 300;
 export abstract class PlaceListPageBase {
   private readonly products = inject(PlaceProducts);
   private readonly exit = screenExit(signal(false));
+  private readonly choosing = new SingleRun();
 
   protected readonly list = inject(PLACE_LIST);
 
@@ -94,10 +96,18 @@ export abstract class PlaceListPageBase {
   }
 
   protected async choose(place: TrafficlineEntity): Promise<void> {
-    this.chosen.set(place);
-    this.list.history.add(place);
-    (await this.products.get(this.list.product)).choose(place, this.isFrom());
-    setTimeout(() => void this.exit(), this.list.leaveDelay);
+    await this.choosing.run(async () => {
+      try {
+        (await this.products.get(this.list.product)).choose(place, this.isFrom());
+      } catch (failure) {
+        void CoreHelper.alert(failure);
+        return;
+      }
+      this.chosen.set(place);
+      this.list.history.add(place);
+      await new Promise((resolve) => setTimeout(resolve, this.list.leaveDelay));
+      await this.exit();
+    });
   }
 
   protected isChosen(place: TrafficlineEntity): boolean {

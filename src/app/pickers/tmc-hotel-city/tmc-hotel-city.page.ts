@@ -14,8 +14,7 @@ import { PagedRows } from '../places/paged-rows';
 import { PickHistory } from '../places/pick-history';
 import { hotelCities } from '../places/place-kinds';
 import { PlacePage } from '../places/place-page';
-import { PlaceCellsComponent } from '../places/place-picker/place-cells.component';
-import { PlaceLettersComponent } from '../places/place-picker/place-letters.component';
+import { PlaceStartComponent } from '../places/place-picker/place-start.component';
 import type { Place } from '../places/places';
 import { findsHotelCity, hotelCityName, hotelHistoryKey } from '../screens/place-lists';
 import { PlaceProducts } from '../screens/place-products';
@@ -23,14 +22,7 @@ import { PlaceProducts } from '../screens/place-products';
 /** A city for the hotels of company users: the last ones, the hot ones, and all under their letters. */
 @Component({
   selector: 'app-tmc-hotel-city',
-  imports: [
-    BackButtonComponent,
-    Ionic,
-    OrComponent,
-    PlaceCellsComponent,
-    PlaceLettersComponent,
-    RefresherComponent,
-  ],
+  imports: [BackButtonComponent, Ionic, OrComponent, PlaceStartComponent, RefresherComponent],
   templateUrl: './tmc-hotel-city.page.html',
   styleUrls: ['../places/place-picker/place-row.css', './tmc-hotel-city.page.css'],
 })
