@@ -145,9 +145,16 @@ export function endTicket(session: Session, ticket: string): void {
 /** The identity record that a login or an identity check answers; its token is a ticket, too. */
 export const identityOf = (
   session: Session,
-  { Id, Name, Numbers }: Account,
+  { Id, Name, RealName, Numbers }: Account,
   ticket = newTicket(session, Name),
-) => ({ Id, Name, Ticket: ticket, Token: newTicket(session, Name), WebTicket: '', Numbers });
+) => ({
+  Id,
+  Name: RealName,
+  Ticket: ticket,
+  Token: newTicket(session, Name),
+  WebTicket: '',
+  Numbers,
+});
 
 /** For whoever starts the server: all accounts and their password. */
 export const accountTable = (): string =>

@@ -109,6 +109,9 @@ const insurances = [
   { Id: '2', Name: '航班延误险', Price: '30', Detail: '延误 3 小时赔付 300 元' },
 ];
 
+/** What the travel company charges for each flight booked. */
+const serviceFee = 10;
+
 /** What the company knows of a traveller. */
 function staffOf(accountId: string, call: Call) {
   const found = colleaguesOf(call.session).find(({ AccountId }) => AccountId === accountId);
@@ -150,7 +153,7 @@ function orderOf({ Passengers = [], Linkmans = [], TravelPayType = 1, Channel }:
     Mobile,
     Email,
   }));
-  const OrderItems = Passengers.flatMap(({ FlightCabin }, i) => [
+  const OrderItems = Passengers.flatMap(({ FlightCabin, FlightSegments }, i) => [
     {
       Key: `ticket-${i}`,
       Tag: 'FlightTicket',
@@ -163,11 +166,12 @@ function orderOf({ Passengers = [], Linkmans = [], TravelPayType = 1, Channel }:
       Name: '机建燃油',
       Amount: Number(FlightCabin!.Tax),
     },
+    { Key: `ticket-${i}`, Tag: 'FlightTicketOnlineFee', Name: '服务费', Amount: serviceFee },
     ...(FlightCabin!.InsuranceProducts ?? []).map(({ Id, Name, Price }) => ({
       Key: `insurance-${i}-${Id}`,
       Tag: 'Insurance',
       Name,
-      Amount: Number(Price),
+      Amount: Number(Price) * FlightSegments.length,
     })),
   ]);
   const TotalAmount = OrderItems.reduce((sum, { Amount }) => sum + Amount, 0);
@@ -278,7 +282,7 @@ export const methods: Methods = {
         Passengers,
         insurances.map((one) => ({ ...one, DetailUrl: `${call.origin}/pages/notice` })),
       ),
-      ServiceFees: byClient(Passengers, 10),
+      ServiceFees: byClient(Passengers, serviceFee),
       PayTypes: { 1: '公司支付', 2: '个人支付' },
       OutNumbers: { 项目编号: ['XM-2301 智能终端', 'XM-2307 云平台', 'XM-2312 华东渠道'] },
       TmcServices: [

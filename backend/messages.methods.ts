@@ -27,7 +27,7 @@ const firstMessages = (): Message[] =>
       Detail,
       InsertTime: at(day(-i), `${String(9 + (i % 9)).padStart(2, '0')}:2${i % 10}`),
       IsRead: i > 2,
-      Url: '',
+      Url: i % 5 === 2 ? 'path://tmc-bulletin-list' : '',
     };
   });
 
@@ -39,10 +39,14 @@ export const methods: Methods = {
     Count: messages(call).filter(({ IsRead }) => !IsRead).length,
   }),
 
-  'ApiAccountUrl-Message-Show': (data: { PageSize: number; LastId?: string }, call) => {
-    const all = messages(call);
-    const start = all.findIndex(({ Id }) => Id === data.LastId) + 1;
-    const Infos = all.slice(start, start + data.PageSize);
+  'ApiAccountUrl-Message-Show': (
+    data: { PageIndex: number; PageSize: number; LastId?: string },
+    call,
+  ) => {
+    const Infos = messages(call).slice(
+      (data.PageIndex - 1) * data.PageSize,
+      data.PageIndex * data.PageSize,
+    );
     return { Infos, LastId: Infos.at(-1)?.Id ?? data.LastId };
   },
 

@@ -150,9 +150,10 @@ export const methods: Methods = {
   /** Without the old password only when the change is forced on the user. */
   'ApiPasswordUrl-Password-Modify': (
     data: { OldPassword?: string; NewPassword: string; SurePassword: string },
-    { account },
+    { account, fields },
   ) => {
-    if (data.OldPassword !== undefined && data.OldPassword !== account.Password) {
+    const isForced = fields['IsForceModifyPassword'] === 'true';
+    if (!isForced && data.OldPassword !== account.Password) {
       throw new Refusal('原密码不正确');
     }
     setPassword(account, data.NewPassword, data.SurePassword);

@@ -1,21 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, login, passSlideCheck, test } from './support';
-
-const password = 'Travel123';
-
-/** The real screen, with the consent given that it asks for first. */
-async function openLogin(page: Page, address = '/'): Promise<void> {
-  await page.goto(address);
-  await page.getByRole('button', { name: '同意', exact: true }).click();
-  await expect(page.getByText('欢迎您使用')).toBeHidden();
-}
-
-async function typeAccount(page: Page, name: string, text = password): Promise<void> {
-  await page.getByRole('textbox', { name: '账号', exact: true }).fill(name);
-  await page.getByRole('textbox', { name: '密码', exact: true }).fill(text);
-}
-
-const logIn = (page: Page) => page.getByRole('button', { name: '登录', exact: true }).click();
+import { expect, logIn, login, openLogin, passSlideCheck, test, typeAccount } from './support';
 
 const byCode = (page: Page) => page.locator('ion-segment-button[value=mobile]').click();
 

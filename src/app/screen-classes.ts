@@ -2,6 +2,10 @@ import type { ScreenLoaders } from '~/core/helper/screen-classes';
 
 /** Screens that the core opens by name. */
 export const screenClasses: ScreenLoaders = {
+  AccountMobilePage: () =>
+    import('~/account/account-mobile/account-mobile.page').then((m) => m.AccountMobilePage),
+  AccountPasswordPage: () =>
+    import('~/account/account-password/account-password.page').then((m) => m.AccountPasswordPage),
   GetUserPermissionsComponent: () =>
     import('~/core/shell/privacy/get-user-permissions.component').then(
       (m) => m.GetUserPermissionsComponent,

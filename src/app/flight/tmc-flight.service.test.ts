@@ -387,31 +387,39 @@ describe('TmcFlightService', () => {
       expect(service.getBookInfos().some(({ isFilterPolicy }) => isFilterPolicy)).toBe(false);
     });
 
-    it('orders the fares as they were shown, each traveller with his own insurances', async () => {
+    it('orders the fares as they were shown, each traveller with his own insurances and travel form', async () => {
       add('2', '3');
       const flight = await open();
       service.setBookInfosSource(
         service.getBookInfos().map((one): PassengerBookInfo => ({
           ...one,
-          passenger: { ...one.passenger, travelFormId: 'form', travelNumber: 'CL1' },
+          passenger: {
+            ...one.passenger,
+            travelFormId: 'form',
+            travelNumber: `CL${one.passenger.AccountId}`,
+          },
           bookInfo: chosen(TripType.departureTrip, flight),
         })),
       );
-      const passenger = (TravelPayType: number, insurance: string) => ({
+      const passenger = (TravelPayType: number, insurance: string, ClientId: string) => ({
+        ClientId,
         TravelPayType,
         FlightSegments: [flight],
         FlightCabin: { ...flight.Cabins![0], InsuranceProducts: [{ Id: insurance }] },
       });
       api.replies[book] = { TradeNo: '8' };
-      await service.bookFlight({ Passengers: [passenger(2, 'a'), passenger(1, 'b')] });
+      await service.bookFlight({ Passengers: [passenger(2, 'a', '3'), passenger(1, 'b', '9')] });
       const [request] = api.sent(book);
       expect(request).toMatchObject({
         Channel: '客户H5',
         TravelFormId: 'form',
         TravelPayType: 2,
-        Passengers: ['a', 'b'].map((Id) => ({
+        Passengers: [
+          ['a', 'CL3'],
+          ['b', 'CL2'], // none of his own: the first
+        ].map(([Id, TravelNumber]) => ({
           TravelPayType: 0,
-          OutNumbers: { TravelNumber: 'CL1' },
+          OutNumbers: { TravelNumber },
           FlightCabin: { Key: 'k2', InsuranceProducts: [{ Id }] },
         })),
       });

@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { BehaviorSubject, Observable } from 'rxjs';
+import { LanguageHelper } from '~/core/catalogue/language-helper';
 import { BookReply, completeBookReply, InitializeBookReply } from '~/core/company/book-reply';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { LogService } from '~/core/log/log.service';
@@ -247,7 +248,9 @@ export class TmcFlightService extends CompanyFlightList {
   // Order
 
   async getInitializeBookDto(bookDto: BookDto): Promise<InitializeBookReply> {
-    return completeBookReply(await this.calls.initialize(initializeRequest(bookDto)), 'flight');
+    const reply = await this.calls.initialize(initializeRequest(bookDto));
+    if (!reply) throw LanguageHelper.getNetworkErrorTip();
+    return completeBookReply(reply, 'flight');
   }
 
   async bookFlight(bookDto: BookDto): Promise<BookReply> {

@@ -31,9 +31,9 @@ export const flightScreens = screens({
     import('~/flight-cabins/tmc-flight-selected-bookinfos/tmc-flight-selected-bookinfos-en.page'),
   'tmc-flight-selected-bookinfos_qlv': () =>
     import('~/flight-cabins/tmc-flight-selected-bookinfos/tmc-flight-selected-bookinfos-qlv.page'),
-  'tmc-flight-book': '~/flight-book/tmc-flight-book/tmc-flight-book.page',
-  'tmc-flight-book_en': '~/flight-book/tmc-flight-book/tmc-flight-book-en.page',
-  'tmc-flight-book_qlv': '~/flight-book/tmc-flight-book/tmc-flight-book-qlv.page',
+  'tmc-flight-book': () => import('~/flight-book/tmc-flight-book/tmc-flight-book.page'),
+  'tmc-flight-book_en': () => import('~/flight-book/tmc-flight-book/tmc-flight-book-en.page'),
+  'tmc-flight-book_qlv': () => import('~/flight-book/tmc-flight-book/tmc-flight-book-qlv.page'),
   'public-flight-book': '~/flight-book/public-flight-book/public-flight-book.page',
   'public-flight-book_qlv': '~/flight-book/public-flight-book/public-flight-book-qlv.page',
   'public-flight-dynamic-search':

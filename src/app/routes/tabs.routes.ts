@@ -19,10 +19,10 @@ export const tabScreens: Routes = [
       ...screens({
         'tab-tmc-home': () => import('~/home/tab-tmc-home/tab-tmc-home.page'),
         'tab-public-home': '~/home/tab-public-home/tab-public-home.page',
-        'tab-bpm-home': '~/home/tab-bpm-home/tab-bpm-home.page',
-        'tab-tmc-trip': '~/home/tab-tmc-trip/tab-tmc-trip.page',
+        'tab-bpm-home': () => import('~/home/tab-bpm-home/tab-bpm-home.page'),
+        'tab-tmc-trip': () => import('~/home/tab-tmc-trip/tab-tmc-trip.page'),
         'tab-public-trip': '~/home/tab-public-trip/tab-public-trip.page',
-        'tab-tmc-my': '~/account/tab-tmc-my/tab-tmc-my.page',
+        'tab-tmc-my': () => import('~/account/tab-tmc-my/tab-tmc-my.page'),
         'tab-public-my': '~/account/tab-public-my/tab-public-my.page',
         'tab-tmc-bx': '~/approval/tab-tmc-bx/tab-tmc-bx.page',
       }),
@@ -36,11 +36,11 @@ export const tabScreens: Routes = [
     children: [
       ...redirects({ '': 'tab-tmc-home_qlv' }),
       ...screens({
-        'tab-tmc-home_qlv': '~/home/tab-tmc-home/tab-tmc-home-qlv.page',
+        'tab-tmc-home_qlv': () => import('~/home/tab-tmc-home/tab-tmc-home-qlv.page'),
         'tab-public-home_qlv': '~/home/tab-public-home/tab-public-home-qlv.page',
-        'tab-tmc-trip_qlv': '~/home/tab-tmc-trip/tab-tmc-trip-qlv.page',
+        'tab-tmc-trip_qlv': () => import('~/home/tab-tmc-trip/tab-tmc-trip.page'),
         'tab-public-trip_qlv': '~/home/tab-public-trip/tab-public-trip-qlv.page',
-        'tab-tmc-my_qlv': '~/account/tab-tmc-my/tab-tmc-my-qlv.page',
+        'tab-tmc-my_qlv': () => import('~/account/tab-tmc-my/tab-tmc-my-qlv.page'),
         'tab-public-my_qlv': '~/account/tab-public-my/tab-public-my-qlv.page',
       }),
     ],

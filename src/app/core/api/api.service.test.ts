@@ -154,6 +154,6 @@ describe('ApiService', () => {
     expect(log.mock.calls[0]![0].Message).toMatch(
       /^方法：Shop-Cart-Add,url=\/shop\/Cart\/Add耗时：/,
     );
-    await vi.waitFor(() => expect(modal).toHaveBeenCalledOnce());
+    await vi.waitFor(() => expect(modal).toHaveBeenCalledOnce(), 10_000); // its file is loaded first
   });
 });

@@ -67,14 +67,14 @@ export class CompanyHome {
   readonly getNoticeDetail = (id: string): Promise<Notice> =>
     this.api.getPromiseData(requestFor(Methods.noticeDetail, { Id: id }, { IsShowLoading: true }));
 
-  readonly getTripList = (): Promise<{ Trips?: TripEntity[] }> =>
-    this.api.getPromiseData(
-      requestFor(
-        Methods.trips,
-        { PageIndex: 1, PageSize: pageSize, LastTime: null },
-        { IsRedirctNoAuthorize: false },
-      ),
+  /** The trips ahead, the next one first. */
+  readonly getTripList = (): Promise<{ Trips?: TripEntity[] }> => {
+    const start = { PageIndex: 1, LastTime: null, LastFlightId: null, LastTrainId: null };
+    const data = { ...start, PageSize: 100 };
+    return this.api.getPromiseData(
+      requestFor(Methods.trips, data, { IsRedirctNoAuthorize: false }),
     );
+  };
 
   readonly getAccountWaitingTasks = (): Promise<{ DataCount?: number }> =>
     this.api.getPromiseData(

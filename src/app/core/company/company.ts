@@ -22,9 +22,12 @@ export class Company {
   private readonly api = inject(ApiService);
   private readonly configService = inject(ConfigService);
   private readonly identity = currentIdentity();
-  private readonly tmc = userLoad(() => this.loadTmc());
-  private readonly agent = userLoad<AgentEntity | null, [tmcId?: string]>(
-    (tmcId) => this.loadAgent(tmcId),
+  private readonly tmc = userLoad<TmcEntity, [isShowLoading?: boolean]>(
+    (isShowLoading) => this.loadTmc(isShowLoading),
+    { key: () => 0 }, // whether the loading overlay shows makes no other load
+  );
+  private readonly agent = userLoad(
+    (isShowLoading: boolean, tmcId?: string) => this.loadAgent(isShowLoading, tmcId),
     { key: () => 0 }, // the last one loaded answers, whoever asked for it
   );
   private readonly regionTypes = userLoad(() =>
@@ -44,21 +47,21 @@ export class Company {
 
   readonly isAgent = (): boolean => isAgent(this.identity());
 
-  readonly getTmc = (force = false): Promise<TmcEntity> =>
-    force ? this.tmc.fresh() : this.tmc.get();
+  readonly getTmc = (force = false, isShowLoading = true): Promise<TmcEntity> =>
+    force ? this.tmc.fresh(isShowLoading) : this.tmc.get(isShowLoading);
 
   readonly getTmcVariablesValue = async (key: string): Promise<unknown> =>
     (await this.getTmc()).VariablesObj?.[key] ?? null;
 
   readonly getAgent = (force = false, tmcId?: string): Promise<AgentEntity | null> =>
-    force ? this.agent.fresh(tmcId) : this.agent.get(tmcId);
+    force ? this.agent.fresh(true, tmcId) : this.agent.get(true, tmcId);
 
   /** Puts the serving company's logos wherever the configured ones show. */
   readonly reloadLogos = async (tmcId?: string): Promise<void> => {
     try {
       const { HotelLogoImageUrl } = await this.configService.getConfigAsync();
       if (HotelLogoImageUrl || !tmcId) return;
-      const agent = await this.getAgent(true, tmcId);
+      const agent = await this.agent.fresh(false, tmcId);
       this.configService.replaceConfigProperty({
         LogoImageUrl: agent?.LogoUrl,
         HotelLogoImageUrl: agent?.HotelLogoUrl,
@@ -93,15 +96,15 @@ export class Company {
   readonly checkShouldAndHasSelectTmc = (): boolean =>
     !this.isAgent() || !!this.identity()?.Numbers?.TmcId;
 
-  private async loadTmc(): Promise<TmcEntity> {
-    const request = requestFor('TmcApiHomeUrl-Tmc-GetTmc', undefined, { IsShowLoading: true });
+  private async loadTmc(IsShowLoading = true): Promise<TmcEntity> {
+    const request = requestFor('TmcApiHomeUrl-Tmc-GetTmc', undefined, { IsShowLoading });
     return withVariables((await this.api.getPromiseData<TmcEntity | null>(request)) ?? {});
   }
 
-  private async loadAgent(TmcId?: string): Promise<AgentEntity | null> {
+  private async loadAgent(IsShowLoading: boolean, TmcId?: string): Promise<AgentEntity | null> {
     const agent = await this.api.getPromiseData<AgentEntity | null>(
       requestFor('TmcApiHomeUrl-Home-Agent', undefined, {
-        IsShowLoading: true,
+        IsShowLoading,
         ...(TmcId && { TmcId }),
       }),
     );

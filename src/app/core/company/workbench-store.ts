@@ -83,9 +83,8 @@ export class WorkbenchStore {
     const company = this.company()!;
     const key = this.key();
     const held = await this.held;
-    const IsShowLoading = !Object.keys(held).length;
     const reply = await this.api.getPromiseData<Record<string, WorkbenchItem[]> | null>(
-      requestFor(this.source.method, {}, { IsShowLoading }),
+      requestFor(this.source.method, {}), // the homes show placeholders, and stay usable
     );
     if (!reply) return null;
     held[company] = Object.entries(reply).map(([Name, Value]) => ({ Name, Value }));

@@ -102,7 +102,7 @@ export const CoreHelper = Object.assign(handles, {
   getAddDaysDate,
   uuid,
   getJsonHtml,
-  /** Taps on the login screen's title that lead to the developer options. */
+  /** Taps on a header that lead to the developer options. */
   avdCount: 10,
 
   setAlertController: (controller: AlertController) => void (handles.alertController = controller),

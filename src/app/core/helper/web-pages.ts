@@ -7,6 +7,8 @@ import { screenClass } from './screen-classes';
 
 /** How the app's own browser looks, and what follows when it closes. */
 export interface BrowserOptions {
+  /** Forgets what earlier visits left. */
+  clearcache?: 'yes';
   show_header_bar?: 'yes' | 'no';
   show_header_bar_back_arrow?: 'yes' | 'no';
   header_bar_title?: string;

@@ -1,5 +1,17 @@
 import type { OrderInsuranceEntity } from './orders';
 
+/** An insurance that the traveller may buy for a trip. */
+export interface TripInsurance {
+  Id?: string;
+  Name: string;
+  /** The premium. */
+  Price?: number | string;
+  /** What it pays at most. */
+  InsuredAmount?: number | string;
+  Detail?: string;
+  DetailUrl?: string;
+}
+
 /** A coming journey of the user. */
 export interface TripEntity {
   Id?: string;
@@ -22,7 +34,8 @@ export interface TripEntity {
   IsInternational?: boolean;
   OrderInsurances?: OrderInsuranceEntity[];
   /** What the traveller may still buy for it. */
-  InsuranceProducts?: { Id?: string; Name: string; Price?: number | string }[];
+  InsuranceProducts?: TripInsurance[];
+  InsuranceResult?: unknown;
   /** What comes with a train ticket. */
   trainProducts?: { Name?: string }[];
   /** The order's variables as JSON text. */

@@ -40,7 +40,11 @@ it('shows what the user has the right to, with one request for each user', async
   alert.mockRestore();
   expect(api.requests).toHaveLength(1);
 
+  api.replies['HrApiUrl-Authorize-Load'] = ['missing'];
   TestBed.inject(IdentityService).setIdentity({ Id: '2', Ticket: 't' });
-  expect(await TestBed.inject(AuthorizeService).checkAuthority('held')).toBe(true);
+  await vi.waitFor(() =>
+    expect(entries.map(({ style }) => style.display)).toEqual(['none', '', '']),
+  );
+  expect(await TestBed.inject(AuthorizeService).checkAuthority('held')).toBe(false);
   expect(api.requests).toHaveLength(2);
 });

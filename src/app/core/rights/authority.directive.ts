@@ -1,5 +1,8 @@
 import { Directive, effect, ElementRef, inject, input, untracked } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { scan } from 'rxjs';
 import { CoreHelper } from '~/core/helper/core-helper';
+import { IdentityService } from '~/core/identity/identity.service';
 import { AuthorizeService } from './authorize.service';
 
 export interface AuthorityOptions {
@@ -20,9 +23,17 @@ export class AuthorityDirective {
   private readonly look = { display: this.style.display, color: this.style.color };
 
   constructor() {
-    effect(() => {
+    const users = toSignal(
+      inject(IdentityService)
+        .getUserChange()
+        .pipe(scan((n) => n + 1, 0)),
+    );
+    effect((onCleanup) => {
       const key = this.appAuthority();
-      if (key) untracked(() => void this.show(key));
+      users(); // the next user has rights of his own
+      const asked = { isLatest: true };
+      onCleanup(() => (asked.isLatest = false));
+      if (key) untracked(() => void this.show(key, asked));
     });
   }
 
@@ -31,9 +42,9 @@ export class AuthorityDirective {
     if (text && !(await this.hasRight(this.appAuthority()))) await CoreHelper.alert(text);
   }
 
-  private async show(key: string): Promise<void> {
+  private async show(key: string, asked: { isLatest: boolean }): Promise<void> {
     const hasRight = await this.hasRight(key);
-    if (key !== this.appAuthority()) return; // another key came meanwhile
+    if (!asked.isLatest) return;
     const { isShadeText, textColor = '' } = this.options() ?? {};
     if (hasRight) Object.assign(this.style, this.look);
     else if (isShadeText) this.style.color = textColor;
@@ -45,7 +56,7 @@ export class AuthorityDirective {
     try {
       return await this.rights.checkAuthority(key);
     } catch (error) {
-      console.error('authorizes ', error);
+      if (error) console.error('authorizes ', error); // empty when another user is there by now
       return false;
     }
   }

@@ -34,7 +34,7 @@ export const LoginGuard: CanActivateFn = async () => {
 };
 
 /** Lets staff of a company in; others land on the home of their role. */
-export const HomeRoleGuard: CanActivateFn = async () => {
+export const HomeRoleGuard: CanActivateFn = async (_route, { url }) => {
   const address = addresses();
   const router = inject(Router);
   const hrService = inject(HrService);
@@ -53,7 +53,8 @@ export const HomeRoleGuard: CanActivateFn = async () => {
   }
   const role: Role = TmcId ? 'tmc' : BpmId ? 'bpm' : 'public';
   hrService.setRoleSource(role);
-  return address(`tab-${role}-home`);
+  const home = `tab-${role}-home`;
+  return url.includes(home) || address(home); // turned away from his own home he would come again
 };
 
 const nextScreen = (router: Router) =>

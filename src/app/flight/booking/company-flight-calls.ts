@@ -3,6 +3,7 @@ import { ApiService } from '~/core/api/api.service';
 import { Methods } from '~/core/api/methods';
 import { requestFor } from '~/core/api/request';
 import { RequestEntity } from '~/core/api/request-entity';
+import { answerOf } from '~/core/api/unanswered';
 import type { BookReply, InitializeBookReply } from '~/core/company/book-reply';
 import type { BookDto } from '~/core/records/booking';
 import type {
@@ -106,8 +107,10 @@ export class CompanyFlightCalls {
     return this.send('TmcApiBookUrl-Flight-Initialize', dto, { Timeout: 60 });
   }
 
+  /** Rejects with `Unanswered` when the order may have been made all the same. */
   book(dto: BookDto): Promise<BookReply> {
-    return this.send('TmcApiBookUrl-Flight-Book', dto, { Timeout: 60 });
+    const options = { IsShowLoading: true, Timeout: 60 };
+    return answerOf(this.api, requestFor('TmcApiBookUrl-Flight-Book', dto, options));
   }
 
   private send<T>(method: string, data: object, options: Partial<RequestEntity> = {}): Promise<T> {

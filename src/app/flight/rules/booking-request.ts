@@ -41,6 +41,9 @@ export function bookRequest(
   const { travelFormId, travelNumber } =
     bookInfos.find(({ passenger }) => passenger.travelFormId)?.passenger ?? {};
   const shown = bookInfos.flatMap(faresShown);
+  const numberOf = ({ ClientId }: PassengerDto) =>
+    bookInfos.find(({ passenger }) => passenger.AccountId === ClientId && passenger.travelNumber)
+      ?.passenger.travelNumber ?? travelNumber;
   return {
     ...rest,
     Channel,
@@ -49,7 +52,9 @@ export function bookRequest(
     Passengers: Passengers.map((passenger) => ({
       ...passenger,
       TravelPayType: 0,
-      ...(travelNumber && { OutNumbers: { ...passenger.OutNumbers, TravelNumber: travelNumber } }),
+      ...(travelNumber && {
+        OutNumbers: { ...passenger.OutNumbers, TravelNumber: numberOf(passenger)! },
+      }),
       FlightCabin: fareAsShown(passenger, shown),
     })),
   };

@@ -14,14 +14,14 @@ import { type CodeReply, handleCodeReply } from '~/core/time/code-reply';
 import { Countdown } from '~/core/time/countdown';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
 import { CodeButtonComponent } from '~/widgets/code-button/code-button.component';
+import { CodeFieldDirective } from '~/widgets/code-button/code-field.directive';
 import { DeviceBinding, type MobileProof } from '../device-binding';
 
 /** Ties a new phone to the account after a login, and the mobile number with it when that is new. */
 @Component({
   selector: 'app-account-bind',
-  imports: [BackButtonComponent, CodeButtonComponent, FormsModule, Ionic],
+  imports: [BackButtonComponent, CodeButtonComponent, CodeFieldDirective, FormsModule, Ionic],
   templateUrl: './account-bind.page.html',
-  host: { '(pointerdown)': 'tapped.set($event.target)' },
 })
 export class AccountBindPage {
   private readonly apiService = inject(ApiService);
@@ -33,7 +33,6 @@ export class AccountBindPage {
   /** The page that the user wanted before the login. */
   private readonly path = signal('');
 
-  protected readonly tapped = signal<EventTarget | null>(null);
   protected readonly IsActiveMobile = signal(false);
   protected readonly Mobile = signal('');
   protected readonly MobileCode = signal('');
@@ -62,13 +61,6 @@ export class AccountBindPage {
     } catch (failure) {
       void CoreHelper.alert(failure);
     }
-  }
-
-  /** Leaving the code field binds, unless a button was tapped: that does what it says. */
-  protected onCodeLeft(): void {
-    const tapped = this.tapped();
-    const isButton = tapped instanceof Element && tapped.closest('ion-button');
-    if (!isButton) void this.bind();
   }
 
   protected async bind(): Promise<void> {

@@ -18,6 +18,7 @@ import type { IdentityEntity } from '~/core/records/people';
 import { StyleRouteGuard } from '~/core/routes/style-route.guard';
 import { entered, type Entering } from '~/core/screen/entered';
 import { Countdown } from '~/core/time/countdown';
+import { DeveloperTapsDirective } from '~/widgets/developer-taps/developer-taps.directive';
 import { OrComponent } from '~/widgets/or-comp/or.component';
 import { mockDeviceInfo } from '../device-binding';
 import { LoginService } from '../login.service';
@@ -38,7 +39,14 @@ type LoginType = 'user' | 'mobile';
  */
 @Component({
   selector: 'app-login',
-  imports: [FormsModule, Ionic, OrComponent, PrivacyConsentComponent, SlideValidateComponent],
+  imports: [
+    DeveloperTapsDirective,
+    FormsModule,
+    Ionic,
+    OrComponent,
+    PrivacyConsentComponent,
+    SlideValidateComponent,
+  ],
   providers: [MobileLogin],
   templateUrl: './login.page.html',
   styleUrl: './login.page.css',
@@ -54,8 +62,6 @@ export class LoginPage {
   private readonly running = signal<LoginType | 'wechat' | 'dorv' | 'device' | undefined>(
     undefined,
   );
-  /** Taps on the title that are left until the developer options are offered. */
-  private readonly avdCount = signal(CoreHelper.avdCount);
   private readonly miniTip = new Countdown();
 
   protected readonly loginType = signal<LoginType>('user');
@@ -134,18 +140,6 @@ export class LoginPage {
       if (code && !this.destroyRef.destroyed) await this.run('wechat', () => this.byWechat(code));
     } catch (failure) {
       void CoreHelper.alert(failure);
-    }
-  }
-
-  protected async onTitle(): Promise<void> {
-    const left = this.avdCount() - 1;
-    this.avdCount.set(left);
-    if (left < 0) {
-      if (await CoreHelper.alert('打开开发者选项', true, '是', '否')) {
-        await CoreHelper.go('developer-options');
-      }
-    } else if (left <= 3) {
-      void CoreHelper.toast(`再点击${left}步进入开发者选项`, 1000, 'middle');
     }
   }
 

@@ -2,6 +2,7 @@ import {
   afterRenderEffect,
   Component,
   computed,
+  DestroyRef,
   effect,
   ElementRef,
   inject,
@@ -28,6 +29,7 @@ export type SliderOptions = SwiperOptions;
 })
 export class TouchSlider {
   private readonly element: HTMLElement = inject(ElementRef).nativeElement;
+  private readonly destroyRef = inject(DestroyRef);
 
   /** The package's settings. */
   readonly options = input<SliderOptions>({});
@@ -75,7 +77,11 @@ export class TouchSlider {
       ...options,
       autoplay: !matchMedia('(prefers-reduced-motion)').matches && options.autoplay,
       initialSlide: untracked(this.start),
-      on: { slideChange: ({ realIndex }) => this.slideChange.emit(realIndex) },
+      on: {
+        // The package moves once more while its slides are taken away.
+        slideChange: ({ realIndex }) =>
+          !this.destroyRef.destroyed && this.slideChange.emit(realIndex),
+      },
     });
     const changes = new MutationObserver(() => {
       const count = markSlides(wrapper);

@@ -1,0 +1,155 @@
+import type { Locator, Page } from '@playwright/test';
+import { expect, login, shot, test } from './support';
+
+const initialize = 'TmcApiBookUrl-Flight-Initialize';
+const book = 'TmcApiBookUrl-Flight-Book';
+
+const form = (page: Page) => page.locator('app-tmc-flight-book');
+const send = (page: Page) => form(page).getByRole('button', { name: '生成订单' });
+const told = (page: Page, text: string) => page.locator('ion-alert', { hasText: text });
+const close = async (alert: Locator) => {
+  await alert.getByRole('button', { name: '确定' }).click();
+  await expect(alert).toHaveCount(0);
+};
+const agree = (page: Page) => form(page).locator('app-agreement ion-checkbox').click();
+
+/** From the search to the form of the second flight whose row has the text. */
+async function search(page: Page, flight = /./): Promise<void> {
+  await page.getByText('查询航班').click();
+  await page.locator('app-flight-segment-item', { hasText: flight }).nth(1).click();
+  await page.locator('app-cabin-row ion-button').first().click();
+  await page.getByText('下一步').click();
+}
+
+async function open(page: Page): Promise<void> {
+  await login(page, 'staff');
+  await page.goto('/#/tmc-flight-search');
+  await search(page);
+  await expect(form(page).locator('app-traveller-document')).toContainText('李雨桐');
+}
+
+/** Travels on the first of his documents. */
+async function addTraveller(page: Page, name: string, next: string): Promise<void> {
+  const picker = page.locator('app-tmc-select-passenger');
+  await picker.getByText(name).click();
+  await picker.getByRole('radio').first().click();
+  await page.getByRole('button', { name: '确 认' }).last().click();
+  await page.locator('ion-alert').getByRole('button', { name: next, exact: true }).click();
+}
+
+test('one order, however often it is tapped, once the notice is agreed to', async ({
+  page,
+  requests,
+}) => {
+  await open(page);
+  await shot(page, 'flight-book');
+  await send(page).dblclick();
+  await expect(form(page).getByText('订票服务协议')).toBeVisible();
+  expect(await requests(book)).toHaveLength(0);
+  await form(page).getByRole('button', { name: '同意', exact: true }).click();
+
+  await send(page).dblclick();
+  await page.goBack(); // an order on its way is not left
+  await close(told(page, '您的订单正在预订'));
+  await expect(page).toHaveURL(/tmc-checkout-success\?.*payResult=true/);
+  expect(await requests(book)).toHaveLength(1);
+});
+
+test('an agent saves the order of two travellers on a connecting flight', async ({
+  page,
+  requests,
+}) => {
+  await login(page, 'agent');
+  await page.goto('/#/tmc-flight-search');
+  await page.getByText('+ 添加出行人').click();
+  await addTraveller(page, '张明轩', '继续添加');
+  await addTraveller(page, '刘思涵', '完成');
+  await search(page, /转/);
+
+  const total = form(page).locator('app-price-bar .ui-price');
+  const price = async () => Number((await total.innerText()).replace('￥', ''));
+  const first = form(page).locator('.ui-card').first();
+  await first.getByText('购买保险').click();
+  const before = await price();
+  await first.locator('ion-radio', { hasText: '意外险' }).click();
+  await expect.poll(price).toBe(before + 40); // one for each leg
+  await first.getByText('中转详情').click();
+  await expect(form(page).locator('app-tmc-flight-transfer .ui-legs')).toHaveCount(2);
+  await form(page).getByText('明细').click(); // takes the place of the legs
+  await expect(form(page).locator('app-tmc-flight-transfer')).toHaveCount(0);
+  await expect(form(page).locator('app-price-sheet')).toContainText('航空意外险40元');
+  await form(page).getByText('明细').click();
+
+  await first.getByText('出差信息').click(); // folds what will be missing
+  await agree(page);
+  const save = form(page).getByRole('button', { name: '保存' });
+  await save.click();
+  await close(told(page, '超标原因 信息不能为空'));
+  const reason = first.locator('ion-item', { hasText: '超标原因' });
+  await expect(reason).toBeInViewport();
+  await shot(page, 'flight-book-missing');
+  for (const other of await form(page).getByLabel('其他原因').all()) await other.fill('客户变更');
+  await expect(reason).not.toContainText('信息不能为空');
+  await save.dblclick();
+  await close(told(page, '订单已保存!'));
+  await expect(page).toHaveURL(/tmc-checkout-success\?.*isApproval=true/);
+
+  const flight = { IllegalReason: '客户变更', FlightSegments: [{}, {}] };
+  const insured = (...InsuranceProducts: object[]) => ({ FlightCabin: { InsuranceProducts } });
+  expect(await requests(book)).toMatchObject([
+    {
+      data: {
+        IsFromOffline: true,
+        Passengers: [
+          { ...flight, ...insured({ Name: '航空意外险' }) },
+          { ...flight, ...insured() },
+        ],
+      },
+    },
+  ]);
+});
+
+test.describe('a lost connection', () => {
+  test.use({ noise: /status of 503/ });
+
+  test('never makes a second order unasked', async ({ page, replies, requests }) => {
+    await open(page);
+    await agree(page);
+    await replies.set(book, { Status: false, Message: '舱位已售完', times: 1 });
+    await send(page).click();
+    await close(told(page, '舱位已售完'));
+    await replies.set(book, { httpStatus: 503, times: 1 });
+    await send(page).click();
+    await close(told(page, '订单可能已经生成'));
+    await send(page).click();
+    await told(page, '仍要再次提交吗').getByRole('button', { name: '取消' }).click();
+    expect(await requests(book)).toHaveLength(2);
+  });
+});
+
+test('a refused payment leads on to the checkout, never back to the form', async ({
+  page,
+  replies,
+}) => {
+  await page.clock.install();
+  await replies.set(initialize, { Status: false, Message: '系统繁忙', times: 1 });
+  await login(page, 'staff');
+  await page.goto('/#/tmc-flight-search');
+  await search(page);
+  await expect(form(page).getByText('系统繁忙')).toBeVisible();
+  await expect(send(page)).toBeDisabled();
+  await form(page).getByText('重新加载').click();
+
+  await form(page).locator('ion-radio', { hasText: '个人支付' }).click();
+  await agree(page);
+  await replies.set('TmcApiOrderUrl-Order-GetOrderPays', { Status: false, Message: '暂不能支付' });
+  await send(page).click();
+  await expect(form(page).getByText('正在预订中，请稍候...')).toBeVisible();
+  for (let i = 0; i < 6 && !(await told(page, '暂不能支付').count()); i++) {
+    await page.clock.runFor(3000);
+  }
+  await close(told(page, '暂不能支付'));
+  await expect(page).toHaveURL(/tmc-checkout-success\?.*payResult=false&isCheckPay=true/);
+  await page.goBack();
+  await expect(form(page)).toHaveCount(0);
+});

@@ -1,0 +1,20 @@
+import { Component } from '@angular/core';
+import { Routes } from '@angular/router';
+import { Ionic } from '~/core/ionic';
+import { AuthorizeGuard } from '~/core/routes/guards';
+import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
+import { PasswordFormComponent } from '../password-form/password-form.component';
+import { AccountPasswordBase } from './account-password.base';
+
+@Component({
+  selector: 'app-account-password',
+  imports: [BackButtonComponent, Ionic, PasswordFormComponent],
+  templateUrl: './account-password.page.html',
+})
+export class AccountPasswordPage extends AccountPasswordBase {
+  protected override readonly longest = 20;
+}
+
+export const AccountPasswordPageModule: Routes = [
+  { path: '', component: AccountPasswordPage, canActivate: [AuthorizeGuard] },
+];

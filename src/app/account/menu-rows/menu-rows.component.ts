@@ -1,0 +1,25 @@
+import { booleanAttribute, Component, computed, input } from '@angular/core';
+import { CoreHelper } from '~/core/helper/core-helper';
+import { Ionic } from '~/core/ionic';
+import { AuthorityDirective } from '~/core/rights/authority.directive';
+import type { MenuRow } from './menu-row';
+
+/** A card of rows that lead on, show a value or switch something. */
+@Component({
+  selector: 'app-menu-rows',
+  imports: [AuthorityDirective, Ionic],
+  templateUrl: './menu-rows.component.html',
+})
+export class MenuRowsComponent {
+  readonly rows = input.required<readonly MenuRow[]>();
+  readonly heading = input<string>();
+  /** Keeps the page translation away from the rows' texts. */
+  readonly untranslated = input(false, { transform: booleanAttribute });
+
+  protected readonly shownRows = computed(() => this.rows().filter(({ shown = true }) => shown));
+
+  protected open({ path, isDirect, queryParams, run }: MenuRow): void {
+    if (path) void CoreHelper.go(isDirect ? path : CoreHelper.getRoutePath(path), { queryParams });
+    else run?.();
+  }
+}

@@ -1,0 +1,44 @@
+import { Component, input, output } from '@angular/core';
+import { Ionic } from '~/core/ionic';
+import { ProductItemType } from '~/core/records/enums';
+import { OrderProductTabs, type ProductTab } from '~/orders/list/product-tabs';
+
+/** A product whose orders a "my" tab leads to. */
+export interface ProductTile extends ProductTab {
+  readonly icon?: string;
+}
+
+const icons: Partial<Record<ProductItemType, string>> = {
+  [ProductItemType.plane]: 'airplane',
+  [ProductItemType.hotel]: 'bed',
+  [ProductItemType.train]: 'train',
+  [ProductItemType.car]: 'car-sport',
+  [ProductItemType.rentalCar]: 'key',
+  [ProductItemType.feature]: 'grid',
+};
+
+/** The products of company users. */
+export const MyTabProductItems: readonly ProductTile[] = OrderProductTabs.map((tab) => ({
+  ...tab,
+  icon: icons[tab.value],
+}));
+
+/** A card with one tile for each product. */
+@Component({
+  selector: 'app-product-tiles',
+  imports: [Ionic],
+  template: `
+    <div class="ui-tiles notranslate" [class.is-six]="tiles().length === 6">
+      @for (tile of tiles(); track tile.value) {
+        <button type="button" (click)="chosen.emit(tile)">
+          <i class="ui-tile"><ion-icon [name]="tile.icon" /></i>{{ tile.label }}
+        </button>
+      }
+    </div>
+  `,
+  host: { class: 'ui-card' },
+})
+export class ProductTilesComponent {
+  readonly tiles = input.required<readonly ProductTile[]>();
+  readonly chosen = output<ProductTile>();
+}

@@ -1,0 +1,68 @@
+import { Component, computed, inject, resource } from '@angular/core';
+import { Routes } from '@angular/router';
+import { firstValueFrom } from 'rxjs';
+import { Ionic } from '~/core/ionic';
+import { MessageService } from '~/core/messages/message.service';
+import { ProductItemType } from '~/core/records/enums';
+import { StyleRouteGuard } from '~/core/routes/style-route.guard';
+import { entered } from '~/core/screen/entered';
+import { MemberHeaderComponent } from '../member-header.component';
+import type { MenuRow } from '../menu-rows/menu-row';
+import { MenuRowsComponent } from '../menu-rows/menu-rows.component';
+import { MyTabProductItems, ProductTilesComponent } from '../product-tiles.component';
+import { TabTmcMyBase } from './tab-tmc-my.base';
+
+@Component({
+  selector: 'app-tab-tmc-my_qlv',
+  imports: [Ionic, MemberHeaderComponent, MenuRowsComponent, ProductTilesComponent],
+  template: `
+    <ion-header class="ui-band"><ion-toolbar /></ion-header>
+    <ion-content>
+      <app-member-header path="member-detail" [member]="Model.value()" [line]="company()" />
+      <app-product-tiles [tiles]="items" (chosen)="onProductClick($event)" />
+      <app-menu-rows untranslated [rows]="rows()" />
+    </ion-content>
+  `,
+})
+export class TabTmcMyQlvPage extends TabTmcMyBase {
+  private readonly messageService = inject(MessageService);
+
+  private readonly tmc = resource({
+    params: this.user,
+    loader: () => this.tmcService.getTmc().catch(() => undefined),
+  });
+  /** Only agents have the row that shows it. */
+  private readonly msgCount = resource({
+    params: () => (this.isAgent() ? this.user() : undefined),
+    loader: () => firstValueFrom(this.messageService.getMsgCount()),
+  });
+
+  protected readonly items = MyTabProductItems.filter(
+    ({ value }) => value !== ProductItemType.rentalCar,
+  );
+  protected readonly company = computed(() => `组织编码：${this.tmc.value()?.Code ?? ''}`);
+  protected readonly rows = computed((): MenuRow[] => [
+    { text: '证件管理', icon: 'id-card-outline', path: 'member-credential-list' },
+    { text: '银行卡信息', icon: 'card-outline', path: 'bank-card-list' },
+    { text: '联系我们', icon: 'call-outline', path: 'tab-tmc-contact-us' },
+    { ...this.tasks(), icon: 'checkbox-outline' },
+    { ...this.invitations, icon: 'mail-open-outline' },
+    {
+      text: '我的消息',
+      icon: 'chatbubble-outline',
+      path: 'message-list',
+      count: this.msgCount.value(),
+      shown: this.isAgent(),
+    },
+    { text: '设置', icon: 'settings-outline', path: 'account-setting' },
+  ]);
+
+  constructor() {
+    super();
+    entered((_query, why) => why !== 'created' && this.msgCount.reload());
+  }
+}
+
+export const TabTmcMyQlvPageModule: Routes = [
+  { path: '', component: TabTmcMyQlvPage, canActivate: [StyleRouteGuard] },
+];

@@ -1,0 +1,52 @@
+import { Component, computed, input } from '@angular/core';
+import { Ionic } from '~/core/ionic';
+import type { CombindInfo } from '~/travellers/booking-form/combind-info';
+import type { BookLook } from './book-look';
+
+/** What a traveller should know of his choice, the policy rules that it breaks above all. */
+@Component({
+  selector: 'app-flight-notes',
+  imports: [Ionic],
+  template: `
+    @if (row().modal.bookInfo?.flightSegments?.[0]?.Carrier === '9C') {
+      <p class="ui-note ion-color-primary">
+        <ion-icon name="alert-circle" aria-hidden="true" />
+        <span>春秋航空的行李额和退改签规定与其他航空公司不同，请预订前确认</span>
+      </p>
+    }
+    @if (row().showFriendlyReminder) {
+      <p class="ui-note ion-color-primary">
+        <ion-icon name="alert-circle" aria-hidden="true" />
+        <span>温馨提示：请核对旅客姓名、证件和航班，出票后更改可能产生费用</span>
+      </p>
+    }
+    @if (verdict(); as text) {
+      <p class="ui-note" [class]="'ion-color-' + color()">
+        <ion-icon name="alert-circle" aria-hidden="true" /><span>{{ text }}</span>
+      </p>
+    }
+  `,
+  styles: `
+    p {
+      margin-top: var(--app-space-8);
+    }
+  `,
+})
+export class FlightNotesComponent {
+  readonly row = input.required<CombindInfo>();
+  readonly look = input<BookLook>('default');
+
+  private readonly policy = computed(() => this.row().modal.bookInfo?.flightPolicy);
+
+  protected readonly color = computed(() =>
+    this.look() === 'en' ? 'danger' : (this.policy()?.color ?? 'warning'),
+  );
+  /** The English layout shows the broken rules alone, the product's own style nothing without words. */
+  protected readonly verdict = computed(() => {
+    const { Rules = [], Descriptions = [] } = this.policy() ?? {};
+    const rules = Rules.join('；');
+    if (this.look() === 'en') return rules;
+    const words = Descriptions.join('，') || (this.look() === 'default' && rules && '超标');
+    return words && [words, rules].filter(Boolean).join('：');
+  });
+}

@@ -1,0 +1,84 @@
+import { describe, expect, it } from 'vitest';
+import type { InitializeBookReply } from '~/core/company/book-reply';
+import { add } from '~/core/helper/money';
+import { OrderTravelPayType } from '~/core/records/enums';
+import type { FlightFare, FlightSegment } from '~/flight/model/flight-records';
+import { PricedRow, priceEntries, shownFees, totalPrice } from './flight-price';
+
+const leg = (Number: string, FromCityName: string, ToCityName: string) =>
+  ({ Id: Number, Number, FromCityName, ToCityName }) as FlightSegment;
+const direct = [leg('MU1', '上海', '北京')];
+const connecting = [leg('CA1', '北京', '武汉'), leg('CA2', '武汉', '上海')];
+
+const fare: FlightFare = {
+  Id: 'f',
+  SalesPrice: '680.1',
+  Tax: '70.2',
+  FlightFareBasics: [
+    {
+      FlightSegmentIds: ['MU1', 'CA1', 'CA2'],
+      FlightTaxs: [
+        { Name: '机场建设费', Tax: 50 },
+        { Name: '燃油附加费', Tax: '20.2' },
+      ],
+    },
+  ],
+};
+const row = (id: string, flightSegments: FlightSegment[], change: Partial<PricedRow> = {}) => ({
+  modal: {
+    id,
+    passenger: {},
+    credential: {},
+    bookInfo: { id, flightSegments, flightPolicy: { Id: 'f', Cabin: fare } },
+  },
+  vmCredential: { Name: '李雨桐', HideNumber: '3101****4026' },
+  insuranceProducts: [{ insuranceResult: { Id: '1', Name: '意外险', Price: '30.3' } }],
+  ...change,
+});
+const insured = { selectedInsuranceProductId: '1' };
+
+describe('the price of a booking', () => {
+  it('is exact, with an insurance for each leg of the row that it belongs to', () => {
+    const rows = [row('a', direct, insured), row('b', connecting, insured), row('c', direct)];
+    expect(totalPrice(rows, { a: 10, b: '0.1' })).toBe(2351.9);
+  });
+
+  it('is made up of the lines shown', () => {
+    const rows = [row('a', connecting, insured), row('b', direct)];
+    const fees = { a: '10' };
+    const [first, second] = priceEntries(rows, fees);
+    expect(first!.title).toBe('李雨桐(3101****4026)');
+    expect(first!.lines.map(({ text, amount }) => `${text} ${amount ?? ''}`)).toEqual([
+      '北京 - 上海 ',
+      '机票票价 680.1',
+      'CA1 北京--武汉 ',
+      'CA2 武汉--上海 ',
+      '机场建设费 50',
+      '燃油附加费 20.2',
+      '意外险 60.6',
+      '服务费 10',
+    ]);
+    const amounts = [first!, second!].flatMap(({ lines }) => lines.map(({ amount }) => amount));
+    expect(add(...amounts)).toBe(totalPrice(rows, fees));
+  });
+
+  it('names the tax as a whole when its parts do not add up', () => {
+    const halved = { ...fare, Tax: 35 };
+    const odd = row('a', direct);
+    odd.modal.bookInfo!.flightPolicy!.Cabin = halved;
+    expect(priceEntries([odd], {})[0]!.lines.slice(2)).toEqual([{ text: '税费', amount: 35 }]);
+  });
+
+  it.each([
+    ['an agent', true, false, OrderTravelPayType.Company, true],
+    ['staff who may see it', false, true, OrderTravelPayType.Company, true],
+    ['staff who may not', false, false, OrderTravelPayType.Company, false],
+    ['staff who may not, before a choice', false, false, undefined, false],
+    ['who pays himself', false, false, OrderTravelPayType.Person, true],
+    ['who pays on credit', false, false, OrderTravelPayType.Credit, true],
+  ])('shows the service fee to %s', (_, isAgent, IsShowServiceFee, payType, isShown) => {
+    const reply = { Tmc: { IsShowServiceFee }, ServiceFees: { a: 5 } } as unknown;
+    const fees = shownFees({ isAgent, payType, reply: reply as InitializeBookReply });
+    expect(fees).toEqual(isShown ? { a: 5 } : {});
+  });
+});

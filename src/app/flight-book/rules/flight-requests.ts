@@ -1,0 +1,61 @@
+import type { InsuranceProduct } from '~/core/company/book-reply';
+import { uuid } from '~/core/helper/uuid';
+import type { BookDto, PassengerDto } from '~/core/records/booking';
+import type { FlightFare } from '~/flight/model/flight-records';
+import type { PassengerBookInfo } from '~/flight/model/passenger-book-info';
+import { brokenRulesOf, fareOf, legsOf } from './chosen-flight';
+
+/** The request that fills the form; the reply names each traveller's flight by its `ClientId`. */
+export function initializeDto(
+  bookInfos: readonly PassengerBookInfo[],
+  { AgentId, travelForm }: { AgentId?: string; travelForm?: string },
+): BookDto {
+  const TravelFormId =
+    travelForm || bookInfos.find(({ passenger }) => passenger.travelFormId)?.passenger.travelFormId;
+  const Passengers = bookInfos
+    .filter((one) => one.bookInfo)
+    .map((one): PassengerDto => {
+      const { id, passenger, credential } = one;
+      return {
+        ClientId: id,
+        travelFormId: TravelFormId || passenger.travelFormId,
+        travelNumber: passenger.travelNumber,
+        FlightSegments: one.bookInfo!.flightSegments,
+        FlightCabin: { ...fareOf(one), Rules: rulesByKey(brokenRulesOf(one)) },
+        Credentials: {
+          ...credential,
+          Account: credential.Account ?? { Id: passenger.AccountId },
+        },
+        Policy: passenger.Policy,
+      };
+    });
+  return { ...(AgentId && { AgentId }), TravelFormId, Passengers };
+}
+
+const rulesByKey = (rules: readonly string[]): Record<string, string> =>
+  Object.fromEntries(rules.map((rule) => [uuid(), rule]));
+
+/**
+ * What a traveller flies and pays, for the order: a fare of his own with his insurances, as
+ * travellers may share the record of the fare. Nothing when flight or fare are gone.
+ */
+export function flightPart(
+  traveller: PassengerBookInfo,
+  insurance?: InsuranceProduct,
+): Pick<PassengerDto, 'FlightSegments' | 'FlightCabin' | 'InsuranceProducts'> | undefined {
+  const [first, ...others] = legsOf(traveller);
+  const fare = fareOf(traveller);
+  if (!first || !fare) return undefined;
+  const code = fare.CabinCodes?.[first.Number];
+  const FlightCabin: FlightFare = {
+    ...fare,
+    Code: fare.Code || code,
+    InsuranceProducts: insurance ? [insurance] : [],
+  };
+  const CabinCode = first.CabinCode || code || FlightCabin.Code;
+  return {
+    FlightSegments: [{ ...first, CabinCode }, ...others],
+    FlightCabin,
+    InsuranceProducts: [],
+  };
+}

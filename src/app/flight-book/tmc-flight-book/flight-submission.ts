@@ -1,0 +1,153 @@
+import {
+  computed,
+  DestroyRef,
+  Directive,
+  ElementRef,
+  inject,
+  Injector,
+  signal,
+  viewChild,
+} from '@angular/core';
+import { Router } from '@angular/router';
+import { IonContent } from '@ionic/angular/ion-content';
+import { HrService } from '~/core/company/hr.service';
+import { CoreHelper } from '~/core/helper/core-helper';
+import { LangService } from '~/core/language/lang.service';
+import { SingleRun } from '~/core/load/single-run';
+import { TmcFlightService } from '~/flight/tmc-flight.service';
+import { FlightOrders } from '~/flight-book/order/flight-orders';
+import { MadeOrder, OrderEnding } from '~/flight-book/order/order-ending';
+import {
+  contactGap,
+  FieldGap,
+  firstGap,
+  Gap,
+  gapText,
+  payMarker,
+} from '~/flight-book/order/order-gaps';
+import { orderRequest } from '~/flight-book/order/order-request';
+import type { AddContactEntity } from '~/travellers/booking-form/contacts';
+import { CorporateBookingForm } from '~/travellers/booking-form/corporate-booking-form';
+import { pointToField } from '~/widgets/booking/point-to-field';
+import { FlightBooking } from './flight-booking';
+
+/** The way from the filled form to the one order that it makes. */
+@Directive()
+export abstract class FlightSubmission {
+  private readonly injector = inject(Injector);
+  private readonly screen = inject(DestroyRef);
+  private readonly orders = inject(FlightOrders);
+  private readonly ending = inject(OrderEnding);
+  private readonly content = viewChild.required<unknown, ElementRef<HTMLIonContentElement>>(
+    IonContent,
+    { read: ElementRef },
+  );
+  /** From the first tap until the order is refused, stopped or made. */
+  private readonly submission = new SingleRun();
+  /** An order has been made: this form makes no other. */
+  private readonly isPlaceOrderOk = signal(false);
+
+  protected readonly langService = inject(LangService);
+  protected readonly hrService = inject(HrService);
+  protected readonly flightService = inject(TmcFlightService);
+  protected readonly form = inject<CorporateBookingForm>(CorporateBookingForm);
+  protected readonly booking = inject(FlightBooking);
+  protected readonly pageUrl = inject(Router).url;
+
+  protected readonly addContacts = signal<readonly AddContactEntity[]>([]);
+  protected readonly isAgreed = signal(false);
+  protected readonly isPayOpen = signal(true);
+  protected readonly isShowFee = signal(false);
+  protected readonly isShowAgreementAlert = signal(false);
+  protected readonly isCheckingPay = this.ending.isCheckingPay;
+  /** The prices shown are old. */
+  protected readonly isPageTimeout = signal(false);
+  /** An order is on its way: whoever left now could make a second one. */
+  protected readonly isOrdering = signal(false);
+  /** The field that kept the order from being sent. */
+  protected readonly gap = signal<FieldGap | undefined>(undefined);
+  protected readonly isSubmitDisabled = computed(
+    () =>
+      this.submission.running() ||
+      this.isPlaceOrderOk() ||
+      this.booking.isBuilding() ||
+      !!this.booking.errors(),
+  );
+
+  /** Sends the order, once; `isSaved`: for an agent who has it issued later. */
+  protected async bookFlight(isSaved: boolean, event?: Event): Promise<void> {
+    event?.stopPropagation();
+    if (this.isSubmitDisabled()) return;
+    await this.submission.run(() => this.submit(isSaved).catch(CoreHelper.alert));
+  }
+
+  private async submit(isSaved: boolean): Promise<void> {
+    if (this.flightService.checkIfTimeout()) {
+      this.isPageTimeout.set(true);
+      await this.flightService.showTimeoutPop(false, this.pageUrl);
+      return;
+    }
+    if (this.booking.rules().length && !this.isAgreed()) {
+      this.isShowAgreementAlert.set(true);
+      return;
+    }
+    this.isShowFee.set(false);
+    this.gap.set(undefined);
+
+    const contacts = this.addContacts();
+    const rows = this.form.passengers();
+    const payType = this.form.orderTravelPayType();
+    const contactTip = contactGap(contacts);
+    if (contactTip) {
+      await CoreHelper.alert(contactTip);
+      return;
+    }
+    const gap = firstGap(rows, {
+      tmc: this.form.reply()?.Tmc ?? {},
+      payType,
+      hasPayTypes: this.form.orderTravelPayTypes().length > 0,
+      requiredTip: this.langService.isCn ? '必填' : ' Required ',
+    });
+    if (gap) return this.tell(gap);
+
+    const isSelf = await this.hrService.isSelfBookType();
+    const request = orderRequest({
+      rows,
+      contacts,
+      payType,
+      isSaved,
+      AgentId: this.booking.selectedTmcAgent()?.Id,
+      isOwnRoundTrip: isSelf && !!this.flightService.getSearchFlightModel().isRoundTrip,
+    });
+    this.isOrdering.set(true);
+    try {
+      const reply = await this.orders.place(request);
+      if (reply) await this.finish({ reply, isSaved, payType, isSelf });
+    } finally {
+      this.isOrdering.set(false);
+    }
+  }
+
+  private async finish(order: MadeOrder): Promise<void> {
+    this.isPlaceOrderOk.set(true);
+    const queryParams = await this.ending.settle(order);
+    if (this.screen.destroyed) return; // he had to log in anew
+    this.isOrdering.set(false);
+    await CoreHelper.goRoot('tmc-checkout-success', { queryParams });
+  }
+
+  /** Says what is missing and leads to it. */
+  private async tell(gap: Gap): Promise<void> {
+    const field = gap.kind === 'field' ? gap : undefined;
+    const marker = gap.kind === 'pay' ? payMarker : field?.marker;
+    if (field?.fold) this.form.update(field.row, { [field.fold]: true });
+    if (marker === payMarker) this.isPayOpen.set(true);
+    this.gap.set(field);
+    await CoreHelper.alert(gapText(gap, this.langService.isEn));
+    if (field && !field.row.vmCredential?.Number) {
+      await this.form.onManagementCredentials(field.row);
+    } else if (marker) {
+      await pointToField(marker, this.content().nativeElement, this.injector);
+    }
+  }
+}

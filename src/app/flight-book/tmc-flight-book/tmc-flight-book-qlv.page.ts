@@ -1,0 +1,29 @@
+import { Component } from '@angular/core';
+import { Routes } from '@angular/router';
+import { CanDeactivateGuard } from '~/core/routes/can-deactivate.guard';
+import { StyleRouteGuard } from '~/core/routes/style-route.guard';
+import type { BookLook } from '~/flight-book/form-parts/book-look';
+import { flightQlvProfile } from '~/travellers/booking-form/booking-profile';
+import { bookScreenParts } from './book-screen';
+import { bookingProviders, TmcFlightBookBase } from './tmc-flight-book.base';
+import { TmcFlightBookGuard } from './tmc-flight-book.guard';
+
+@Component({
+  selector: 'app-tmc-flight-book_qlv',
+  imports: bookScreenParts,
+  providers: bookingProviders(flightQlvProfile),
+  templateUrl: './tmc-flight-book.page.html',
+  styleUrl: './tmc-flight-book.page.css',
+})
+export class TmcFlightBookQlvPage extends TmcFlightBookBase {
+  protected override readonly look: BookLook = 'qlv';
+}
+
+export const TmcFlightBookQlvPageModule: Routes = [
+  {
+    path: '',
+    component: TmcFlightBookQlvPage,
+    canActivate: [StyleRouteGuard, TmcFlightBookGuard],
+    canDeactivate: [CanDeactivateGuard],
+  },
+];

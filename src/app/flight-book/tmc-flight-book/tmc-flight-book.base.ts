@@ -1,0 +1,145 @@
+import { computed, Directive, inject, Provider, signal } from '@angular/core';
+import { GuardResult, Router } from '@angular/router';
+import { withTicket } from '~/core/api/system-hosts';
+import type { InsuranceProduct } from '~/core/company/book-reply';
+import { CoreHelper } from '~/core/helper/core-helper';
+import { currentIdentity } from '~/core/identity/current-identity';
+import { Overlays } from '~/core/overlays';
+import type { CanComponentDeactivate, Leaving } from '~/core/routes/can-deactivate.guard';
+import { entered } from '~/core/screen/entered';
+import type { FlightSegment } from '~/flight/model/flight-records';
+import type { PassengerBookInfo } from '~/flight/model/passenger-book-info';
+import type { BookLook } from '~/flight-book/form-parts/book-look';
+import { OrderEnding } from '~/flight-book/order/order-ending';
+import { brokenRulesOf, fareOf, isIssuedAtOnce, legsOf } from '~/flight-book/rules/chosen-flight';
+import { TicketchangingComponent } from '~/flight-cabins/fare-rules/ticketchanging.component';
+import type { BookingProfile } from '~/travellers/booking-form/booking-profile';
+import type { CombindInfo } from '~/travellers/booking-form/combind-info';
+import { CorporateBookingForm } from '~/travellers/booking-form/corporate-booking-form';
+import type { RefresherComponent } from '~/widgets/refresher/refresher.component';
+import { FLIGHT_PROFILE, FlightBooking } from './flight-booking';
+import { FlightSubmission } from './flight-submission';
+
+/** What a look of the screen provides for its base. */
+export const bookingProviders = (profile: BookingProfile): Provider[] => [
+  { provide: FLIGHT_PROFILE, useValue: profile },
+  CorporateBookingForm,
+  FlightBooking,
+  OrderEnding,
+];
+
+/** The last screen before an order of company users: the form for their chosen flights. */
+@Directive()
+export abstract class TmcFlightBookBase extends FlightSubmission implements CanComponentDeactivate {
+  private readonly router = inject(Router);
+  private readonly overlays = inject(Overlays);
+  private readonly identity = currentIdentity();
+
+  protected readonly Titel = '购票须知';
+  protected readonly isself = signal(false);
+  /** An agent may save the order and have it issued later, unless the airline wants it issued now. */
+  protected readonly isCanSave = computed(
+    () =>
+      !!this.identity()?.Numbers?.AgentId &&
+      !this.booking.vmCombindInfos().some(({ modal }) => isIssuedAtOnce(modal)),
+  );
+  protected readonly isTicketShow = signal(false);
+  protected readonly showTransferSegments = signal<FlightSegment[]>([]);
+
+  /** Between which cities the first traveller flies. */
+  protected readonly route = computed(() => {
+    const traveller = this.booking.vmCombindInfos()[0]?.modal;
+    const legs = traveller ? legsOf(traveller) : [];
+    return legs.length && { from: legs[0]!.FromCityName, to: legs.at(-1)!.ToCityName };
+  });
+  protected readonly waitingText = this.langService.isEn
+    ? 'Booking in progress, please wait...'
+    : '正在预订中，请稍候...';
+  protected abstract readonly look: BookLook;
+
+  constructor() {
+    super();
+    const { flightService } = this;
+    flightService.setBookInfosSource(flightService.getBookInfos().filter((one) => one.bookInfo));
+    entered((_, why) => {
+      this.isPageTimeout.set(flightService.checkIfTimeout());
+      void this.hrService.isSelfBookType().then(this.isself.set);
+      const isFromDocuments = this.form.isManagentCredentails();
+      this.form.isManagentCredentails.set(false);
+      if (why !== 'returned' || isFromDocuments) void this.booking.refresh();
+    });
+  }
+
+  /** Old prices lead back to the list. */
+  canDeactivate({ nextState }: Leaving): GuardResult {
+    if (this.isOrdering() && !nextState.url.startsWith('/login')) return false;
+    if (!this.isPageTimeout()) return true;
+    this.isPageTimeout.set(false);
+    return this.router.createUrlTree([CoreHelper.getRoutePath('tmc-flight-list')], {
+      queryParams: { isClearBookInfos: true },
+    });
+  }
+
+  /** The user pulled the form down: everything typed would be lost. */
+  protected async refresh(refresher: RefresherComponent): Promise<void> {
+    await refresher.complete();
+    if (this.flightService.checkIfTimeout()) {
+      await this.flightService.showTimeoutPop(false, this.pageUrl);
+      await CoreHelper.go(CoreHelper.getRoutePath('tmc-flight-list'));
+    } else if (await CoreHelper.ask('刷新将重新初始化页面，是否刷新？')) {
+      await this.booking.refresh();
+    }
+  }
+
+  protected onToggleIsShowFee(): void {
+    this.showTransferSegments.set([]);
+    this.isShowFee.update((isShown) => !isShown);
+  }
+
+  protected onTicketStatus(): void {
+    this.isTicketShow.update((isShown) => !isShown);
+  }
+
+  protected onReadAgreement(isAgreed = false): void {
+    this.isShowAgreementAlert.set(false);
+    if (isAgreed) this.isAgreed.set(true);
+  }
+
+  /** Shows a page of the booking notice. */
+  protected async onJumpPage(src: string): Promise<void> {
+    await CoreHelper.openUrlPage(withTicket(src), { title: this.Titel }).catch(CoreHelper.alert);
+  }
+
+  protected async onShowProductDetail({ DetailUrl, Name }: InsuranceProduct): Promise<void> {
+    await CoreHelper.openUrlPage(DetailUrl!, { title: Name }).catch(CoreHelper.alert);
+  }
+
+  /** Shows the legs of a connecting flight. */
+  protected onShowTransfer(traveller: PassengerBookInfo): void {
+    this.showTransferSegments.set(legsOf(traveller));
+  }
+
+  /** Whether the part about the journey has a title, which also folds it. */
+  protected isTravelTitled(row: CombindInfo): boolean {
+    if (this.look !== 'qlv') return row.isShowGroupedInfo;
+    const hasReason = brokenRulesOf(row.modal).length > 0 && !row.modal.isNotWhitelist;
+    const hasApprovers = row.isShowApproveNode && row.credentialStaffApprovers.length > 0;
+    const hasTypes = this.form.expenseTypes().length > 0;
+    return (
+      row.isShowGroupedInfo && (hasReason || hasTypes || hasApprovers || !!row.isAllowSelectApprove)
+    );
+  }
+
+  /** The rules for refunds and changes of the traveller's fare. */
+  protected async onOpenrules(traveller: PassengerBookInfo): Promise<void> {
+    const fare = fareOf(traveller);
+    if (!fare) return;
+    const asked = fare.Explain || this.flightService.getTravelNDCFlightCabinRuleResult(fare);
+    const Explain = await Promise.resolve(asked).catch(() => '');
+    await this.overlays.modal(
+      TicketchangingComponent,
+      { flightFare: { ...fare, Explain } },
+      { cssClass: ['ticket-changing', 'ui-sheet'] },
+    );
+  }
+}

@@ -1,0 +1,53 @@
+import { Component, inject } from '@angular/core';
+import { Routes } from '@angular/router';
+import { CoreHelper } from '~/core/helper/core-helper';
+import { currentIdentity } from '~/core/identity/current-identity';
+import { IdentityService } from '~/core/identity/identity.service';
+import { Ionic } from '~/core/ionic';
+import { ScanComponent } from '~/platform/scan/scan.component';
+import { openScanResult } from '../scan-result';
+
+/** A plain welcome, for whoever is logged in or not. */
+@Component({
+  selector: 'app-home',
+  imports: [Ionic, ScanComponent],
+  template: `
+    @let user = identity();
+    <ion-header>
+      <ion-toolbar>
+        <ion-buttons slot="start">
+          <app-scan-comp isAutoCloseScanPage (scanResult)="openScanResult($event)" />
+        </ion-buttons>
+        @if (!user?.Ticket) {
+          <ion-title>您尚未登录</ion-title>
+        } @else if (user?.Name) {
+          <ion-title
+            >欢迎您，<span class="notranslate">{{ user?.Name }}</span></ion-title
+          >
+        }
+        <ion-buttons slot="end">
+          @if (user?.Ticket) {
+            <ion-button (click)="go('account-setting')">设置</ion-button>
+          } @else {
+            <ion-button fill="solid" color="primary" (click)="go('login')">登录</ion-button>
+          }
+        </ion-buttons>
+      </ion-toolbar>
+    </ion-header>
+    <ion-content />
+  `,
+})
+export class HomePage {
+  protected readonly identity = currentIdentity();
+  protected readonly openScanResult = openScanResult;
+
+  constructor() {
+    void inject(IdentityService).getIdentityAsync(); // after a reload only the ticket is known
+  }
+
+  protected go(path: string): void {
+    void CoreHelper.go(CoreHelper.getRoutePath(path));
+  }
+}
+
+export const HomePageModule: Routes = [{ path: '', component: HomePage }];

@@ -1,0 +1,81 @@
+import { Component, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { Routes } from '@angular/router';
+import { HrService } from '~/core/company/hr.service';
+import { CoreHelper } from '~/core/helper/core-helper';
+import { Ionic } from '~/core/ionic';
+import { LoginGuard, UnrouteHomeGuard } from '~/core/routes/guards';
+import { StyleRouteGuard } from '~/core/routes/style-route.guard';
+import { entered } from '~/core/screen/entered';
+import { ConfigService } from '~/core/storage/config.service';
+import { LoginService } from '~/login/login.service';
+import { ScanComponent } from '~/platform/scan/scan.component';
+import { openScanResult } from '../scan-result';
+import { HomeLogoComponent } from '../workbench/home-logo.component';
+import { HrSwitch } from '../workbench/hr-switch';
+import { HrTitleComponent } from '../workbench/hr-title.component';
+import { openItem } from '../workbench/open-item';
+import { WorkbenchGridComponent } from '../workbench/workbench-grid.component';
+import { WorkbenchMenu } from '../workbench/workbench-menu';
+
+/** The home of workbench users: their company's menu. */
+@Component({
+  selector: 'app-tab-bpm-home',
+  imports: [HomeLogoComponent, HrTitleComponent, Ionic, ScanComponent, WorkbenchGridComponent],
+  template: `
+    <ion-header>
+      <ion-toolbar>
+        <app-home-logo />
+        <ion-title><app-hr-title [companies]="hr" /></ion-title>
+        <ion-buttons slot="end">
+          <app-scan-comp isAutoCloseScanPage (scanResult)="openScanResult($event)" />
+        </ion-buttons>
+      </ion-toolbar>
+    </ion-header>
+    <ion-content class="ui-top">
+      <app-workbench-grid
+        [groups]="menu.groups()"
+        [config]="config()"
+        [badgeOf]="menu.labelOf"
+        (choose)="openItem({ Url: $event.Url })"
+      />
+      @if (menu.failure(); as message) {
+        <div class="ui-or" role="alert">{{ message }}</div>
+      }
+    </ion-content>
+  `,
+})
+export class TabBpmHomePage {
+  private readonly hrService = inject(HrService);
+  private readonly loginService = inject(LoginService);
+
+  protected readonly config = toSignal(inject(ConfigService).getConfigSource(), {
+    requireSync: true,
+  });
+  protected readonly hr = new HrSwitch();
+  protected readonly menu = new WorkbenchMenu(this.hrService);
+  protected readonly openItem = openItem;
+  protected readonly openScanResult = openScanResult;
+
+  constructor() {
+    entered((_query, why) => {
+      this.hrService.setRoleSource('bpm');
+      if (why === 'returned') this.menu.refresh();
+      else void this.settle();
+    });
+  }
+
+  private async settle(): Promise<void> {
+    const home = CoreHelper.Router.url;
+    await this.loginService.checkIfForceAction();
+    if (CoreHelper.Router.url === home) await this.loginService.openWantedPage();
+  }
+}
+
+export const TabBpmHomePageModule: Routes = [
+  {
+    path: '',
+    component: TabBpmHomePage,
+    canActivate: [StyleRouteGuard, UnrouteHomeGuard, LoginGuard],
+  },
+];

@@ -1,0 +1,98 @@
+import { inject, Injectable } from '@angular/core';
+import type { Params } from '@angular/router';
+import type { BookRight } from '~/core/company/company-rules';
+import type { GoodsEntity, RecommendedHotels, WorkbenchItem } from '~/core/company/company.records';
+import { HrService } from '~/core/company/hr.service';
+import { TmcService } from '~/core/company/tmc.service';
+import { CoreHelper } from '~/core/helper/core-helper';
+import { dayText } from '~/core/helper/dates';
+import { PublicService } from '~/core/public/public.service';
+import { TmcHotelService } from '~/hotel/tmc-hotel.service';
+
+export type BookingKind = 'flight' | 'hotel' | 'train' | 'rentalCar' | 'flightGp';
+
+/** A product's search, and the rights of which one will do. */
+const bookings: Record<BookingKind, [path: string, ...rights: BookRight[]]> = {
+  flight: ['tmc-flight-search', 'flight', 'international-flight'],
+  hotel: ['tmc-hotel-search', 'hotel', 'international-hotel'],
+  train: ['tmc-train-search', 'train'],
+  rentalCar: ['tmc-car-rental', 'rentalCar'],
+  flightGp: ['tmc-flight-gp-search', 'flightGp'],
+};
+
+/** What an item's link tells about the right that it needs; the last that fits counts. */
+const itemRights: [text: string, right: BookRight][] = [
+  ['tmc-flight-search', 'flight'],
+  ['gp', 'flightGp'],
+  ['tmc-international-flight-search', 'international-flight'],
+  ['tmc-hotel-search', 'hotel'],
+  ['tmc-car-rental', 'rentalCar'],
+  ['train', 'train'],
+];
+
+const go = (path: string, queryParams?: Params) =>
+  CoreHelper.go(CoreHelper.getRoutePath(path), { queryParams });
+
+/** Ways into the products that a look of the home can offer beside its menu. */
+@Injectable({ providedIn: 'root' })
+export class HomeEntries {
+  private readonly tmcService = inject(TmcService);
+  private readonly hrService = inject(HrService);
+  private readonly publicService = inject(PublicService);
+  private readonly hotelService = inject(TmcHotelService);
+
+  /** Opens a product's search, when the company may book it. */
+  async goToPage(kind: BookingKind, query?: Params): Promise<void> {
+    const [path, ...rights] = bookings[kind];
+    if (await this.hasOneOf(rights)) await go(path, query);
+  }
+
+  /** Leaves for the home of individual users. */
+  async goToPublicHome(): Promise<void> {
+    this.hrService.setRoleSource('public');
+    if (await this.publicService.checkTouristTmcIdMmsId('touristTmcId')) {
+      await CoreHelper.go('tabs/tab-public-home');
+    } else {
+      await CoreHelper.alert('初始化信息失败,请联系管理员完善相应的信息配置！');
+    }
+  }
+
+  /** Opens a recommended hotel. */
+  async goToDetail(hotelId: string, { HotelDefaultImg = '' }: RecommendedHotels): Promise<void> {
+    if (!(await this.hasOneOf(['hotel']))) return;
+    this.hotelService.RoomDefaultImg = HotelDefaultImg;
+    await go('tmc-hotel-detail', { hotelId });
+  }
+
+  readonly onWaitingtask = () => go('tmc-approval-task');
+  readonly onFlightDynamic = () => go('tmc-flight-dynamic-search');
+  readonly onDemand = () => go('demand-list');
+  readonly goBusiness = () => go('business-list');
+  readonly accountSecurityEn = () => CoreHelper.go('account-security_en');
+
+  /** Hotels for tonight; without a city those of Shanghai. */
+  getRecommendHotel(CityCode = '3101'): Promise<RecommendedHotels | null> {
+    const SearchDate = dayText(new Date());
+    return this.tmcService.getRecommendHotel({ PageIndex: 0, PageSize: 20, CityCode, SearchDate });
+  }
+
+  /** The best-selling goods, where the travel company has a shop. */
+  async integral(): Promise<GoodsEntity[]> {
+    const hasShop = (await this.tmcService.getAgent())?.HasShop;
+    if (!hasShop || !this.tmcService.checkShouldAndHasSelectTmc()) return [];
+    return this.tmcService.getIntegral({ Tag: '热卖', PageSize: 20 });
+  }
+
+  /** Whether the company may book what an item of the menu leads to. */
+  async isShow({ Url }: WorkbenchItem): Promise<boolean> {
+    const link = JSON.stringify(Url ?? '').toLowerCase();
+    const right = itemRights.filter(([text]) => link.includes(text)).at(-1)?.[1];
+    return !right || this.tmcService.hasBookRight(right);
+  }
+
+  private async hasOneOf(rights: BookRight[]): Promise<boolean> {
+    for (const right of rights) if (await this.tmcService.hasBookRight(right)) return true;
+    await CoreHelper.alert('您没有预订权限');
+    return false;
+  }
+}

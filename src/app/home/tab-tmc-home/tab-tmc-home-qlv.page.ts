@@ -1,0 +1,82 @@
+import { Component, computed } from '@angular/core';
+import { Routes } from '@angular/router';
+import type { WorkbenchItem } from '~/core/company/company.records';
+import { CoreHelper } from '~/core/helper/core-helper';
+import { Ionic } from '~/core/ionic';
+import { userData } from '~/core/load/user-data';
+import { HomeRoleGuard } from '~/core/routes/guards';
+import { StyleRouteGuard } from '~/core/routes/style-route.guard';
+import { HomeBannersComponent } from '../news/home-banners.component';
+import { HomeNoticesComponent } from '../news/home-notices.component';
+import { type HomeItem, openItem } from '../workbench/open-item';
+import { WorkbenchGridComponent } from '../workbench/workbench-grid.component';
+import { CorporateHome } from './tab-tmc-home.base';
+
+/** The home in the product's own look: banners, bulletins and the menu. */
+@Component({
+  selector: 'app-tab-tmc-home_qlv',
+  imports: [HomeBannersComponent, HomeNoticesComponent, Ionic, WorkbenchGridComponent],
+  template: `
+    <ion-content class="ui-top">
+      <app-home-banners [banners]="banners.value()" [config]="config()" (choose)="open($event)" />
+      @if (notices.value()?.length) {
+        <app-home-notices class="ui-card notices" [notices]="notices.value()!" />
+      }
+      <app-workbench-grid
+        [groups]="workbenches()"
+        [config]="config()"
+        [badgeOf]="badgeOf()"
+        (choose)="open($event)"
+      />
+      @if (menu.failure(); as message) {
+        <div class="ui-or" role="alert">{{ message }}</div>
+      }
+    </ion-content>
+  `,
+  styles: `
+    ion-content {
+      --padding-top: calc(var(--app-space-8) + var(--ion-safe-area-top, 0px));
+    }
+    .notices {
+      padding-block: 0;
+    }
+  `,
+})
+export class TmcHomeQlvPage extends CorporateHome {
+  private readonly waitingTasks = userData(() => this.tmcService.getAccountWaitingTasks());
+
+  protected readonly badgeOf = computed(() => {
+    const count = this.waitingTasks.value()?.DataCount ?? 0;
+    return ({ Name }: WorkbenchItem) => (Name === '我的审批' && count > 0 ? count : '');
+  });
+
+  protected override refresh(): void {
+    super.refresh();
+    this.waitingTasks.reload();
+  }
+
+  protected override open({ Name, Url }: HomeItem): void {
+    const hasHeader = Name === '自助值机' ? 'yes' : 'no';
+    void openItem(
+      { Url },
+      {
+        Name,
+        ...(typeof Url === 'object' && Url),
+        title: Name,
+        browserOpts: {
+          header_bar_title: Name,
+          show_header_bar: hasHeader,
+          show_header_bar_back_arrow: hasHeader,
+          show_header_bar_color: CoreHelper.CONFIG.themeColor,
+          show_header_bar_close_color: '#ffffff',
+          show_header_bar_nav_btn_color: '#ffffff',
+        },
+        isEnableCheckIfCanBack: false,
+      },
+    );
+  }
+}
+
+export const TmcHomeQlvPageModule: Routes = [
+  { path: '', component: TmcHomeQlvPage, canActivate: [StyleRouteGuard, HomeRoleGuard] },
+];

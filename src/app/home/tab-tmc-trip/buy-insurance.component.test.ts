@@ -1,0 +1,47 @@
+import { TestBed } from '@angular/core/testing';
+import { ModalController } from '@ionic/angular/modal-controller';
+import { FakeApi } from '~/core/api/fake-api';
+import { CoreHelper } from '~/core/helper/core-helper';
+import { AppService } from '~/core/shell/app.service';
+import { OrderService } from '~/orders/services/order.service';
+import { TabTmcTripBuyInsuranceComponent } from './buy-insurance.component';
+
+it('books an insurance once, however often its payment fails', async () => {
+  const method = 'TmcApiOrderUrl-Insurance-Book';
+  const api = new FakeApi({ [method]: { Key: 'K', TradeNo: '7' } });
+  const payOrder = vi.fn().mockRejectedValueOnce('系统繁忙').mockResolvedValue(true);
+  const dismiss = vi.fn(async () => true);
+  const alert = vi.spyOn(CoreHelper, 'alert').mockResolvedValue(null);
+  TestBed.configureTestingModule({
+    providers: [
+      ...api.providers,
+      { provide: AppService, useValue: { getChannel: async () => '客户H5' } },
+      { provide: OrderService, useValue: { payOrder } },
+      { provide: ModalController, useValue: { dismiss } },
+    ],
+  });
+  const fixture = TestBed.createComponent(TabTmcTripBuyInsuranceComponent);
+  const trip = { Type: 'Flight', OrderId: '5', Key: 'trip', AdditionKey: 'more' };
+  fixture.componentRef.setInput('trip', trip);
+  fixture.componentRef.setInput('insurance', { Name: '航空意外险', Price: 20 });
+  await fixture.whenStable();
+  const button: HTMLElement = fixture.nativeElement.querySelector('.ui-bar ion-button');
+
+  button.click();
+  button.click();
+  await vi.waitFor(() => expect(alert).toHaveBeenCalledWith('系统繁忙'));
+  expect(dismiss).not.toHaveBeenCalled();
+  button.click();
+  await vi.waitFor(() => expect(dismiss).toHaveBeenCalled());
+  expect(payOrder.mock.calls).toEqual(Array(2).fill([{ orderId: '7', key: 'K' }]));
+  expect(api.sent(method)).toEqual([
+    {
+      key: 'more',
+      travelkey: 'trip',
+      OrderId: '5',
+      Product: '{"Name":"航空意外险","Price":20}',
+      Channel: '客户H5',
+    },
+  ]);
+  alert.mockRestore();
+});

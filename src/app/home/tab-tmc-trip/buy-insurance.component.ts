@@ -1,0 +1,100 @@
+import { Component, inject, input, signal } from '@angular/core';
+import { ModalController } from '@ionic/angular/modal-controller';
+import { ApiService } from '~/core/api/api.service';
+import { requestFor } from '~/core/api/request';
+import { TmcService } from '~/core/company/tmc.service';
+import { CoreHelper } from '~/core/helper/core-helper';
+import { Ionic } from '~/core/ionic';
+import { SingleRun } from '~/core/load/single-run';
+import { Overlays } from '~/core/overlays';
+import type { TripEntity, TripInsurance } from '~/core/records/trip';
+import { OrderService } from '~/orders/services/order.service';
+import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
+import { TabTmcTripInsurancDetailComponent } from './insurance-detail.component';
+
+/** The insurance order that a booking made. */
+interface BookedInsurance {
+  Key?: string;
+  TradeNo?: string;
+}
+
+/** Shows an insurance for a trip, books it and has it paid. A modal. */
+@Component({
+  selector: 'app-tab-tmc-trip--buy-insurance, app-tab-tmc-trip-buy-insurance_qlv',
+  imports: [BackButtonComponent, Ionic],
+  templateUrl: './buy-insurance.component.html',
+  styles: `
+    .detail {
+      display: block;
+      width: 100%;
+      padding: 0 var(--app-space-12) var(--app-space-12);
+      font-size: var(--app-text-m);
+      line-height: 1.6;
+      text-align: start;
+    }
+    .detail:not(.is-open) span {
+      display: -webkit-box;
+      overflow: hidden;
+      -webkit-box-orient: vertical;
+      -webkit-line-clamp: 3;
+    }
+  `,
+})
+export class TabTmcTripBuyInsuranceComponent {
+  private readonly api = inject(ApiService);
+  private readonly modals = inject(ModalController);
+  private readonly orderService = inject(OrderService);
+  private readonly overlays = inject(Overlays);
+  private readonly tmcService = inject(TmcService);
+  private readonly booked = signal<BookedInsurance | undefined>(undefined);
+
+  readonly trip = input<TripEntity>();
+  readonly insurance = input<TripInsurance>();
+
+  protected readonly run = new SingleRun();
+  /** Nothing until the first tap on the description. */
+  protected readonly isShowDetail = signal<boolean | undefined>(undefined);
+
+  protected readonly back = (): void => void this.modals.dismiss();
+
+  protected showDetail({ DetailUrl: url, Name: title }: TripInsurance): void {
+    void this.overlays.modal(TabTmcTripInsurancDetailComponent, { url, title });
+  }
+
+  protected async buy(): Promise<void> {
+    await this.run.run(() => this.bookAndPay());
+  }
+
+  /** What is booked already is not booked again when only its payment has failed. */
+  private async bookAndPay(): Promise<void> {
+    const trip = this.trip();
+    const insurance = this.insurance();
+    if (!trip || !insurance) return;
+    try {
+      const booked = this.booked() ?? (await this.book(trip, insurance));
+      if (!booked) return;
+      this.booked.set(booked);
+      const { Key: key, TradeNo: orderId } = booked;
+      if (key && orderId) await this.orderService.payOrder({ orderId, key });
+      await this.modals.dismiss();
+    } catch (failure) {
+      await CoreHelper.alert(CoreHelper.getMsg(failure) || '接口异常');
+    }
+  }
+
+  private async book(
+    { AdditionKey, Key, OrderId, Passenger }: TripEntity,
+    insurance: TripInsurance,
+  ): Promise<BookedInsurance | null> {
+    const data = {
+      key: AdditionKey,
+      travelkey: Key,
+      OrderId,
+      Product: JSON.stringify({ ...insurance, isShowDetail: this.isShowDetail() }),
+      PassagerId: Passenger?.Id,
+      Channel: await this.tmcService.getChannel(),
+    };
+    const method = 'TmcApiOrderUrl-Insurance-Book';
+    return this.api.getPromiseData(requestFor(method, data, { IsShowLoading: true }));
+  }
+}

@@ -1,0 +1,86 @@
+import { Component, computed, inject } from '@angular/core';
+import { Routes } from '@angular/router';
+import type { RefresherCustomEvent } from '@ionic/angular';
+import { Methods } from '~/core/api/methods';
+import { CoreHelper } from '~/core/helper/core-helper';
+import { Ionic } from '~/core/ionic';
+import { Overlays } from '~/core/overlays';
+import type { TripEntity } from '~/core/records/trip';
+import { openOrder } from '~/core/routes/open-order';
+import { entered } from '~/core/screen/entered';
+import { OrderService } from '~/orders/services/order.service';
+import { LoadMoreComponent } from '~/widgets/load-more/load-more.component';
+import { OrComponent } from '~/widgets/or-comp/or.component';
+import { RefresherComponent } from '~/widgets/refresher/refresher.component';
+import { FlightTripComponent } from '../trip-cards/flight-trip.component';
+import { HotelTripComponent } from '../trip-cards/hotel-trip.component';
+import { TrainTripComponent } from '../trip-cards/train-trip.component';
+import type { InsurancePayment, InsuranceWish } from '../trip-cards/trip-card.base';
+import { TabTmcTripBuyInsuranceComponent } from './buy-insurance.component';
+import { isShown, TripList } from './trip-list';
+
+/** The coming trips of a company user, and the insurances that he may buy for them. */
+@Component({
+  selector: 'app-tab-tmc-trip, app-tab-tmc-trip_qlv',
+  imports: [
+    FlightTripComponent,
+    HotelTripComponent,
+    Ionic,
+    LoadMoreComponent,
+    OrComponent,
+    RefresherComponent,
+    TrainTripComponent,
+  ],
+  templateUrl: './tab-tmc-trip.page.html',
+  styles: `
+    .trip {
+      display: block;
+      cursor: pointer;
+    }
+    .ui-card ion-skeleton-text {
+      height: 110px;
+      margin: 0;
+    }
+  `,
+})
+export class TabTmcTripPage {
+  private readonly overlays = inject(Overlays);
+  private readonly orderService = inject(OrderService);
+
+  protected readonly list = new TripList(Methods.trips);
+  protected readonly trips = computed(() => this.list.items().filter(isShown));
+  protected readonly waiting = Array.from({ length: 8 }, (_, row) => row);
+
+  constructor() {
+    entered(() => {
+      if (!this.list.items().length && !this.list.loading()) void this.list.restart();
+    });
+  }
+
+  protected async refresh(event: RefresherCustomEvent): Promise<void> {
+    await event.target.complete(); // the placeholders show the rest
+    await this.list.restart();
+  }
+
+  protected open({ Type, OrderId }: TripEntity): void {
+    void openOrder(Type, OrderId);
+  }
+
+  protected async buyInsurance({ p: insurance, trip }: InsuranceWish): Promise<void> {
+    await this.overlays.modal(TabTmcTripBuyInsuranceComponent, { insurance, trip });
+    await this.list.restart();
+  }
+
+  /** Pays an insurance that was booked before. */
+  protected async payInsurance({ key, tradeNo }: InsurancePayment): Promise<void> {
+    if (!key || !tradeNo) return;
+    try {
+      await this.orderService.payOrder({ orderId: tradeNo, key });
+    } catch (failure) {
+      await CoreHelper.alert(failure);
+    }
+    await this.list.restart(); // else the card would invite to pay again
+  }
+}
+
+export const TabTmcTripPageModule: Routes = [{ path: '', component: TabTmcTripPage }];

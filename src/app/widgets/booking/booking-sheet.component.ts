@@ -1,0 +1,32 @@
+import { Component, output } from '@angular/core';
+
+/**
+ * A panel at the foot of a booking screen, over its shade. Placed in the content it leaves the footer
+ * free, placed after the footer it covers that too; of several the later one lies on top.
+ */
+@Component({
+  selector: 'app-booking-sheet',
+  template: `
+    <div class="ui-shade" (click)="away.emit()"></div>
+    <div class="ui-drawer" role="dialog"><ng-content /></div>
+  `,
+  host: { slot: 'fixed' },
+  styles: `
+    :host {
+      position: absolute;
+      z-index: 11; /* the footer has 10 */
+      inset: 0;
+    }
+    :host > * {
+      position: absolute;
+    }
+    .ui-drawer {
+      max-height: 75%;
+      overflow-y: auto;
+    }
+  `,
+})
+export class BookingSheetComponent {
+  /** The user tapped beside the panel. */
+  readonly away = output();
+}
