@@ -1,7 +1,7 @@
 import { Component, inject, resource, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { Routes } from '@angular/router';
-import { ApiCoreService, type DebugDomain } from '~/core/api/api-core.service';
+import { ApiCoreService } from '~/core/api/api-core.service';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { Ionic } from '~/core/ionic';
 import { debugConsole } from '~/platform/debug-console';
