@@ -13,6 +13,9 @@
     addressComponents: { province, city, district, street, streetNumber: '1号' },
     point: { lng, lat },
   }));
+  const pin = `data:image/svg+xml,${encodeURIComponent(
+    '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 24 24"><path fill="#e5484d" d="M12 24C8 17 4 13 4 8a8 8 0 0 1 16 0c0 5-4 9-8 16z"/><circle cx="12" cy="8" r="3" fill="#fff"/></svg>',
+  )}`;
   const metres = { lng: 95_000, lat: 111_000 };
 
   const distance = (a, b) => Math.hypot((a.lng - b.lng) * metres.lng, (a.lat - b.lat) * metres.lat);
@@ -84,7 +87,7 @@
     initialize(map) {
       this.map = map;
       this.element = document.createElement('div');
-      this.element.style.cssText = 'position:absolute;width:24px;height:24px;font-size:24px';
+      this.element.style.cssText = 'position:absolute;width:24px;height:24px';
       this.setIcon(this.icon);
       map.getPanes().markerPane.append(this.element);
       return this.element;
@@ -98,8 +101,7 @@
     setIcon(icon) {
       this.icon = icon;
       if (!this.element) return;
-      this.element.textContent = icon ? '' : '📍';
-      this.element.style.background = icon ? `url("${icon.imageUrl}") center / contain` : '';
+      this.element.style.background = `url("${icon?.imageUrl ?? pin}") center / contain no-repeat`;
     }
 
     setAnimation(animation) {
@@ -158,7 +160,7 @@
       super();
       this.element = typeof container === 'string' ? document.getElementById(container) : container;
       this.element.style.cssText +=
-        ';overflow:hidden;touch-action:none;background-color:#f3f1ec;background-image:linear-gradient(#fff 4px,transparent 0),linear-gradient(90deg,#fff 4px,transparent 0);background-size:72px 72px';
+        ';overflow:hidden;touch-action:none;user-select:none;background-color:#f3f1ec;background-image:linear-gradient(#fff 4px,transparent 0),linear-gradient(90deg,#fff 4px,transparent 0);background-size:72px 72px';
       if (getComputedStyle(this.element).position === 'static') {
         this.element.style.position = 'relative';
       }

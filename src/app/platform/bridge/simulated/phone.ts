@@ -127,6 +127,10 @@ export class Phone {
     this.emit('Network', 'networkStatusChange', { connected });
   }
 
+  get isScanning(): boolean {
+    return !!this.endScan;
+  }
+
   /** Holds a code in front of the running scan. */
   scan(content: string): void {
     this.endScan?.({ content });

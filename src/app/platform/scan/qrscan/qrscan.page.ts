@@ -1,5 +1,6 @@
 import {
   afterNextRender,
+  booleanAttribute,
   Component,
   ElementRef,
   inject,
@@ -32,8 +33,8 @@ export class QrscanPage implements OnDestroy {
   private readonly scanService = inject(ScanService);
   private readonly backButton = viewChild.required(BackButtonComponent);
 
-  /** "true": the result goes back to who asked for it, and does not open by itself. */
-  readonly autoClose = input<string>();
+  /** The result goes back to who asked for it, and does not open by itself. */
+  readonly autoClose = input(false, { transform: booleanAttribute });
 
   protected readonly isLighting = signal(false);
   protected readonly isMovingScanBar = signal(false);
@@ -70,7 +71,7 @@ export class QrscanPage implements OnDestroy {
       const text = await this.scanService.scan();
       if (this.isOver()) return;
       await this.stop();
-      if (text !== undefined && this.autoClose() !== 'true') {
+      if (text !== undefined && !this.autoClose()) {
         this.scanService.endScan(text);
         await openScanResult(text);
       } else {
