@@ -156,7 +156,10 @@ export class MapService {
     if (CoreHelper.isApp() && CoreHelper.isAndroid) await prepareAndroid();
     const position = (await CoreHelper.isWechatMiniAsync())
       ? await this.pointInWechat()
-      : await this.locating.get().catch(() => this.cityOfNetwork());
+      : await this.locating.get().catch((failure) => {
+          console.warn(failure);
+          return this.cityOfNetwork();
+        });
     if (!position?.lat || !position.lng) return null;
     return { position: await this.withAddress({ cityName: '', ...position }) };
   }
