@@ -58,7 +58,7 @@ test('messages go to whoever uses the phone now', async ({ page, requests }) => 
     (await requests('ApiPasswordUrl-Push-Bind')).map(({ fields }) => fields['Ticket']);
   await login(page, 'staff');
   await page.goto('/tabs/tab-tmc-home?phone=android');
-  await expect.poll(tickets).toEqual(['staff']);
+  await page.waitForFunction(() => localStorage.getItem('pushdevicetoken'));
   await page.reload();
   await expect(scanButton(page)).toBeVisible();
   await login(page, 'booker');

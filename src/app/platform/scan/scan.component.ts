@@ -20,10 +20,20 @@ import { ScanService } from './scan.service';
     @if (isShown()) {
       <ion-button fill="clear" [attr.aria-label]="label" (click)="onScan()">
         <ng-content>
-          <ion-icon [slot]="showText() ? 'start' : 'icon-only'" name="scan-outline" />
-          {{ showText() ? label : '' }}
+          @if (showText()) {
+            <span><ion-icon name="scan-outline" />{{ label }}</span>
+          } @else {
+            <ion-icon slot="icon-only" name="scan-outline" />
+          }
         </ng-content>
       </ion-button>
+    }
+  `,
+  styles: `
+    span {
+      display: grid;
+      justify-items: center;
+      font-size: var(--app-text-xs);
     }
   `,
 })

@@ -16,7 +16,11 @@ import { BackButtonComponent } from '~/widgets/back-button/back-button.component
       </ion-toolbar>
     </ion-header>
     <ion-content class="ui-top">
-      <ion-button expand="block" (click)="isUpdating.set(!isUpdating())">点击测试更新</ion-button>
+      <div class="ui-pad">
+        <ion-button expand="block" (click)="isUpdating.set(!isUpdating())">
+          点击测试更新
+        </ion-button>
+      </div>
       @if (isUpdating()) {
         <app-update-comp />
       }
