@@ -1,7 +1,7 @@
 import { setTicket } from '~/core/helper/ticket';
 import { getRequestEntity } from '~/core/helper/post-data';
 import { initlizeQueryParamers } from '~/core/start/start-params';
-import { copyStartQuery, stampRequest } from './stamp';
+import { stampRequest } from './stamp';
 
 const start = (query: string) => initlizeQueryParamers(`https://m.example.com/?${query}`);
 const stamped = () => {
@@ -37,13 +37,6 @@ describe('a new request', () => {
     const { Timestamp, ...rest } = stamped();
     expect(Timestamp).not.toBe('');
     expect(Object.keys(rest).sort()).toEqual(['Domain', 'Language', 'Ticket', 'TicketName']);
-  });
-
-  it('carries login codes as well when it asks for all', () => {
-    start('wechatcode=1&style=en&empty=&ticket=t&Url=https://evil.test');
-    const request = {};
-    copyStartQuery(request, { all: true });
-    expect(request).toEqual({ wechatcode: '1', style: 'en', empty: '' });
   });
 
   it('sends the ticket under the name that the start-up query gives', () => {

@@ -23,7 +23,7 @@ export class RegistrationCode {
   async send(Mobile: string): Promise<boolean> {
     const method = 'ApiRegisterUrl-Home-SendMobileCode';
     const request = requestFor(method, { Mobile }, { IsShowLoading: true });
-    copyStartQuery(request, { all: true });
+    copyStartQuery(request, { codes: true, empty: true, language: true });
     try {
       const reply = await this.sending.run(() => this.apiService.getPromise<CodeReply>(request));
       const refusal = reply && handleCodeReply(reply, this.countdown);

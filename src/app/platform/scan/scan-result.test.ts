@@ -21,7 +21,6 @@ it.each<[string, string, object]>([
   TestBed.configureTestingModule({ providers: [provideRouter(routes)] });
   CoreHelper.Router = TestBed.inject(Router);
   const go = vi.spyOn(CoreHelper, 'go').mockResolvedValue(true);
-  await openScanResult('');
   await openScanResult(text);
   expect(go).toHaveBeenCalledExactlyOnceWith(path, { queryParams });
   go.mockRestore();

@@ -7,7 +7,7 @@ const closingTime = 100;
 
 /** Opens what a scanned code holds: the screen that it names, else the one for scan results. */
 export async function openScanResult(text: string): Promise<void> {
-  if (!text || (await openAppPath(text))) return;
+  if (await openAppPath(text)) return;
   // That screen decodes once more than the router does.
   const queryParams = { scanResult: encodeURIComponent(text) };
   await CoreHelper.go(CoreHelper.getRoutePath('scan-result'), { queryParams });
