@@ -23,26 +23,24 @@ export const profilePage = '/pages/login/index';
  */
 export class MiniProgram {
   private readonly apiService = inject(ApiService);
-  private stop?: () => void;
-
-  constructor() {
-    inject(DestroyRef).onDestroy(() => this.stop?.());
-  }
+  private readonly destroyRef = inject(DestroyRef);
 
   /** The page's answer; nothing when none comes in time, which the user has been told. */
   async ask<T>(page: string, query = ''): Promise<T | undefined> {
     const key = CoreHelper.uuid();
     const token = await this.apiService.getAppConfigToken().catch(() => '');
+    if (this.destroyRef.destroyed) return undefined;
     wechatSdk()?.miniProgram.navigateTo({ url: `${page}?key=${key}&token=${token}${query}` });
     return new Promise((resolve) => {
-      this.stop = WechatHelper.checkStep(key, this.apiService, (answer) => resolve(read(answer)));
+      const done = (answer?: string) => resolve(read(answer));
+      this.destroyRef.onDestroy(WechatHelper.checkStep(key, this.apiService, done));
     });
   }
 }
 
-function read<T>(answer: unknown): T | undefined {
+function read<T>(answer = ''): T | undefined {
   try {
-    return (JSON.parse(String(answer)) as T | null) ?? undefined;
+    return JSON.parse(answer) as T;
   } catch {
     return undefined;
   }
