@@ -10,7 +10,7 @@ const method = 'ApiRegisterUrl-Home-RegisterMobile';
 
 describe('RegistrationRegisterPage', () => {
   let backend: FakeBackend;
-  const answers: ((result?: unknown) => void)[] = [];
+  const answers: ((result?: string) => void)[] = [];
 
   beforeEach(() => {
     backend = new FakeBackend();
