@@ -99,7 +99,9 @@ test('a user keeps his documents', async ({ page, replies }) => {
   const list = page.locator('app-member-credential-list');
   await expect(list.getByRole('heading')).toHaveText(['李雨桐']);
   await list.getByRole('button', { name: '其他证件' }).click();
-  await list.getByRole('button', { name: '编辑' }).last().click();
+  const edits = list.getByRole('button', { name: '编辑' });
+  await expect(edits).not.toHaveCount(1);
+  await edits.last().click();
 
   const form = page.locator('app-member-credential-management');
   await form.getByText('国籍/地区').click();

@@ -15,4 +15,6 @@ export async function lateStart(injector: Injector): Promise<void> {
   await new Promise((resolve) => setTimeout(resolve, 3000)); // the first screen goes first
   await idle();
   await import('~/core/ionic'); // the next one is likely to need the kit's other elements
+  const { startCalendarWorker } = await import('~/pickers/calendar/start-worker');
+  startCalendarWorker();
 }
