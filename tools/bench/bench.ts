@@ -110,18 +110,24 @@ const listFigures: [keyof Times, string, number][] = [
 ];
 
 async function listsOfApp(site: Site, speed: number): Promise<Times> {
-  const page = await visit(site, '/stand-in/requests', speed);
-  await page.goto(`${site.address}/#/tmc-flight-search`);
+  const page = await visit(site, '/#/tmc-flight-search', speed);
   await page.getByText('查询航班').click();
   const list = page.locator('app-tmc-flight-list');
   await list.locator('app-flight-segment-item').first().waitFor();
-  await list.locator('.ui-day').nth(3).click(); // a whole day's flights
+  await page.waitForTimeout(500);
 
   const row = 'app-flight-segment-item';
   const rows = await page.evaluate(async (row) => {
-    const end = await watch.until(() => document.querySelectorAll(row).length >= 300);
-    const replies = performance.getEntriesByType('resource') as PerformanceResourceTiming[];
-    return end - replies.findLast(({ name }) => name.endsWith('/Home/Index'))!.responseEnd;
+    const replies = () =>
+      (performance.getEntriesByType('resource') as PerformanceResourceTiming[]).filter(({ name }) =>
+        name.endsWith('/Home/Index'),
+      );
+    const before = replies().length;
+    document.querySelectorAll<HTMLElement>('app-tmc-flight-list .ui-day')[3].click(); // a whole day
+    const end = await watch.until(
+      () => replies().length > before && document.querySelectorAll(row).length >= 300,
+    );
+    return end - replies().at(-1)!.responseEnd;
   }, row);
 
   await list.getByText('时间').click();
@@ -246,12 +252,11 @@ function add(figure: string, unit: string, [app, blank]: number[], limit?: numbe
 const load = () => loadavg()[0].toFixed(1);
 
 console.log('Building …');
-const sites = [
-  await serve(build('app')),
-  await serve(
-    build('blank', '--browser=tools/bench/blank.ts', '--ts-config=tools/bench/tsconfig.json'),
-  ),
+const folders = [
+  build('app'),
+  build('blank', '--browser=tools/bench/blank.ts', '--ts-config=tools/bench/tsconfig.json'),
 ];
+const sites = await Promise.all(folders.map(serve));
 const [app, plain] = sites;
 const executablePath =
   process.env['CHROMIUM'] ?? execFileSync('which', ['chromium'], { encoding: 'utf8' }).trim();
