@@ -11,7 +11,7 @@ describe('AppSettings', () => {
 
   const start = (backend: FakeBackend, stored?: object) => {
     const storage = { get: async () => stored, set: vi.fn(async () => undefined) };
-    const network = { promptNetworkTip: vi.fn(async () => undefined) };
+    const network = { promptNetworkTip: vi.fn(async () => true) };
     TestBed.configureTestingModule({
       providers: [
         backend.provide(),

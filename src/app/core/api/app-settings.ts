@@ -81,13 +81,16 @@ export class AppSettings {
       CoreHelper.CONFIG.appTitle = config.AppName;
       CoreHelper.changeAppTitle(config.AppName);
     }
-    // Who chose English keeps it when the server names no style.
-    const chosen = CoreHelper.getStorage('language') === 'en' ? 'en' : '';
-    CoreHelper.setStyle(config.Style || chosen);
+    CoreHelper.setStyle(config.Style || (isEnglishChosen() ? 'en' : ''));
     const icon = document.querySelector<HTMLLinkElement>('link[rel="icon"][type="image/png"]');
     if (icon && config.FaviconImageUrl) icon.href = config.FaviconImageUrl;
   }
 }
+
+/** English, chosen by the user or by the address, holds when the server names no style. */
+const isEnglishChosen = (): boolean =>
+  CoreHelper.getStorage('language') === 'en' ||
+  (CoreHelper.getQueryString('style') === 'en' && CoreHelper.getLanguage() === 'en');
 
 /** The record itself, or the Base64 of its JSON text. */
 function readSettings(data: AppConfig | string): AppConfig {
