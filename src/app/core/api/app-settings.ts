@@ -99,8 +99,8 @@ function readSettings(data: AppConfig | string): AppConfig {
   return JSON.parse(new TextDecoder().decode(bytes)) as AppConfig;
 }
 
-function readRegisterType(types = ''): AppConfig['mobileRegisterType'] {
-  const offered = types.toLowerCase().split(',');
+function readRegisterType(types?: string | null): AppConfig['mobileRegisterType'] {
+  const offered = types?.toLowerCase().split(',') ?? [];
   return {
     isMobile: offered.includes('mobile'),
     isQrCode: offered.includes('qrcode'),
