@@ -49,8 +49,9 @@ export class MobileLogin {
       this.newNumber = '';
       return reply.Message ?? '';
     }
-    if (!refusal.includes('注册')) void CoreHelper.alert(refusal);
-    else if (await this.mayRegister()) await this.sendRegistrationCode(mobile);
+    if (refusal.includes('注册') && (await this.mayRegister())) {
+      await this.sendRegistrationCode(mobile);
+    } else void CoreHelper.alert(refusal);
     return '';
   }
 
