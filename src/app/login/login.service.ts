@@ -102,7 +102,7 @@ export class LoginService {
         limit: timeLimit(),
       }),
     ).catch(async (failure) => {
-      throw (await this.core.readFailure(failure)) || '登录失败';
+      throw (await this.core.reasonFor(failure)) || '登录失败';
     });
     CoreHelper.removeQueryParamers('mp');
     if (!reply.Status || !reply.Data) throw reply.Message || '登录失败';

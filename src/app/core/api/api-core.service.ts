@@ -90,7 +90,7 @@ export class ApiCoreService {
   }
 
   /** What a failed call rejects with: the text for the user, empty when he gets help for his network. */
-  async readFailure(failure: unknown): Promise<unknown> {
+  async reasonFor(failure: unknown): Promise<unknown> {
     if (failure instanceof TimeoutError) return LanguageHelper.getApiTimeoutTip();
     if (!(failure instanceof HttpErrorResponse)) return failure;
     // Any status is the answer of a server: then the network is there.

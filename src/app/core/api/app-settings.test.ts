@@ -45,6 +45,18 @@ describe('AppSettings', () => {
     expect(storage.set).toHaveBeenCalledOnce();
   });
 
+  it('keeps the English of the address when the server names no style, until Chinese is chosen', async () => {
+    const started = CoreHelper.getQueryParamers();
+    Object.assign(started, { style: 'en', language: 'en' });
+    const { settings } = start(new FakeBackend());
+    await settings.getAppConfig();
+    expect(CoreHelper.getStyle()).toBe('en');
+    started['language'] = '';
+    await settings.getAppConfig(true);
+    expect(CoreHelper.getStyle()).toBe('');
+    delete started['style'];
+  });
+
   it('lives on the last settings while the server is away, and asks it again', async () => {
     const backend = new FakeBackend();
     const fresh = backend.answers['Setting']!;

@@ -88,9 +88,10 @@ export class AppSettings {
 }
 
 /** English, chosen by the user or by the address, holds when the server names no style. */
-const isEnglishChosen = (): boolean =>
-  CoreHelper.getStorage('language') === 'en' ||
-  (CoreHelper.getQueryString('style') === 'en' && CoreHelper.getLanguage() === 'en');
+function isEnglishChosen(): boolean {
+  const { style, language } = CoreHelper.getQueryParamers();
+  return CoreHelper.getStorage('language') === 'en' || (style === 'en' && language === 'en');
+}
 
 /** The record itself, or the Base64 of its JSON text. */
 function readSettings(data: AppConfig | string): AppConfig {

@@ -26,7 +26,16 @@ export class NetworkService {
   private readonly overlays = inject(Overlays);
   private readonly test = new SharedLoad(isConnected, { keep: false });
   private readonly help = new SharedLoad(
-    () => this.overlays.modal(NetworkPromptComponent, {}, { cssClass: 'network-prompt ui-sheet' }),
+    () =>
+      this.overlays.modal(
+        NetworkPromptComponent,
+        {},
+        {
+          cssClass: 'network-prompt ui-sheet',
+          // The user closes it, not a screen that clears away what the one before has left open.
+          canDismiss: async (_data, role) => !!role,
+        },
+      ),
     { keep: false },
   );
 

@@ -40,7 +40,7 @@ export class RequestRoad {
       switchMap((reply) => this.read(reply, request, mayLogin)),
       catchError(async (failure) => {
         this.loading.clearAll();
-        const reason = this.core.readFailure(failure);
+        const reason = this.core.reasonFor(failure);
         throw this.network.isNetworkOnline ? await reason : '网络中断，请检查网络';
       }),
     );

@@ -223,7 +223,7 @@ export class IdentityService {
   }
 
   private async explain(failure: unknown): Promise<never> {
-    throw await this.core.readFailure(failure);
+    throw await this.core.reasonFor(failure);
   }
 
   private async loginDevice(way: DeviceLogin): Promise<ResponseEntity<IdentityEntity>> {
