@@ -45,6 +45,10 @@ export function searchProblem({ fromCity, toCity, FromCode, ToCode }: SearchFlig
   return FromCode === ToCode ? '出发地和目的地不能相同' : '';
 }
 
+/** The departure date has passed while the app was open. */
+export const isOutdated = ({ Date, isLocked }: SearchFlightModel): boolean =>
+  !!Date && !isLocked && Date < getAddDaysDate(0);
+
 /** The return date lies before the day on which the chosen outbound flight lands. */
 export function isReturnTooEarly(
   { isRoundTrip, BackDate = '' }: SearchFlightModel,
