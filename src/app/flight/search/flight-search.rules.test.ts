@@ -7,6 +7,7 @@ import {
   isReturnTooEarly,
   linkedDate,
   movedReturn,
+  onDay,
   SearchRules,
 } from './flight-search.rules';
 
@@ -23,6 +24,13 @@ it('a departure date grows old, unless it is locked', () => {
   const isOld = (days: number, isLocked = false) =>
     isOutdated({ tripType: departureTrip, Date: getAddDaysDate(days), isLocked });
   expect([isOld(0), isOld(-1), isOld(-1, true)]).toEqual([false, true, false]);
+});
+
+it('another day is the return date, too, while the return flight is chosen', () => {
+  const days = [departureTrip, returnTrip].map(
+    (tripType) => onDay({ tripType, BackDate: '2030-05-04' }, '2030-05-06').BackDate,
+  );
+  expect(days).toEqual(['2030-05-04', '2030-05-06']);
 });
 
 it('the return date follows the departure, except in a ticket change', () => {

@@ -26,6 +26,13 @@ export const placesOf = (fromCity: TrafficlineEntity, toCity: TrafficlineEntity)
   ToAsAirport: toCity.Tag === 'Airport',
 });
 
+/** The search on another day. While the return flight is chosen, that day is the return date, too. */
+export const onDay = (search: SearchFlightModel, Date?: string): SearchFlightModel => ({
+  ...search,
+  Date,
+  ...(search.tripType === TripType.returnTrip && { BackDate: Date }),
+});
+
 /** The return date that takes the place of a missing one, or of one before the departure. */
 export function movedReturn({ Date, BackDate, isExchange }: SearchFlightModel): string | undefined {
   if (!Date || isExchange || (BackDate && BackDate >= Date)) return undefined;
