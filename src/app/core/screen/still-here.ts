@@ -8,3 +8,7 @@ export function stillHere(): () => boolean {
   const { url } = CoreHelper.Router;
   return () => CoreHelper.Router.url === url;
 }
+
+/** The element's screen is neither gone nor covered by another one: what it leaves is itself. */
+export const isShown = (element: Element): boolean =>
+  element.isConnected && !element.closest('.ion-page-hidden');
