@@ -32,6 +32,11 @@ export class AppFiles {
     return this.files.checkDir({ path });
   }
 
+  async checkPathFileExists(folder: string, name: string): Promise<boolean> {
+    if (!CoreHelper.isApp()) return true;
+    return this.files.checkFile({ filePath: join(folder, name) });
+  }
+
   /** Takes a full address. */
   async checkPathOrFileExists(path: string): Promise<boolean> {
     if (!CoreHelper.isApp()) return false;
@@ -44,6 +49,10 @@ export class AppFiles {
   async listDirFiles(path: string): Promise<{ name: string }[]> {
     if (!CoreHelper.isApp()) return [];
     return this.quietly(() => this.files.listDir({ path }), []);
+  }
+
+  getDirectoryFiles(path: string): Promise<{ name: string }[]> {
+    return this.listDirFiles(path);
   }
 
   async removeRecursively(folder: string, name: string): Promise<{ success: boolean }> {
@@ -74,10 +83,11 @@ export class AppFiles {
     folder: string,
     name: string,
     data: string | ArrayBuffer,
+    onProgress?: OnTransfer,
   ): Promise<DownloadResult | undefined> {
     const filePath = join(folder, name);
     return this.quietly(async () => {
-      await this.files.writeFile({ data, filePath });
+      await this.files.writeFile({ data, filePath, onProgress });
       const isWritten = await this.files.checkFile({ filePath });
       return isWritten ? { hcpUpdateComplete: true, nativePath: filePath } : undefined;
     }, undefined);
