@@ -19,7 +19,7 @@ it('a file is fetched once, and again only after it failed', async () => {
   const modal = vi.fn(async () => undefined);
   const fetches: {
     progress: OnTransfer;
-    store: (file: object) => void;
+    store: (file?: object) => void;
     fail: (text: string) => void;
   }[] = [];
   const downloadFile = (_url: string, _name: string, progress: OnTransfer) =>
@@ -42,12 +42,16 @@ it('a file is fetched once, and again only after it failed', async () => {
   await vi.waitFor(() => expect(alert).toHaveBeenCalledWith('连接中断'));
 
   await ask();
-  fetches[1]!.store({ nativePath: '/files/x.pdf' });
+  fetches[1]!.store(undefined); // the phone has stored nothing
+  await vi.waitFor(() => expect(alert).toHaveBeenCalledWith('下载失败'));
+
+  await ask();
+  fetches[2]!.store({ nativePath: '/files/x.pdf' });
   await vi.waitFor(() =>
     expect(service.downloadItems()).toMatchObject([
       { isCompleted: true, filePath: '/files/x.pdf' },
     ]),
   );
   await ask();
-  expect(fetches).toHaveLength(2);
+  expect(fetches).toHaveLength(3);
 });
