@@ -39,10 +39,14 @@ export class LazyLoadService {
     });
   }
 
-  /** Shows the loading picture, and loads the real one in view. Gives the function that ends that. */
+  /**
+   * Shows the loading picture, and loads the real one in view, if there is any. Gives the function that
+   * ends that.
+   */
   addIO(request: PictureRequest): () => void {
     if (request.isPreventBgImage) return () => undefined;
     void this.showLoading(request);
+    if (!request.src) return () => undefined;
     return whenVisible(request.el, () => void this.load(request));
   }
 
