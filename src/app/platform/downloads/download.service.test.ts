@@ -10,6 +10,7 @@ it.each([
   ['/files/a.b.pdf?v=1.2', 'invoice', 'invoice.pdf'],
   ['/download', 'invoice', 'invoice.download'],
   ['/x', 'report.final.pdf', 'report.pdf'],
+  ['/x', '../../update/app.apk', 'app.apk'],
 ])('%s called %s is stored as %s', (url, name, file) => {
   expect(getFileNameWithExt(url, name)).toBe(file);
 });

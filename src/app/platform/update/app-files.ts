@@ -103,22 +103,38 @@ export class AppFiles {
   ): Promise<DownloadResult | undefined> {
     const target = join(folder, fileName);
     if (!CoreHelper.isApp()) return browserDownload(url, fileName, onProgress);
-    if (CoreHelper.isIos) {
-      try {
-        const { path = '' } = await this.files.transfer({
-          url: new URL(url).href, // encodes what an address may not hold, and only that
-          path: target,
-          onProgress: (progress) => onProgress?.({ ...progress, taskDesc: '正在下载...' }),
-        });
-        return { hcpUpdateComplete: true, nativePath: path };
-      } catch (error) {
-        logError(url, error);
-        throw '下载失败';
-      }
+    try {
+      return await (CoreHelper.isIos
+        ? this.iosDownload(url, target, onProgress)
+        : this.androidDownload(url, target, onProgress, checkSum));
+    } catch (error) {
+      logError('The download failed:', error); // in words that are none for the user
+      throw '下载失败';
     }
+  }
+
+  private async iosDownload(
+    url: string,
+    path: string,
+    onProgress?: OnTransfer,
+  ): Promise<DownloadResult> {
+    const stored = await this.files.transfer({
+      url: new URL(url).href, // encodes what an address may not hold, and only that
+      path,
+      onProgress: (progress) => onProgress?.({ ...progress, taskDesc: '正在下载...' }),
+    });
+    return { hcpUpdateComplete: true, nativePath: stored.path ?? '' };
+  }
+
+  private async androidDownload(
+    url: string,
+    path: string,
+    onProgress?: OnTransfer,
+    checkSum = '',
+  ): Promise<DownloadResult | undefined> {
     const stored = await this.files.downloadFile({
       url,
-      loacalFilePath: target,
+      loacalFilePath: path,
       checkSum,
       onProgress: (progress) => onProgress?.({ ...progress, nativePath: '' }),
     });

@@ -70,7 +70,7 @@ test.each(['android', 'ios'] as const)('on %s files of one name stay apart', asy
 test('a download that failed is no file, and a stored one is not fetched again', async () => {
   const phone = playPhone('android', { freeBytes: 0 });
   const files = fileService();
-  await expect(files.downloadFile('data:,1', 'a.txt')).rejects.toThrow('No space left');
+  await expect(files.downloadFile('data:,1', 'a.txt')).rejects.toBe('下载失败');
   phone.change({ freeBytes: 9 });
   const first = await files.downloadFile('data:,1', 'a.txt');
   expect(await files.downloadFile('data:,1', 'a.txt')).toMatchObject({
