@@ -65,27 +65,51 @@ export class PushHelper {
     return PluginHelper.Badge.clear().catch(console.warn);
   }
 
-  private static async initPushNotification(): Promise<string> {
+  static async initPushNotification(): Promise<string> {
     window.addEventListener('receiveandroidpushmessage', console.log);
     await CoreHelper.platform.ready();
     void PushHelper.clearBadge();
-    return CoreHelper.isIos ? registerIos() : registerAndroid();
+    return CoreHelper.isIos ? PushHelper.initIosPush() : PushHelper.initAndroidPush();
   }
 
-  private static async checkAndBindDeviceToken(token: string): Promise<void> {
+  static async initAndroidPush(): Promise<string> {
+    let token: string | undefined;
+    for (const maker of makersOf(await PushHelper.getManufacturer())) {
+      token = (await maker.register(PluginHelper.MakerPush, CoreHelper.CONFIG)) || token;
+    }
+    if (!token) throw noToken;
+    return token;
+  }
+
+  static async initIosPush(): Promise<string> {
+    const { PushNotifications } = PluginHelper;
+    await PushNotifications.addListener('pushNotificationReceived', console.log);
+    await PushNotifications.addListener('registrationError', ({ error }) => {
+      console.warn(error);
+      void CoreHelper.alert(error);
+    });
+    const token = new Promise<string>((resolve) => {
+      void PushNotifications.addListener('registration', ({ value }) => resolve(value));
+    });
+    await PushNotifications.requestPermissions();
+    await PushNotifications.register();
+    return token;
+  }
+
+  static async checkAndBindDeviceToken(token: string): Promise<void> {
     const identity = await CoreHelper.Injector.get(IdentityService).getIdentityAsync();
     if (!identity?.Id || PushHelper.checkIsBindToken(token, identity.Id)) return;
     await PushHelper.binding.get(token, identity.Id);
   }
 
-  private static checkIsBindToken(token: string, accountId: string): boolean {
+  static checkIsBindToken(token: string, accountId: string): boolean {
     return (
       CoreHelper.getStorage(SmallKeys.pushToken) === token &&
       CoreHelper.getStorage(SmallKeys.pushAccount) === accountId
     );
   }
 
-  private static async bindPushDeviceToken(token: string, accountId: string): Promise<void> {
+  static async bindPushDeviceToken(token: string, accountId: string): Promise<void> {
     if (CoreHelper.isIos) return;
     const maker = PushHelper.getPlatformInfo(await PushHelper.getManufacturer());
     const AppId = await PushHelper.getAppId();
@@ -102,27 +126,3 @@ export class PushHelper {
 
 const isOf = (platformType: string, manufacturer: string) =>
   makersOf(manufacturer).some((maker) => maker.platformType === platformType);
-
-async function registerAndroid(): Promise<string> {
-  let token: string | undefined;
-  for (const maker of makersOf(await PushHelper.getManufacturer())) {
-    token = (await maker.register(PluginHelper.MakerPush, CoreHelper.CONFIG)) || token;
-  }
-  if (!token) throw noToken;
-  return token;
-}
-
-async function registerIos(): Promise<string> {
-  const { PushNotifications } = PluginHelper;
-  await PushNotifications.addListener('pushNotificationReceived', console.log);
-  await PushNotifications.addListener('registrationError', ({ error }) => {
-    console.warn(error);
-    void CoreHelper.alert(error);
-  });
-  const token = new Promise<string>((resolve) => {
-    void PushNotifications.addListener('registration', ({ value }) => resolve(value));
-  });
-  await PushNotifications.requestPermissions();
-  await PushNotifications.register();
-  return token;
-}
