@@ -3,7 +3,7 @@ import { CoreHelper } from '~/core/helper/core-helper';
 import { canLoadImage } from './can-load-image';
 import { ImageRecoverService } from './image-recover.service';
 import { isSamePicture } from './picture-hosts';
-import { whenVisible } from './when-visible';
+import { stopWaiting, whenVisible } from './when-visible';
 
 /** One picture for one element: the source of an `img`, the background of any other. */
 export interface PictureRequest {
@@ -40,16 +40,24 @@ export class LazyLoadService {
   }
 
   /**
-   * Once the element is in view, shows the loading picture and loads the real one. Gives the function
-   * that ends that.
+   * Shows the loading picture, and loads the real one in view, if there is any. Gives the function that
+   * ends that.
    */
   addIO(request: PictureRequest): () => void {
     if (request.isPreventBgImage) return () => undefined;
+    // A long list has hundreds of new elements that nobody sees yet; an old picture has to go at once.
+    const isNew = !this.latest.has(request.el);
     this.latest.set(request.el, request);
+    if (!isNew) void this.showLoading(request);
     return whenVisible(request.el, () => {
-      void this.showLoading(request);
-      void this.load(request);
+      if (isNew) void this.showLoading(request);
+      if (request.src) void this.load(request);
     });
+  }
+
+  /** The same for who kept no such function. */
+  removeIO(element: HTMLElement): void {
+    stopWaiting(element);
   }
 
   /** Loads one picture into one element. */
