@@ -2,11 +2,12 @@ import { screens } from '~/core/routes/screens';
 
 export const appScreens = screens({
   'no-authorize': () => import('~/core/shell/no-authorize/no-authorize.page'),
-  'function-test': '~/platform/function-test/function-test.page',
-  qrscan: '~/platform/qrscan/qrscan.page',
+  'function-test': () => import('~/platform/developer/function-test/function-test.page'),
+  qrscan: () => import('~/platform/scan/qrscan/qrscan.page'),
   iframe: () => import('~/platform/pages/iframe/iframe.page'),
   'open-url': () => import('~/platform/pages/open-url/open-url.page'),
-  'developer-options': '~/platform/developer-options/developer-options.page',
+  'developer-options': () =>
+    import('~/platform/developer/developer-options/developer-options.page'),
   'select-country': '~/pickers/select-country/select-country.page',
   'tmc-flight-select-city': '~/pickers/tmc-flight-select-city/tmc-flight-select-city.page',
   'tmc-train-select-station': '~/pickers/tmc-train-select-station/tmc-train-select-station.page',
