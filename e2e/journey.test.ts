@@ -12,8 +12,8 @@ const tapFoot = (page: Page, text: RegExp) =>
   screen(page).locator('ion-footer ion-button', { hasText: text }).click();
 
 /** From the login to the fares of the second flight, which is within everybody's policy. */
-async function findFares(page: Page, address = '/'): Promise<void> {
-  await openLogin(page, address);
+async function findFares(page: Page): Promise<void> {
+  await openLogin(page);
   await typeAccount(page, 'staff');
   await logIn(page);
   await screen(page).getByText('机票').first().click();
@@ -23,9 +23,18 @@ async function findFares(page: Page, address = '/'): Promise<void> {
 }
 
 for (const style of ['', 'en', 'qlv']) {
-  test(`one price from the flight to the paid order, style "${style}"`, async ({ page }) => {
+  test(`one price from the flight to the paid order, style "${style}"`, async ({
+    page,
+    replies,
+  }) => {
+    if (style === 'en') await page.addInitScript(() => localStorage.setItem('language', '"en"'));
+    if (style === 'qlv') {
+      const settings = await (await page.request.get('/Home/Setting')).json();
+      await replies.set('Home-Setting', { Data: { ...settings.Data, Style: style } });
+    }
     await page.clock.install();
-    await findFares(page, `/?style=${style}`);
+    await findFares(page);
+    await expect(page).toHaveURL(new RegExp(`tmc-flight-list${style && `_${style}`}$`));
     const flight = screen(page).locator('.ui-flight:has(.ui-time)').nth(1);
     const fare = await amount(flight.locator('.ui-price'));
     await flight.click();
