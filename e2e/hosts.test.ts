@@ -33,8 +33,8 @@ test('a scanned code opens the screen that it names, and a left scan nothing', a
   await expect(scanButton(page)).toBeVisible();
 
   await scanButton(page).click();
-  await hold(page, 'https://a.example/?q=a%26b');
-  await expect(page).toHaveURL(/\/scan-result\?scanResult=/);
+  await hold(page, '提货码 a%26b?');
+  await expect(page.locator('app-scan-result textarea')).toHaveValue('提货码 a%26b?');
 });
 
 test('a camera that may not be used leads to the phone’s settings', async ({ page }) => {
