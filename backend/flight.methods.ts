@@ -196,6 +196,21 @@ function orderOf(
     OrderItems,
     OrderPassengers,
     OrderLinkmans: Linkmans,
+    OrderInsurances: Passengers.flatMap(({ FlightSegments, FlightCabin }, i) =>
+      (FlightCabin!.InsuranceProducts ?? []).flatMap(({ Id, Name, Price }) =>
+        FlightSegments.map((_, j) => ({
+          Id: `${i}-${j}-${Id}`,
+          Key: `insurance-${i}-${Id}`,
+          TravelKey: `ticket-${i}`,
+          AdditionKey: `trip-${i}-${j}`,
+          Name,
+          Status: 1,
+          StatusName: '预订中',
+          Premium: Number(Price),
+          Count: 1,
+        })),
+      ),
+    ),
     OrderNumbers: Object.entries(Passengers[0]?.OutNumbers ?? {}).map(([Name, value]) => ({
       Tag: 'OutNumber',
       Name,
