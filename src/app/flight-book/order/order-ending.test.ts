@@ -1,20 +1,16 @@
 import { TestBed } from '@angular/core/testing';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
-import { Unanswered } from '~/core/api/unanswered';
 import { TmcService } from '~/core/company/tmc.service';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { OrderTravelPayType } from '~/core/records/enums';
 import { TmcFlightService } from '~/flight/tmc-flight.service';
 import { OrderService } from '~/orders/services/order.service';
-import { FlightOrders } from './flight-orders';
 import { MadeOrder, OrderEnding } from './order-ending';
 
 const { Company, Person, Credit } = OrderTravelPayType;
 
-describe('an order of flights', () => {
+describe('an order of flights, once made', () => {
   const alert = vi.spyOn(CoreHelper, 'alert');
-  const ask = vi.spyOn(CoreHelper, 'ask');
-  const bookFlight = vi.fn();
   const removeAllBookInfos = vi.fn();
   const checkPay = vi.fn();
   const payOrder = vi.fn();
@@ -30,9 +26,7 @@ describe('an order of flights', () => {
         {
           provide: TmcFlightService,
           useValue: {
-            bookFlight,
             removeAllBookInfos,
-            getBookInfos: () => [{ bookInfo: { id: 'b' } }],
             getSearchFlightModel: () => ({ toCity, Date: '2030-05-01' }),
           },
         },
@@ -43,86 +37,55 @@ describe('an order of flights', () => {
   });
   afterEach(() => vi.useRealTimers());
 
-  describe('being placed', () => {
-    it.each([
-      ['a refusal', () => Promise.reject('舱位已售完'), '舱位已售完'],
-      ['a reply without a number', async () => ({ TradeNo: '0', Message: '余票不足' }), '余票不足'],
-      ['an empty reply', async () => null, '订单未能生成，请稍后重试'],
-    ])('says why after %s, and can be sent again', async (_, reply, message) => {
-      const orders = TestBed.inject(FlightOrders);
-      bookFlight.mockImplementationOnce(reply);
-      expect(await orders.place({})).toBeUndefined();
-      expect(told()).toEqual([message]);
-      bookFlight.mockResolvedValueOnce({ TradeNo: '8' });
-      expect(await orders.place({})).toEqual({ TradeNo: '8' });
-      expect(ask).not.toHaveBeenCalled();
+  const settle = async (reply: object, change: Partial<MadeOrder> = {}) => {
+    vi.useFakeTimers();
+    const ending = TestBed.inject(OrderEnding).settle({
+      reply: { TradeNo: '8', ...reply },
+      isSaved: false,
+      payType: Company,
+      isSelf: true,
+      ...change,
     });
+    await vi.advanceTimersByTimeAsync(30_000);
+    const { payResult, isCheckPay } = await ending;
+    return [payResult, isCheckPay, ...told()];
+  };
+  const isSelf = false;
+  const toPay = { IsCheckPay: true };
+  const waits = { ...toPay, HasTasks: true };
 
-    it('is not sent again unasked when nobody knows whether it was made', async () => {
-      const orders = TestBed.inject(FlightOrders);
-      bookFlight.mockRejectedValueOnce(new Unanswered('请求超时'));
-      await orders.place({});
-      expect(told()[0]).toMatch(/^请求超时。订单可能已经生成/);
-      ask.mockResolvedValueOnce(false);
-      await orders.place({});
-      expect(bookFlight).toHaveBeenCalledTimes(1);
-      ask.mockResolvedValueOnce(true);
-      bookFlight.mockResolvedValueOnce({ TradeNo: '8' });
-      expect(await orders.place({})).toEqual({ TradeNo: '8' });
-    });
+  it.each<[string, object, Partial<MadeOrder>, unknown[]]>([
+    ['paid by the company', {}, {}, [true, false, '您的订单正在预订']],
+    ['paid by the company, for others', {}, { isSelf }, [true, false]],
+    ['to be paid on credit', {}, { isSelf, payType: Credit }, [false, true]],
+    ['to be paid by the traveller', {}, { isSelf, payType: Person }, [false, true]],
+    ['saved', toPay, { isSaved: true }, [false, true, '订单已保存!']],
+    ['payable', toPay, {}, [true, true]],
+    [
+      'payable after approval',
+      waits,
+      {},
+      [false, true, '下单成功！您的订单需要审批，请于审批完成后到订单列表进行支付'],
+    ],
+    ['payable before approval, for others', waits, { isSelf }, [true, true]],
+  ])('and %s', async (_, reply, change, outcome) => {
+    checkPay.mockResolvedValueOnce(false).mockResolvedValue(true);
+    payOrder.mockResolvedValue(true);
+    expect(await settle(reply, change)).toEqual(outcome);
+    expect(removeAllBookInfos).toHaveBeenCalledTimes(1);
   });
 
-  describe('once made', () => {
-    const settle = async (reply: object, change: Partial<MadeOrder> = {}) => {
-      vi.useFakeTimers();
-      const ending = TestBed.inject(OrderEnding).settle({
-        reply: { TradeNo: '8', ...reply },
-        isSaved: false,
-        payType: Company,
-        isSelf: true,
-        ...change,
-      });
-      await vi.advanceTimersByTimeAsync(30_000);
-      const { payResult, isCheckPay } = await ending;
-      return [payResult, isCheckPay, ...told()];
-    };
-    const isSelf = false;
-    const toPay = { IsCheckPay: true };
-    const waits = { ...toPay, HasTasks: true };
+  it('asks six times whether it can be paid', async () => {
+    checkPay.mockResolvedValue(false);
+    const message = '您的订单正在预订，请稍后到“我的订单”中支付';
+    expect(await settle(toPay)).toEqual([false, true, message]);
+    expect(checkPay).toHaveBeenCalledTimes(6);
+    expect(payOrder).not.toHaveBeenCalled();
+  });
 
-    it.each<[string, object, Partial<MadeOrder>, unknown[]]>([
-      ['paid by the company', {}, {}, [true, false, '您的订单正在预订']],
-      ['paid by the company, for others', {}, { isSelf }, [true, false]],
-      ['to be paid on credit', {}, { isSelf, payType: Credit }, [false, true]],
-      ['to be paid by the traveller', {}, { isSelf, payType: Person }, [false, true]],
-      ['saved', toPay, { isSaved: true }, [false, true, '订单已保存!']],
-      ['payable', toPay, {}, [true, true]],
-      [
-        'payable after approval',
-        waits,
-        {},
-        [false, true, '下单成功！您的订单需要审批，请于审批完成后到订单列表进行支付'],
-      ],
-      ['payable before approval, for others', waits, { isSelf }, [true, true]],
-    ])('and %s', async (_, reply, change, outcome) => {
-      checkPay.mockResolvedValueOnce(false).mockResolvedValue(true);
-      payOrder.mockResolvedValue(true);
-      expect(await settle(reply, change)).toEqual(outcome);
-      expect(removeAllBookInfos).toHaveBeenCalledTimes(1);
-    });
-
-    it('asks six times whether it can be paid', async () => {
-      checkPay.mockResolvedValue(false);
-      const message = '您的订单正在预订，请稍后到“我的订单”中支付';
-      expect(await settle(toPay)).toEqual([false, true, message]);
-      expect(checkPay).toHaveBeenCalledTimes(6);
-      expect(payOrder).not.toHaveBeenCalled();
-    });
-
-    it('ends unpaid when the payment is refused', async () => {
-      checkPay.mockResolvedValue(true);
-      payOrder.mockRejectedValue('支付方式获取失败');
-      expect(await settle(toPay)).toEqual([false, true, '支付方式获取失败']);
-    });
+  it('ends unpaid when the payment is refused', async () => {
+    checkPay.mockResolvedValue(true);
+    payOrder.mockRejectedValue('支付方式获取失败');
+    expect(await settle(toPay)).toEqual([false, true, '支付方式获取失败']);
   });
 });

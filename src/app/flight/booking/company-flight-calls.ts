@@ -108,7 +108,7 @@ export class CompanyFlightCalls {
   }
 
   /** Rejects with `Unanswered` when the order may have been made all the same. */
-  book(dto: BookDto): Promise<BookReply> {
+  book(dto: BookDto): Promise<BookReply | null> {
     const options = { IsShowLoading: true, Timeout: 60 };
     return answerOf(this.api, requestFor('TmcApiBookUrl-Flight-Book', dto, options));
   }
