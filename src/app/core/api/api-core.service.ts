@@ -1,10 +1,11 @@
 import { HttpClient, HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { defer, finalize, Observable, TimeoutError, timeout } from 'rxjs';
+import { defer, finalize, map, Observable, TimeoutError, timeout } from 'rxjs';
 import { LanguageHelper } from '~/core/catalogue/language-helper';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { LoadingRegistry } from '~/core/loading/loading-registry';
 import { AppSettings } from './app-settings';
+import { dropNulls } from './drop-nulls';
 import { formBody, FormOptions, getSign } from './form-body';
 import { methodUrl, proxyUrl } from './method-url';
 import { NetworkService } from './network.service';
@@ -52,11 +53,11 @@ export class ApiCoreService {
   /** Posts a call of the signed road, with the loading overlay if it asks for that. */
   postSigned<T>(url: string, request: RequestEntity): Observable<ResponseEntity<T>> {
     return this.withLoading(request, () =>
-      this.postForm(url, this.stampToken(request), {
+      this.postForm<ResponseEntity<T>>(url, this.stampToken(request), {
         signed: true,
         skip: ['Url', 'IsShowLoading'],
         limit: timeLimit(request.Timeout),
-      }),
+      }).pipe(map(dropNulls)),
     );
   }
 
