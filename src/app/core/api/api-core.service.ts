@@ -5,7 +5,7 @@ import { LanguageHelper } from '~/core/catalogue/language-helper';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { LoadingRegistry } from '~/core/loading/loading-registry';
 import { AppSettings } from './app-settings';
-import { dropNulls } from './drop-nulls';
+import { withoutNulls } from './without-nulls';
 import { formBody, FormOptions, getSign } from './form-body';
 import { methodUrl, proxyUrl } from './method-url';
 import { NetworkService } from './network.service';
@@ -57,7 +57,7 @@ export class ApiCoreService {
         signed: true,
         skip: ['Url', 'IsShowLoading'],
         limit: timeLimit(request.Timeout),
-      }).pipe(map(dropNulls)),
+      }).pipe(map(withoutNulls)),
     );
   }
 
