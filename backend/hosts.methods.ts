@@ -1,4 +1,5 @@
 // What stands for the servers of the outside apps that the client runs in.
+import { readFile } from 'node:fs/promises';
 import { newTicket } from './session.ts';
 import type { Methods, Pages, Visit } from './methods.ts';
 
@@ -29,6 +30,11 @@ export const pages: Pages = {
   '/home/GetDingTalkCode': codePage('dingtalkcode'),
   '/home/GetWechatWorkCode': codePage('wechatworkcode'),
   '/home/GetLarkCode': codePage('Larkcode'),
+
+  '/pages/map/api': async () =>
+    new Response(await readFile(new URL('map-provider.js', import.meta.url)), {
+      headers: { 'content-type': 'text/javascript; charset=utf-8' },
+    }),
 
   /** The web site's login page waits for the scan of its code. */
   '/home/setidentity': (_, { account, session }) =>

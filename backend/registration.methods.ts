@@ -36,22 +36,20 @@ function register(session: Session, data: Registration): { Mobile: string } {
 
 /** The form that a company's registration code opens. */
 const form = [
-  { Tag: 'CompanyName', Name: '公司', Value: '星澜科技（上海）有限公司', ControlType: 'Label' },
-  { Tag: 'Name', Name: '姓名', Value: '', ControlType: 'Input', IsRequiry: true },
-  {
-    Tag: 'Gender',
-    Name: '性别',
-    Value: 'M',
-    ControlType: 'Select',
-    SelectValues: [
-      { Name: '男', Value: 'M' },
-      { Name: '女', Value: 'F' },
-    ],
-  },
-  { Tag: 'CredentialsNumber', Name: '身份证号', Value: '', ControlType: 'Input', IsRequiry: true },
-  { Tag: 'CredentialsBirthday', Name: '出生日期', Value: '', ControlType: 'Date' },
+  { Tag: 'CompanyName', Name: '公司', Value: '星澜科技（上海）有限公司' },
+  { Tag: 'Name', Name: '姓名', Value: '', IsRequiry: true },
+  { Tag: 'Gender', Name: '性别', Value: '男' },
+  { Tag: 'CredentialsNumber', Name: '身份证号', Value: '310101199203154219', IsRequiry: true },
+  { Tag: 'CredentialsBirthday', Name: '出生日期', Value: '0001-01-01', ControlType: 'Date' },
   { Tag: 'CredentialsExpirationDate', Name: '证件到期日期', Value: '', ControlType: 'Date' },
-  { Tag: 'Mobile', Name: '手机号', Value: '', ControlType: 'Input', IsRequiry: true },
+  {
+    Tag: 'Department',
+    Name: '部门',
+    Value: '',
+    ControlType: 'Select',
+    SelectValues: ['市场部', '研发部', '财务部'].map((Name) => ({ Name, Value: Name })),
+  },
+  { Tag: 'Mobile', Name: '手机号', Value: '', IsRequiry: true },
 ];
 
 export const open: Methods<Visit> = {

@@ -5,10 +5,12 @@ import { Injector } from '@angular/core';
  * of whoever is logged in, and the translation of pages for English users.
  */
 export async function lateStart(injector: Injector): Promise<void> {
-  const [{ LoginService }, { LangService }] = await Promise.all([
+  const [{ LoginService }, { LangService }, { startCalendarWorker }] = await Promise.all([
     import('~/login/login.service'),
     import('~/core/language/lang.service'),
+    import('~/pickers/calendar/start-worker'),
   ]);
   injector.get(LoginService);
   injector.get(LangService);
+  startCalendarWorker();
 }

@@ -2,18 +2,23 @@ import { screens } from '~/core/routes/screens';
 
 export const appScreens = screens({
   'no-authorize': () => import('~/core/shell/no-authorize/no-authorize.page'),
-  'function-test': '~/platform/function-test/function-test.page',
-  qrscan: '~/platform/qrscan/qrscan.page',
+  'function-test': () => import('~/platform/developer/function-test/function-test.page'),
+  qrscan: () => import('~/platform/scan/qrscan/qrscan.page'),
   iframe: () => import('~/platform/pages/iframe/iframe.page'),
   'open-url': () => import('~/platform/pages/open-url/open-url.page'),
-  'developer-options': '~/platform/developer-options/developer-options.page',
-  'select-country': '~/pickers/select-country/select-country.page',
-  'tmc-flight-select-city': '~/pickers/tmc-flight-select-city/tmc-flight-select-city.page',
-  'tmc-train-select-station': '~/pickers/tmc-train-select-station/tmc-train-select-station.page',
-  'tmc-hotel-city': '~/pickers/tmc-hotel-city/tmc-hotel-city.page',
-  'public-select-station': '~/pickers/public-select-station/public-select-station.page',
-  'public-flight-select-city': '~/pickers/public-flight-select-city/public-flight-select-city.page',
-  'public-hotel-city': '~/pickers/public-hotel-city/public-hotel-city.page',
+  'developer-options': () =>
+    import('~/platform/developer/developer-options/developer-options.page'),
+  'select-country': () => import('~/pickers/select-country/select-country.page'),
+  'tmc-flight-select-city': () =>
+    import('~/pickers/tmc-flight-select-city/tmc-flight-select-city.page'),
+  'tmc-train-select-station': () =>
+    import('~/pickers/tmc-train-select-station/tmc-train-select-station.page'),
+  'tmc-hotel-city': () => import('~/pickers/tmc-hotel-city/tmc-hotel-city.page'),
+  'public-select-station': () =>
+    import('~/pickers/public-select-station/public-select-station.page'),
+  'public-flight-select-city': () =>
+    import('~/pickers/public-flight-select-city/public-flight-select-city.page'),
+  'public-hotel-city': () => import('~/pickers/public-hotel-city/public-hotel-city.page'),
   // For an unknown address that does not lead home (tabs.routes.ts): none so far.
   '**': () => import('~/core/shell/page404/page404.page'),
 });

@@ -2,12 +2,13 @@ import { screens } from '~/core/routes/screens';
 
 export const loginScreens = screens({
   login: () => import('~/login/login/login.page'),
-  scan: '~/login/scan/scan.page',
-  'scan-result': '~/login/scan-result/scan-result.page',
-  'registration-register': '~/login/registration-register/registration-register.page',
-  'registration-register_qlv': '~/login/registration-register/registration-register-qlv.page',
-  'registration-register-qrcode':
-    '~/login/registration-register-qrcode/registration-register-qrcode.page',
+  scan: () => import('~/login/scan/scan.page'),
+  'scan-result': () => import('~/login/scan-result/scan-result.page'),
+  'registration-register': () => import('~/login/registration-register/registration-register.page'),
+  'registration-register_qlv': () =>
+    import('~/login/registration-register/registration-register-qlv.page'),
+  'registration-register-qrcode': () =>
+    import('~/login/registration-register-qrcode/registration-register-qrcode.page'),
   'password-check': () => import('~/login/password-check/password-check.page'),
   'password-check_en': () => import('~/login/password-check/password-check-en.page'),
   'password-reset': () => import('~/login/password-reset/password-reset.page'),
@@ -15,9 +16,9 @@ export const loginScreens = screens({
   'tmc-switch-company': () => import('~/login/tmc-switch-company/tmc-switch-company.page'),
   'tmc-confirm-information': () =>
     import('~/login/tmc-confirm-information/tmc-confirm-information.page'),
-  'account-dingtalk': '~/login/account-dingtalk/account-dingtalk.page',
-  'account-wechatwork': '~/login/account-wechatwork/account-wechatwork.page',
-  'account-wechat': '~/login/account-wechat/account-wechat.page',
-  'account-lark': '~/login/account-lark/account-lark.page',
+  'account-dingtalk': () => import('~/login/account-dingtalk/account-dingtalk.page'),
+  'account-wechatwork': () => import('~/login/account-wechatwork/account-wechatwork.page'),
+  'account-wechat': () => import('~/login/account-wechat/account-wechat.page'),
+  'account-lark': () => import('~/login/account-lark/account-lark.page'),
   'account-bind': () => import('~/login/account-bind/account-bind.page'),
 });

@@ -1,4 +1,4 @@
-import type { AppConfig } from '~/core/api/app-config';
+import { type AppConfig, type WechatSwitch, wechatSwitches } from '~/core/api/app-config';
 import type { Host } from '~/core/helper/host-info';
 
 /** The looks of the security screen differ in what can be bound where. */
@@ -6,14 +6,6 @@ export type SecurityLook = 'base' | 'qlv' | 'en';
 
 /** Accounts of other programs that can log in here, as their methods name them. */
 export type OutsideAccount = 'Wechat' | 'DingTalk' | 'WechatWork' | 'Lark';
-
-type WechatSwitch = 'HasWechatAppBind' | 'HasWechatH5Bind' | 'HasWechatMiniBind';
-
-const wechatSwitches: Partial<Record<Host, WechatSwitch>> = {
-  app: 'HasWechatAppBind',
-  wechat: 'HasWechatH5Bind',
-  wechatMini: 'HasWechatMiniBind',
-};
 
 /** Whose binding the screen offers inside a host. English users get WeChat whatever the settings say. */
 export function boundAccounts(

@@ -1,3 +1,5 @@
+import type { Host } from '~/core/helper/host-info';
+
 /** The settings that the backend gives at start. */
 export interface AppConfig {
   /** API group to base address. */
@@ -24,3 +26,12 @@ export interface AppConfig {
   /** `RegisterType`, read. */
   mobileRegisterType?: { isMobile: boolean; isQrCode: boolean; isMobileLogoAuto: boolean };
 }
+
+export type WechatSwitch = 'HasWechatAppBind' | 'HasWechatH5Bind' | 'HasWechatMiniBind';
+
+/** What offers the binding of a WeChat account, by the host that shows the app. */
+export const wechatSwitches: Partial<Record<Host, WechatSwitch>> = {
+  app: 'HasWechatAppBind',
+  wechat: 'HasWechatH5Bind',
+  wechatMini: 'HasWechatMiniBind',
+};

@@ -28,15 +28,17 @@ export interface QueryCopy {
   /** Copies parameters without a value, too. */
   empty?: boolean;
   language?: boolean;
+  /** Copies the outside apps' codes and ids, too. */
+  codes?: boolean;
 }
 
 /** Copies the start-up query onto a request; it never replaces what the client itself sets. */
-export function copyStartQuery(request: object, { empty, language }: QueryCopy = {}): void {
+export function copyStartQuery(request: object, { empty, language, codes }: QueryCopy = {}): void {
   const ticketName = getTicketName().toLowerCase();
   for (const [name, value] of Object.entries(startParams)) {
     const lower = name.toLowerCase();
     const isUnsent =
-      unsent.has(lower) || lower === ticketName || (lower === 'language' && !language);
+      (!codes && unsent.has(lower)) || lower === ticketName || (lower === 'language' && !language);
     if (isUnsent || ownFields.has(name) || (!value && !empty)) continue;
     Object.assign(request, { [name]: value });
   }

@@ -148,9 +148,9 @@ export const LanguageHelper = {
   getHcpCreateVersionFileTip: text('正在创建版本文件'),
   getFileDownloadingTip: text('正在下载文件'),
   getWritingFileTip: text('正在写入文件'),
-  getJSSDKScanTextTip: text('扫描结果'),
+  getJSSDKScanTextTip: text('扫一扫'),
   getJSSDKScanErrorTip: text('扫描失败'),
-  getJSSDKNotExistsTip: text('当前环境不支持扫描'),
+  getJSSDKNotExistsTip: text('JSSDK加载失败'),
 
   Train: {
     getCanSwipeIdCardTip: text('可刷身份证进站', 'Can Swipe ID Card To Enter Station'),

@@ -13,6 +13,8 @@ export const SmallKeys = {
   hcpVersion: 'apphcpversion',
   speech: 'tts_enabled',
   pushToken: 'pushDeviceToken',
+  /** Whose messages the phone with that token gets. */
+  pushAccount: 'pushDeviceAccount',
   pushManufacturer: 'pushDevice_manufacturer_key',
   isReadPrivacy: 'isReadPrivacy',
   otherPushMessages: 'isOtherPushMessageEnabled',

@@ -50,6 +50,10 @@ describe('messages of pages in frames', () => {
     frame.contentDocument!.body.append(nested);
     await send(message, nested.contentWindow);
     expect(opened).toHaveBeenCalledTimes(1);
+    frame.setAttribute('sandbox', 'allow-same-origin');
+    await send(message, nested.contentWindow);
+    frame.removeAttribute('sandbox');
+    expect(opened).toHaveBeenCalledTimes(1);
   });
 
   it('closes the page that can go back no further', async () => {

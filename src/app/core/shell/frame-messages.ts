@@ -80,12 +80,17 @@ async function closeFrame(): Promise<void> {
   if (modal?.querySelector('iframe')) await modal.dismiss();
 }
 
-/** Whether a window stands in a frame of the app, or in a frame within one. */
+/** Whether a window stands in a frame of the app, or in a frame within one. Isolated ones don't count. */
 function isFramed(source: MessageEventSource | null): boolean {
   let page = source as Window | null;
   while (page?.parent && page.parent !== page) {
-    if (page.parent === window) return true;
+    if (page.parent === window) return !isIsolated(page);
     page = page.parent;
   }
   return false;
 }
+
+const isIsolated = (page: Window): boolean =>
+  [...document.querySelectorAll<HTMLIFrameElement>('iframe[sandbox]')].some(
+    (frame) => frame.contentWindow === page,
+  );

@@ -3,8 +3,6 @@ import { ApiService } from '~/core/api/api.service';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { IdentityService } from '~/core/identity/identity.service';
 import { PluginHelper } from '~/platform/bridge/plugin-helper';
-import { DingtalkHelper } from '~/platform/hosts/dingtalk-helper';
-import { PushHelper } from '~/platform/hosts/push-helper';
 import { WechatHelper } from '~/platform/hosts/wechat-helper';
 import { BackService } from '../back';
 
@@ -13,7 +11,11 @@ const log = (failure: unknown) => console.warn(failure);
 /** Joins the app to the phone or the host program that it runs in. Needs an injection context. */
 export function startHosts(): void {
   WechatHelper.LaunchUrl = location.href;
-  if (CoreHelper.isDingtalkH5()) DingtalkHelper.listenResumePause().catch(log);
+  if (CoreHelper.isDingtalkH5()) {
+    import('~/platform/hosts/dingtalk-helper')
+      .then(({ DingtalkHelper }) => DingtalkHelper.listenResumePause())
+      .catch(log);
+  }
   if (!CoreHelper.isApp()) return;
 
   CoreHelper.setDeviceName(CoreHelper.isAndroid ? 'android' : 'ios');
@@ -26,5 +28,10 @@ export function startHosts(): void {
   const apiService = inject(ApiService);
   inject(IdentityService)
     .getStatus()
-    .subscribe((isLoggedIn) => isLoggedIn && PushHelper.initPush(apiService).catch(log));
+    .subscribe((isLoggedIn) => isLoggedIn && startPush(apiService).catch(log));
+}
+
+async function startPush(apiService: ApiService): Promise<void> {
+  const { PushHelper } = await import('~/platform/hosts/push-helper');
+  await PushHelper.initPush(apiService);
 }

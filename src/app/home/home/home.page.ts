@@ -5,7 +5,7 @@ import { currentIdentity } from '~/core/identity/current-identity';
 import { IdentityService } from '~/core/identity/identity.service';
 import { Ionic } from '~/core/ionic';
 import { ScanComponent } from '~/platform/scan/scan.component';
-import { openScanResult } from '../scan-result';
+import { openScanResult } from '~/platform/scan/scan-result';
 
 /** A plain welcome, for whoever is logged in or not. */
 @Component({

@@ -10,7 +10,7 @@ import { entered } from '~/core/screen/entered';
 import { ConfigService } from '~/core/storage/config.service';
 import { LoginService } from '~/login/login.service';
 import { ScanComponent } from '~/platform/scan/scan.component';
-import { openScanResult } from '../scan-result';
+import { openScanResult } from '~/platform/scan/scan-result';
 import { HomeLogoComponent } from '../workbench/home-logo.component';
 import { HrSwitch } from '../workbench/hr-switch';
 import { HrTitleComponent } from '../workbench/hr-title.component';

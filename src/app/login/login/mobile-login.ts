@@ -7,9 +7,10 @@ import { SmallKeys } from '~/core/catalogue/storage-keys';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { passwordProblem } from '~/core/helper/password-problem';
 import type { IdentityEntity } from '~/core/records/people';
-import { type CodeReply, handleCodeReply } from '~/core/time/code-reply';
+import { handleCodeReply } from '~/core/time/code-reply';
 import { Countdown } from '~/core/time/countdown';
 import { LoginService } from '../login.service';
+import { RegistrationCode } from '../registration/registration-code';
 
 /** Whether a text is a mobile number of the mainland; it may carry a dialling prefix. */
 export const isMobileNumber = (text: string): boolean => /^(0|86|17951)?1[3-9]\d{9}$/.test(text);
@@ -38,6 +39,7 @@ export class MobileLogin {
 
   /** Until another code may be asked for. */
   readonly countDown = new Countdown();
+  private readonly registration = new RegistrationCode(this.countDown);
   /** The number that the last code registers. */
   private newNumber = '';
 
@@ -50,7 +52,9 @@ export class MobileLogin {
       return reply.Message ?? '';
     }
     if (!refusal.includes('注册')) void CoreHelper.alert(refusal);
-    else if (await this.mayRegister()) await this.sendRegistrationCode(mobile);
+    else if ((await this.mayRegister()) && (await this.registration.send(mobile))) {
+      this.newNumber = mobile;
+    }
     return '';
   }
 
@@ -69,19 +73,6 @@ export class MobileLogin {
   private async mayRegister(): Promise<boolean> {
     const config = await this.apiService.getAppConfig();
     return !!config?.mobileRegisterType?.isMobileLogoAuto;
-  }
-
-  private async sendRegistrationCode(Mobile: string): Promise<void> {
-    const method = 'ApiRegisterUrl-Home-SendMobileCode';
-    const request = requestFor(method, { Mobile }, { IsShowLoading: true });
-    try {
-      const reply = await this.apiService.getPromise<CodeReply>(request);
-      const refusal = handleCodeReply(reply, this.countDown);
-      if (refusal) void CoreHelper.alert(refusal);
-      else this.newNumber = Mobile;
-    } catch (failure) {
-      void CoreHelper.alert(failure);
-    }
   }
 
   private async register(Mobile: string, MobileCode: string): Promise<IdentityEntity> {

@@ -11,8 +11,8 @@ import { SharedLoad } from '~/core/load/shared-load';
 import { Overlays } from '~/core/overlays';
 import { StorageService } from '~/core/storage/storage.service';
 import type { CalendarOptions, DayModel, HolidayEntity, MonthCalendar } from './day-model';
+import { dayRecord, monthDays } from './day-record';
 import { markHolidays } from './holidays';
-import { lunarInfo } from './lunar';
 
 const weekdays = [
   LanguageHelper.getSundayTip,
@@ -54,24 +54,10 @@ export class CalendarService {
 
   /** The day of a date value, of milliseconds since 1970 or of a platform date. */
   generateDayModel(date: Dayjs | Date | number): DayModel {
-    const moment = dayjs(date);
-    const text = moment.format('YYYY-MM-DD');
-    const number = moment.format(dayjs.isDayjs(date) ? 'D' : 'DD');
-    const isToday = text === this.getNowDate();
-    const timeStamp = Math.floor(moment.valueOf() / 1000);
-    const lunar = lunarInfo(moment.year(), moment.month() + 1, moment.date());
-    const day: DayModel = {
-      date: text,
-      day: number,
-      displayName: isToday ? LanguageHelper.getTodayTip() : number,
-      dayOfWeek: moment.day(),
-      dayOfWeekName: this.getDayOfWeekNames(moment.day()),
-      timeStamp,
-      enabled: isToday || timeStamp >= CoreHelper.getTimestamp(),
-      toolTipPos: 'center',
-      ...(isToday && { isToday, color: 'primary' }),
-      ...(lunar && { lunarInfo: lunar, bottomDesc: lunar.lunarDayName, descColor: 'medium' }),
-    };
+    const day = dayRecord(date, {
+      today: LanguageHelper.getTodayTip(),
+      weekday: (dayOfWeek) => this.getDayOfWeekNames(dayOfWeek),
+    });
     return { ...day, dayNameDesc: this.getDescOfDate(day) };
   }
 
@@ -116,13 +102,8 @@ export class CalendarService {
   generateYearNthMonthCalendar(year: number, month: number): MonthCalendar {
     if (!this.holidays().length) this.getHolidays().catch(() => undefined); // months do without
     const start = performance.now();
-    const first = dayjs(new Date(year, month - 1, 1));
-    const leading = first.day();
-    const days = Array.from({ length: leading + first.daysInMonth() }, (_, i) => {
-      const day = this.generateDayModel(first.add(i - leading, 'day'));
-      return i < leading ? { ...day, isLastMonthDay: true } : day;
-    });
-    const yearMonth = first.format('YYYY-MM');
+    const days = monthDays(year, month, (date) => this.generateDayModel(date));
+    const yearMonth = dayjs(new Date(year, month - 1)).format('YYYY-MM');
     console.debug('month', yearMonth, performance.now() - start, 'ms');
     return this.initDaysDayOff({ yearMonth, dayList: days }, this.holidays());
   }

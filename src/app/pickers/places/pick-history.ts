@@ -28,7 +28,11 @@ export class PickHistory<T extends object> {
     if (known && (this.onRepeat === 'stay' || (this.onRepeat === 'frontWhenFull' && !isFull)))
       return;
     const others = known ? kept.filter((each) => !this.isSame(each, entry)) : kept;
-    CoreHelper.setStorage(this.key, [entry, ...others].slice(0, this.max));
+    try {
+      CoreHelper.setStorage(this.key, [entry, ...others].slice(0, this.max));
+    } catch (error) {
+      console.error(error); // a full store does not undo the choice
+    }
   }
 
   clear(): void {

@@ -12,11 +12,12 @@ export class PlacePage {
   private readonly allInternational = signal<readonly Place[]>([]);
   private readonly options = signal<Partial<CityPickerOptions>>({});
   private readonly recent = signal<readonly TrafficlineEntity[]>([]);
-  private readonly chosen = signal<TrafficlineEntity | undefined>(undefined);
   private answer?: (result: CityPickerResult) => void;
   private uncover?: () => void;
 
   readonly isOpen = signal(false);
+  /** The choice before this one. */
+  readonly chosen = signal<TrafficlineEntity | undefined>(undefined);
   readonly isDomestic = signal(true);
   /** Offers the domestic and the international side. */
   readonly hasSides = computed(
@@ -27,7 +28,7 @@ export class PlacePage {
   readonly showsCodes = computed(() => !!this.options().isShow3Code);
   readonly showsCityNames = computed(() => this.options().isShowCityName ?? true);
 
-  private readonly domestic = computed(() => this.visible(this.allDomestic()));
+  readonly domestic = computed(() => this.visible(this.allDomestic()));
   readonly international = computed(() => this.visible(this.allInternational()));
   readonly letters = computed(() => byLetter(this.domestic(), this.kind));
   /** The server's hot places, then those that the request adds. */
@@ -84,7 +85,7 @@ export class PlacePage {
     const result = { isDomestic: this.isAtHome(place), city: place.entry };
     this.close();
     this.chosen.set(place.entry);
-    if (isRemembered) this.remember(place.entry);
+    if (isRemembered) this.history.add(place.entry);
     const { answerDelay } = this.kind;
     if (answerDelay) setTimeout(() => requestAnimationFrame(() => answer?.(result)), answerDelay);
     else answer?.(result);
@@ -98,14 +99,6 @@ export class PlacePage {
   forget(): void {
     this.history.clear();
     this.recent.set([]);
-  }
-
-  private remember(entry: TrafficlineEntity): void {
-    try {
-      this.history.add(entry);
-    } catch (error) {
-      console.error(error); // a full store does not undo the choice
-    }
   }
 
   private visible(places: readonly Place[]): readonly Place[] {

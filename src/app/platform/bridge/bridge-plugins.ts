@@ -3,7 +3,8 @@
 /** The camera preview lies behind the web view: hide its background to see it. */
 export interface BarcodeScannerPlugin {
   prepare(): Promise<void>;
-  startScan(): Promise<{ content?: string }>;
+  /** Nothing at all when the user has left a scanner that covers the app. */
+  startScan(): Promise<{ content?: string } | undefined>;
   stopScan(): Promise<void>;
   pauseScanning(): Promise<void>;
   resumeScanning(): Promise<void>;
@@ -35,4 +36,29 @@ export interface SecureStoragePlugin {
 /** Shows a stored document in whatever app the phone has for it. */
 export interface FileViewerPlugin {
   openDocumentFromLocalPath(options: { path: string }): Promise<void>;
+}
+
+/** Speaks through the phone's own voice. */
+export interface SpeechPlugin {
+  speak(options: SpeechOptions): Promise<void>;
+  stop(): Promise<unknown>;
+  checkLanguage(): Promise<unknown>;
+  /** Opens the system's installation of a voice. */
+  openInstallTts(): Promise<unknown>;
+}
+
+export interface SpeechOptions {
+  text: string;
+  locale: string;
+  rate: number;
+}
+
+/** The number on the app's icon. */
+export interface BadgePlugin {
+  clear(): Promise<void>;
+}
+
+export interface SettingsPlugin {
+  /** Opens a page of the phone's settings. */
+  open(options: { optionAndroid: string; optionIOS: string }): Promise<unknown>;
 }

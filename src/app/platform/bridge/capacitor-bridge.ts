@@ -6,9 +6,12 @@ import { Filesystem } from '@capacitor/filesystem';
 import { Geolocation } from '@capacitor/geolocation';
 import { Keyboard } from '@capacitor/keyboard';
 import { Network } from '@capacitor/network';
+import { PushNotifications } from '@capacitor/push-notifications';
 import { SplashScreen } from '@capacitor/splash-screen';
 import { StatusBar } from '@capacitor/status-bar';
+import { barcodeScanner } from './barcode-scanner';
 import type { PhoneBridge, PhonePlugins } from './phone-bridge';
+import { speech } from './speech';
 
 const camera = () => import('@capacitor/camera');
 const clipboard = () => import('@capacitor/clipboard');
@@ -21,6 +24,7 @@ const plugins: PhonePlugins = {
   Geolocation,
   Keyboard,
   Network,
+  PushNotifications,
   SplashScreen,
   StatusBar,
   // These two bring their browser side along, so they come when they are called.
@@ -33,12 +37,15 @@ const plugins: PhonePlugins = {
     read: async () => (await clipboard()).Clipboard.read(),
     write: async (options) => (await clipboard()).Clipboard.write(options),
   },
-  BarcodeScanner: registerPlugin('BarcodeScanner'),
+  Badge: registerPlugin('Badge'),
+  BarcodeScanner: barcodeScanner,
   FileViewer: registerPlugin('FileViewer'),
+  MakerPush: registerPlugin('MakerPush'),
   SecureStorage: registerPlugin('SecureStoragePlugin'),
   Storage: registerPlugin('Preferences', {
     web: async () => new (await import('./web/storage.web')).StorageWeb(),
   }),
+  TTS: speech,
   Ali: registerPlugin('Ali', { web: async () => new (await import('./web/ali.web')).AliWeb() }),
   AndroidPermission: registerPlugin('AndroidPermission', {
     web: async () => new (await import('./web/android-permission.web')).AndroidPermissionWeb(),

@@ -106,3 +106,19 @@ export interface AndroidPermissionPlugin {
 export interface CallNumberPlugin {
   callNumber(options: { number: string; bypassAppChooser?: boolean }): Promise<unknown>;
 }
+
+/** The push services of Android's phone makers; each `register…` gives the token of this phone. */
+export interface MakerPushPlugin {
+  getManufacturer(): Promise<{ manufacturer: string }>;
+  /** Lets the maker's messages reach the app; Huawei wants to know which one. */
+  subscribe(options?: { appId: string }): Promise<void>;
+  registerHuawei(options: { appId: string }): Promise<{ token: string }>;
+  registerXiaomi(options: { appId: string; appKey: string }): Promise<{ token: string }>;
+  registerVivo(options: {
+    appId: string;
+    appKey: string;
+    appSecret: string;
+  }): Promise<{ token: string }>;
+  startVivo(): Promise<void>;
+  registerOppo(options: { appKey: string; appSecret: string }): Promise<{ token: string }>;
+}

@@ -7,12 +7,15 @@ import type { FilesystemPlugin } from '@capacitor/filesystem';
 import type { GeolocationPlugin } from '@capacitor/geolocation';
 import type { KeyboardPlugin } from '@capacitor/keyboard';
 import type { NetworkPlugin } from '@capacitor/network';
+import type { PushNotificationsPlugin } from '@capacitor/push-notifications';
 import type { SplashScreenPlugin } from '@capacitor/splash-screen';
 import type { StatusBarPlugin } from '@capacitor/status-bar';
 import type {
+  BadgePlugin,
   BarcodeScannerPlugin,
   FileViewerPlugin,
   SecureStoragePlugin,
+  SpeechPlugin,
   StoragePlugin,
 } from './bridge-plugins';
 import type {
@@ -20,6 +23,7 @@ import type {
   AndroidPermissionPlugin,
   CallNumberPlugin,
   HcpPlugin,
+  MakerPushPlugin,
   MyBrowserPlugin,
   WechatPlugin,
   ZipPlugin,
@@ -48,6 +52,10 @@ export interface PhonePlugins {
   Geolocation: GeolocationPlugin;
   Network: NetworkPlugin;
   Keyboard: KeyboardPlugin;
+  PushNotifications: PushNotificationsPlugin;
+  MakerPush: MakerPushPlugin;
+  Badge: BadgePlugin;
+  TTS: SpeechPlugin;
 }
 
 /** What `PluginHelper` stands on: the phone, a browser, or a phone that is only played. */

@@ -150,6 +150,24 @@ export class PluginHelper {
     return PluginHelper.bridge.plugins.Keyboard;
   }
 
+  static get PushNotifications(): PhonePlugins['PushNotifications'] {
+    return PluginHelper.bridge.plugins.PushNotifications;
+  }
+
+  static get MakerPush(): PhonePlugins['MakerPush'] {
+    return PluginHelper.bridge.plugins.MakerPush;
+  }
+
+  static get Badge(): PhonePlugins['Badge'] {
+    return PluginHelper.bridge.plugins.Badge;
+  }
+
+  /** Some installed apps bring it as a global; a browser has none. */
+  static get TTS(): PhonePlugins['TTS'] | undefined {
+    const { TTS } = globalThis as { TTS?: PhonePlugins['TTS'] };
+    return TTS ?? (PluginHelper.isNativePlatform() ? PluginHelper.bridge.plugins.TTS : undefined);
+  }
+
   /** "web", "ios" or "android". */
   static getPlatform(): string {
     return PluginHelper.bridge.getPlatform();

@@ -1,7 +1,126 @@
-/** Adapts the app to DingTalk's web view. */
+import { CoreHelper } from '~/core/helper/core-helper';
+import type { Dingtalk, DownloadOptions, JsapiOptions, ModalOptions } from './dingtalk';
+
+/** After this long away the user starts from the home screen. */
+const absence = 60_000;
+
+const dingtalk = (): Dingtalk => (window as { dd?: Dingtalk }).dd!;
+
+const jsApiList = [
+  ...['runtime.info', 'biz.contact.choose', 'device.notification.confirm'],
+  ...['device.notification.alert', 'device.notification.prompt', 'biz.ding.post'],
+  'biz.util.openLink',
+];
+
+/** Adapts the app to DingTalk's web view, and offers what that can do for a page. */
 export class DingtalkHelper {
-  /** Coming back after a long absence leads to the home screen. */
-  static listenResumePause(): Promise<void> {
-    return Promise.reject(new Error('Not built yet: listenResumePause'));
+  private static pauseTime?: number;
+
+  static listenResumePause(): void {
+    document.addEventListener('resume', () => DingtalkHelper.onResume());
+    document.addEventListener('pause', () => DingtalkHelper.onPause());
+  }
+
+  static onResume(): void {
+    const { pauseTime } = DingtalkHelper;
+    if (pauseTime !== undefined && Date.now() - pauseTime >= absence) void CoreHelper.goRoot('');
+  }
+
+  static onPause(): void {
+    DingtalkHelper.pauseTime = Date.now();
+  }
+
+  /** DingTalk's back gesture has moved its own history already. */
+  static preventDefault(event: Event): void {
+    if (CoreHelper.isDingtalkH5() && event.cancelable) event.preventDefault();
+  }
+
+  static hidebar(): void {
+    dingtalk().biz.navigation.hideBar({});
+  }
+
+  static close(): void {
+    dingtalk().biz.navigation.close({ onSuccess: console.log, onFail: console.warn });
+  }
+
+  /** The text of a code; empty when none was read. */
+  static scan(): Promise<string> {
+    return new Promise((resolve) =>
+      dingtalk().biz.util.scan({
+        onSuccess: ({ text }) => resolve(text),
+        onFail(failure) {
+          console.warn(failure);
+          resolve('');
+        },
+      }),
+    );
+  }
+
+  /** Pays with Alipay, by the order text of the backend. */
+  static pay(info: string): Promise<unknown> {
+    return new Promise((onSuccess, onFail) =>
+      dingtalk().biz.alipay.pay({ info, onSuccess, onFail }),
+    );
+  }
+
+  static downloadFile({ url, fileName, onProgress, done, onFail }: DownloadOptions): void {
+    dingtalk().biz.util.downloadFile({ url, name: fileName, onProgress, onSuccess: done, onFail });
+  }
+
+  static previewImage({ urls, current }: { urls: string[]; current: string }): unknown {
+    return dingtalk().biz.util.previewImage({ urls, current });
+  }
+
+  static openLocalFile({ url }: { url: string }): unknown {
+    return dingtalk().biz.util.openLocalFile({ url });
+  }
+
+  /** Resolves for a file that is there. */
+  static isLocalFileExist({ params }: { params: unknown }): Promise<unknown> {
+    return new Promise((onSuccess) =>
+      dingtalk().biz.util.isLocalFileExist({ params, onSuccess, onFail: console.warn }),
+    );
+  }
+
+  static setItem(name: string, value: string): unknown {
+    return dingtalk().util.domainStorage.setItem({ name, value });
+  }
+
+  static getItem(name: string): unknown {
+    return dingtalk().util.domainStorage.getItem({ name });
+  }
+
+  static removeItem(name: string): unknown {
+    return dingtalk().util.domainStorage.removeItem({ name });
+  }
+
+  static openLink(url: string): void {
+    dingtalk().biz.util.openLink({ url });
+  }
+
+  static openModal({ size, url, title }: ModalOptions): unknown {
+    return dingtalk().biz.util.openModal({ size, url, title });
+  }
+
+  static getGeoLocation(): unknown {
+    return dingtalk().device.geolocation.get({
+      targetAccuracy: 200,
+      coordinate: 1,
+      withReGeocode: false,
+      useCache: true,
+    });
+  }
+
+  /** Lets this page use more of the interface; resolves once it may. */
+  static configJspi(options: Partial<JsapiOptions> = {}): Promise<true> {
+    const unsigned = { agentId: '', corpId: '', timeStamp: '', nonceStr: '', signature: '' };
+    return new Promise((resolve, reject) => {
+      dingtalk().config({ ...unsigned, type: 0, jsApiList, ...options });
+      dingtalk().error((failure) => {
+        console.warn(failure);
+        reject(failure);
+      });
+      dingtalk().ready(() => resolve(true));
+    });
   }
 }

@@ -1,11 +1,43 @@
-import type { ApiService } from '~/core/api/api.service';
+import { BehaviorSubject } from 'rxjs';
+import { LanguageHelper } from '~/core/catalogue/language-helper';
+import { CoreHelper } from '~/core/helper/core-helper';
 import { getCookieValue } from '~/core/helper/site-domain';
+import { SharedLoad } from '~/core/load/shared-load';
 import { startParams } from '~/core/start/start-params';
+import { wechatSdk } from '~/core/start/wechat-sdk';
+import { PluginHelper } from '~/platform/bridge/plugin-helper';
+import { awaitMiniResult } from './mini-program-result';
+import { jsApiList, signPage, type WechatSignature } from './wechat-signature';
 
-/** The way to WeChat's web interface. */
+/** The way to WeChat's web interface, its mini program and, in the installed app, its app. */
 export class WechatHelper {
-  /** The address that the interface is signed for. */
+  /**
+   * The address that the interface is signed for. WeChat on an iPhone and the mini program go by the
+   * page that the app started with, others by the page shown.
+   */
   static LaunchUrl = '';
+
+  static readonly isReadyFinishSource = new BehaviorSubject(false);
+  /** Whether the web interface can be used. */
+  static readonly isReadyFinishObservable = WechatHelper.isReadyFinishSource.asObservable();
+
+  /** Kept until WeChat refuses it. */
+  private static readonly signature = new SharedLoad(() => WechatHelper.requestJssdk());
+
+  /** Polls for what a page of the mini program leaves under the key; call the result to stop. */
+  static readonly checkStep = awaitMiniResult;
+
+  /** The web interface itself; only WeChat's web views have it. */
+  static get wx(): ReturnType<typeof wechatSdk> {
+    return wechatSdk();
+  }
+
+  static readonly getAppId = CoreHelper.getWechatAppId;
+
+  /** A login code from the installed WeChat app. */
+  static getCode(): Promise<string> {
+    return CoreHelper.getWechatCode(WechatHelper.getAppId());
+  }
 
   /** Who the user is to WeChat; empty when it has not told. */
   static getOpenId(): string {
@@ -16,17 +48,87 @@ export class WechatHelper {
     return startParams['wechatminiopenid'] || getCookieValue('wechatminiopenid');
   }
 
-  /** Configures the interface for this page; false when WeChat refuses. */
-  static ready(): Promise<boolean> {
-    return Promise.reject(new Error('Not built yet: ready'));
+  /** Shares a text through the WeChat app; does nothing outside the installed app. */
+  static shareText(text: string): Promise<unknown> {
+    return share('WXTextObject', text);
   }
 
-  /** Asks the backend for what a page of the mini program left under the key. */
-  static readonly checkStep: (
-    key: string,
-    api: ApiService,
-    callback: (result?: unknown) => void,
-  ) => void = () => {
-    throw new Error('Not built yet: checkStep');
-  };
+  /** Shares a web page through the WeChat app; does nothing outside the installed app. */
+  static shareWebpage(page: {
+    universalLink?: string;
+    [field: string]: unknown;
+  }): Promise<unknown> {
+    const data = { ...page, openId: WechatHelper.getOpenId() };
+    return share('WXWebpageObject', data, page.universalLink);
+  }
+
+  /** Opens the mini program's share page. */
+  static wechatMiniShare(page: Record<string, unknown>): void {
+    const shareArgs = encodeURIComponent(JSON.stringify(page));
+    wechatSdk()?.miniProgram.navigateTo({ url: `/pages/share/index?shareArgs=${shareArgs}` });
+  }
+
+  static async getJssdk(): Promise<WechatSignature> {
+    try {
+      return await WechatHelper.signature.get();
+    } catch (failure) {
+      console.warn(failure);
+      throw '接口获取 jssdkInfo 失败';
+    }
+  }
+
+  static requestJssdk(): Promise<WechatSignature> {
+    if (!/iPhone|miniProgram/.test(navigator.userAgent)) WechatHelper.LaunchUrl = location.href;
+    return signPage(WechatHelper.LaunchUrl);
+  }
+
+  /** Configures the web interface for this page; false when WeChat refuses. */
+  static async ready(): Promise<boolean> {
+    const sdk = wechatSdk();
+    if (!sdk) throw LanguageHelper.getJSSDKNotExistsTip();
+    const { appid, timestamp, noncestr, signature } = await WechatHelper.getJssdk();
+    return new Promise((resolve) => {
+      sdk.config({
+        debug: false,
+        appId: appid,
+        timestamp,
+        nonceStr: noncestr,
+        signature,
+        jsApiList,
+      });
+      sdk.ready(() => {
+        resolve(true);
+        WechatHelper.isReadyFinishSource.next(true);
+      });
+      sdk.error(() => {
+        resolve(false);
+        WechatHelper.signature.forget();
+      });
+    });
+  }
+
+  /** The text of a code, by WeChat's own scanner; nothing when the user leaves it. */
+  static async scan(): Promise<string | undefined> {
+    await WechatHelper.ready();
+    return new Promise((resolve, reject) =>
+      wechatSdk()!.scanQRCode({
+        needResult: 1,
+        scanType: ['qrCode', 'barCode'],
+        success: ({ resultStr }) => resolve(resultStr),
+        cancel: () => resolve(undefined),
+        fail: reject,
+      }),
+    );
+  }
+}
+
+async function share(
+  shareType: 'WXTextObject' | 'WXWebpageObject',
+  data: unknown,
+  universalLink = CoreHelper.getWechatUniversalLinks(),
+): Promise<unknown> {
+  await CoreHelper.platform.ready();
+  if (!CoreHelper.isApp() || !PluginHelper.isPluginAvailable('Wechat')) return undefined;
+  const appId = CoreHelper.getWechatAppId();
+  return PluginHelper.Wechat.share({ appId, shareType, universalLink, data });
 }

@@ -1,4 +1,13 @@
-import { Component, computed, ElementRef, inject, input, output, viewChild } from '@angular/core';
+import {
+  booleanAttribute,
+  Component,
+  computed,
+  ElementRef,
+  inject,
+  input,
+  output,
+  viewChild,
+} from '@angular/core';
 import { DomSanitizer } from '@angular/platform-browser';
 import { frameAddress } from './page-address';
 
@@ -7,7 +16,15 @@ import { frameAddress } from './page-address';
   selector: 'app-web-frame',
   template: `
     @if (source(); as source) {
-      <iframe #frame [src]="source" [title]="name()" (load)="loaded.emit()"></iframe>
+      @if (isolated()) {
+        <iframe
+          sandbox="allow-forms allow-same-origin allow-scripts"
+          [src]="source"
+          [title]="name()"
+        ></iframe>
+      } @else {
+        <iframe #frame [src]="source" [title]="name()" (load)="loaded.emit()"></iframe>
+      }
     }
   `,
   styles: `
@@ -27,6 +44,8 @@ export class WebFrameComponent {
   readonly url = input<string>();
   /** Tells screen readers what the page is. */
   readonly name = input('');
+  /** For pages of strangers: they can neither leave their frame nor ask the app for anything. */
+  readonly isolated = input(false, { transform: booleanAttribute });
   /** A page has been loaded, the first one or another. */
   readonly loaded = output<void>();
 

@@ -1,35 +1,73 @@
-import { booleanAttribute, Component, inject, input } from '@angular/core';
-import { outputFromObservable } from '@angular/core/rxjs-interop';
+import { booleanAttribute, Component, computed, inject, input, output } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { LanguageHelper } from '~/core/catalogue/language-helper';
 import { CoreHelper } from '~/core/helper/core-helper';
+import { currentIdentity } from '~/core/identity/current-identity';
+import { goLogin } from '~/core/identity/go-login';
 import { Ionic } from '~/core/ionic';
+import { WechatHelper } from '~/platform/hosts/wechat-helper';
+import { openScanResult } from './scan-result';
 import { ScanService } from './scan.service';
 
-/** The button that scans a code. Only the installed app and WeChat have a scanner. */
+/**
+ * The button that scans a code, with the look of what stands inside it. Only the installed app and
+ * WeChat have a scanner; what WeChat reads always opens at once.
+ */
 @Component({
   selector: 'app-scan-comp',
   imports: [Ionic],
   template: `
-    @if (hasScanner) {
-      <ion-button fill="clear" aria-label="扫一扫" (click)="scan()">
-        <ion-icon slot="icon-only" name="scan-outline" />
+    @if (isShown()) {
+      <ion-button fill="clear" [attr.aria-label]="label" (click)="onScan()">
+        <ng-content>
+          @if (showText()) {
+            <span><ion-icon name="scan-outline" />{{ label }}</span>
+          } @else {
+            <ion-icon slot="icon-only" name="scan-outline" />
+          }
+        </ng-content>
       </ion-button>
+    }
+  `,
+  styles: `
+    span {
+      display: grid;
+      justify-items: center;
+      font-size: var(--app-text-xs);
     }
   `,
 })
 export class ScanComponent {
   private readonly scanService = inject(ScanService);
+  private readonly identity = currentIdentity();
+  private readonly isWechatReady = toSignal(WechatHelper.isReadyFinishObservable);
 
-  /** In the installed app the result comes back here instead of opening a screen of its own. */
+  /** In the installed app the result comes back here instead of opening by itself. */
   readonly isAutoCloseScanPage = input(false, { transform: booleanAttribute });
-  readonly scanResult = outputFromObservable(this.scanService.getScanResultSource());
+  readonly showText = input(false, { transform: booleanAttribute });
+  readonly canShow = input(true, { transform: booleanAttribute });
+  /** What this button's own scans have read. */
+  readonly scanResult = output<string>();
 
-  protected readonly hasScanner = CoreHelper.isApp() || CoreHelper.isWechatH5();
+  protected readonly label = LanguageHelper.getJSSDKScanTextTip();
+  protected readonly isShown = computed(
+    () =>
+      this.canShow() && (CoreHelper.isApp() || (CoreHelper.isWechatH5() && this.isWechatReady())),
+  );
 
-  protected async scan(): Promise<void> {
-    try {
-      this.scanService.setScanResultSource((await this.scanService.getScanResultAsync()) ?? '');
-    } catch (failure) {
-      await CoreHelper.alert(failure);
+  constructor() {
+    if (CoreHelper.isWechatH5()) WechatHelper.ready().catch(console.warn);
+  }
+
+  protected async onScan(): Promise<void> {
+    const { Id, Ticket } = this.identity() ?? {};
+    if (!Id || !Ticket) return goLogin();
+    if (CoreHelper.isApp()) {
+      const text = await this.scanService.getScanResultAsync(this.isAutoCloseScanPage());
+      if (text) this.scanResult.emit(text);
+    } else {
+      const text = await WechatHelper.scan();
+      if (text !== undefined) await openScanResult(text);
     }
   }
 }

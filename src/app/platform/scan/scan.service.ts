@@ -1,20 +1,128 @@
 import { Injectable } from '@angular/core';
-import { Observable, Subject } from 'rxjs';
+import { filter, firstValueFrom, map, merge, Observable, Subject } from 'rxjs';
+import { CoreHelper } from '~/core/helper/core-helper';
+import type { BarcodeScannerPlugin } from '~/platform/bridge/bridge-plugins';
+import { PluginHelper } from '~/platform/bridge/plugin-helper';
 
-/** Reads codes with the camera, and hands on what they hold. */
+const refused = '您拒绝使用相机功能';
+
+/** Reads codes with the camera of the installed app: one scan, one asker. */
 @Injectable({ providedIn: 'root' })
 export class ScanService {
   private readonly results = new Subject<string>();
+  private readonly ended = new Subject<void>();
+
+  /**
+   * Lets the user scan a code; gives its text, or nothing when none was read. The user is told when
+   * the camera may not be used. Without `autoClose` the result opens as well.
+   */
+  async getScanResultAsync(autoClose = true): Promise<string | undefined> {
+    if (!(await this.mayScan())) return undefined;
+    const noResult = this.ended.pipe(map(() => undefined));
+    const answer = firstValueFrom(merge(this.results.pipe(filter(Boolean)), noResult));
+    if (!(await this.openScanPage(autoClose))) this.endScan();
+    return answer;
+  }
+
+  openScanPage(autoClose: boolean): Promise<boolean> {
+    return CoreHelper.go('qrscan', { queryParams: { autoClose } });
+  }
 
   getScanResultSource(): Observable<string> {
-    return this.results;
+    return this.results.asObservable();
   }
 
   setScanResultSource(text: string): void {
     this.results.next(text);
   }
 
-  /** The text of the code; nothing when the user leaves the scanner. */
-  readonly getScanResultAsync = (): Promise<string | undefined> =>
-    Promise.reject(new Error('扫码功能尚未开放'));
+  /** The scanner's screen is done, with what it has read. */
+  endScan(text?: string): void {
+    if (text !== undefined) this.setScanResultSource(text);
+    this.ended.next();
+  }
+
+  /** One code's text, empty when none could be read; nothing when the user has left the scanner. */
+  async scan(): Promise<string | undefined> {
+    try {
+      if (!(await this.checkPermission()).granted) await this.openSettings();
+      const scanned = this.on((scanner) => scanner.startScan());
+      const result = await scanned.catch(() => ({ content: '' }));
+      return result && (result.content ?? '');
+    } catch (failure) {
+      console.warn(failure);
+      return undefined;
+    }
+  }
+
+  cancelScan(): Promise<void> {
+    return this.on((scanner) => scanner.stopScan());
+  }
+
+  /** Shows the camera, which lies behind the web view. */
+  show(): Promise<void> {
+    return this.on((scanner) => scanner.hideBackground());
+  }
+
+  hide(): Promise<void> {
+    return this.on((scanner) => scanner.showBackground());
+  }
+
+  pausePreview(): Promise<void> {
+    return this.on((scanner) => scanner.pauseScanning());
+  }
+
+  resumePreview(): Promise<void> {
+    return this.on((scanner) => scanner.resumeScanning());
+  }
+
+  enableLight(): Promise<void> {
+    return this.on((scanner) => scanner.enableTorch());
+  }
+
+  disableLight(): Promise<void> {
+    return this.on((scanner) => scanner.disableTorch());
+  }
+
+  /** Whether the camera can be used. */
+  prepare(): Promise<boolean> {
+    return this.on((scanner) => scanner.prepare()).then(
+      () => true,
+      () => false,
+    );
+  }
+
+  /** The right to use the camera, without asking the user for it. */
+  getStatus(): Promise<{ granted?: boolean }> {
+    return this.on((scanner) => scanner.checkPermission());
+  }
+
+  /** The same, asking the user when he has not decided yet. */
+  checkPermission(): Promise<{ granted?: boolean }> {
+    return this.on((scanner) => scanner.checkPermission({ force: true }));
+  }
+
+  /** Opens the app's page in the phone's settings. */
+  openSettings(): Promise<void> {
+    return this.on((scanner) => scanner.openAppSettings());
+  }
+
+  private async mayScan(): Promise<boolean> {
+    try {
+      const isPrepared = await this.prepare();
+      const { granted } = await (isPrepared ? this.getStatus() : this.checkPermission());
+      if (granted) return true;
+      const question = '允许打开设置应用权限管理界面？';
+      if (!(await CoreHelper.alert(question, true, '允许', '拒绝'))) throw refused;
+      await this.openSettings();
+    } catch (failure) {
+      await CoreHelper.alert(CoreHelper.getMsg(failure) || refused);
+    }
+    return false;
+  }
+
+  private async on<T>(run: (scanner: BarcodeScannerPlugin) => Promise<T>): Promise<T> {
+    await CoreHelper.platform.ready();
+    return run(PluginHelper.BarcodeScanner);
+  }
 }

@@ -1,5 +1,6 @@
 import { booleanAttribute, Directive, input, signal } from '@angular/core';
 import { CoreHelper } from '~/core/helper/core-helper';
+import { openDeveloperOptions } from '~/platform/developer/developer-access';
 
 /** Hides the way to the developer options behind repeated taps on a header. */
 @Directive({ selector: '[appDeveloperTaps]', host: { '(click)': 'tap()' } })
@@ -15,7 +16,7 @@ export class DeveloperTapsDirective {
     this.left.set(left);
     if (left < 0) {
       if (await CoreHelper.alert('打开开发者选项', true, '是', '否')) {
-        await CoreHelper.go('developer-options');
+        await openDeveloperOptions();
       }
     } else if (left <= 3) {
       void CoreHelper.toast(`再点击${left}步进入开发者选项`, 1000, 'middle');

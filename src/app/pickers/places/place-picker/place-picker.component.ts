@@ -14,14 +14,14 @@ import type { PlacePage } from '../place-page';
 import type { Place } from '../places';
 import { areas, inArea } from './areas';
 import { PlaceCellsComponent } from './place-cells.component';
-import { PlaceLettersComponent } from './place-letters.component';
+import { PlaceStartComponent } from './place-start.component';
 
 /** The page of a place picker. It slides in over the screen, and stays built when it is closed. */
 @Component({
   selector: 'app-place-picker',
-  imports: [Ionic, BackButtonComponent, PlaceCellsComponent, PlaceLettersComponent],
+  imports: [Ionic, BackButtonComponent, PlaceCellsComponent, PlaceStartComponent],
   templateUrl: './place-picker.component.html',
-  styleUrls: ['./place-row.css', './place-picker.component.css'],
+  styleUrls: ['./place-row.css', './place-head.css', './place-picker.component.css'],
   host: { '[class.show]': 'page().isOpen()' },
 })
 export class PlacePickerComponent {

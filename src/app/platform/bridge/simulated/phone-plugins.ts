@@ -1,4 +1,3 @@
-import type { PushNotificationsPlugin } from '@capacitor/push-notifications';
 import { md5 } from '@noble/hashes/legacy.js';
 import { bytesToHex } from '@noble/hashes/utils.js';
 import type { OnProgress, StoredFile } from '../own-plugins';
@@ -11,14 +10,13 @@ type Operations<P> = {
 };
 
 /** What the phone itself does when the app calls a plugin. */
-export type Native = { [P in keyof PhonePlugins]: Operations<PhonePlugins[P]> } & {
-  PushNotifications: Operations<PushNotificationsPlugin>;
-};
+export type Native = { [P in keyof PhonePlugins]: Operations<PhonePlugins[P]> };
 
 const nothing = async () => undefined;
 
 export function nativePlugins(phone: Phone): Native {
   const { state, disk } = phone;
+  const pushToken = async () => ({ token: state.pushToken });
   const right = () => (state.grants ? 'granted' : 'denied');
 
   async function download(url: string, path: string, onProgress: OnProgress): Promise<StoredFile> {
@@ -124,7 +122,7 @@ export function nativePlugins(phone: Phone): Native {
     BarcodeScanner: {
       prepare: nothing,
       startScan: () => phone.startScan(),
-      stopScan: nothing,
+      stopScan: async () => phone.stopScan(),
       pauseScanning: nothing,
       resumeScanning: nothing,
       showBackground: nothing,
@@ -147,6 +145,17 @@ export function nativePlugins(phone: Phone): Native {
       register: async () =>
         phone.emit('PushNotifications', 'registration', { value: state.pushToken }),
     },
+    MakerPush: {
+      getManufacturer: async () => ({ manufacturer: state.manufacturer }),
+      subscribe: nothing,
+      registerHuawei: pushToken,
+      registerXiaomi: pushToken,
+      registerVivo: pushToken,
+      startVivo: nothing,
+      registerOppo: pushToken,
+    },
+    Badge: { clear: nothing },
+    TTS: { speak: nothing, stop: nothing, checkLanguage: nothing, openInstallTts: nothing },
     SecureStorage: {
       async get({ key }) {
         if (!(key in state.secrets)) throw new Error(`Item with given key does not exist: ${key}`);

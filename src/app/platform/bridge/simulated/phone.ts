@@ -22,6 +22,7 @@ export interface PhoneState {
   /** Whether the user grants the rights that the app asks for. */
   grants: boolean;
   online: boolean;
+  manufacturer: string;
   pushToken: string;
   settings: Record<string, string>;
   secrets: Record<string, string>;
@@ -39,6 +40,7 @@ const newPhone = (system: PhoneSystem): PhoneState => ({
   freeBytes: 1e9,
   grants: true,
   online: true,
+  manufacturer: 'HUAWEI',
   pushToken: 'push-token',
   settings: {},
   secrets: {},
@@ -125,6 +127,10 @@ export class Phone {
     this.emit('Network', 'networkStatusChange', { connected });
   }
 
+  get isScanning(): boolean {
+    return !!this.endScan;
+  }
+
   /** Holds a code in front of the running scan. */
   scan(content: string): void {
     this.endScan?.({ content });
@@ -132,6 +138,10 @@ export class Phone {
 
   startScan(): Promise<{ content: string }> {
     return new Promise((resolve) => (this.endScan = resolve));
+  }
+
+  stopScan(): void {
+    this.endScan = undefined;
   }
 
   /** Ends the app and starts it anew, by the packaged bundle. */

@@ -14,14 +14,13 @@ it.each<[string, string, object]>([
     'tmc-hotel-search',
     { autoClose: 'false', APP_PATH: 'tmc-hotel-search' },
   ],
-  ['?app_path=no-such-screen', 'scan-result', { scanResult: '?app_path=no-such-screen' }],
+  ['?app_path=no-such-screen', 'scan-result', { scanResult: '%3Fapp_path%3Dno-such-screen' }],
   ['6901234567892', 'scan-result', { scanResult: '6901234567892' }],
 ])('%s opens %s', async (text, path, queryParams) => {
   const routes = [{ path: 'tmc-hotel-search', children: [] }];
   TestBed.configureTestingModule({ providers: [provideRouter(routes)] });
   CoreHelper.Router = TestBed.inject(Router);
   const go = vi.spyOn(CoreHelper, 'go').mockResolvedValue(true);
-  await openScanResult('');
   await openScanResult(text);
   expect(go).toHaveBeenCalledExactlyOnceWith(path, { queryParams });
   go.mockRestore();

@@ -1,0 +1,86 @@
+import type { Page } from '@playwright/test';
+import type {} from '../src/app/platform/bridge/simulated/simulated-phone';
+import { expect, login, shot, test } from './support';
+
+const scanButton = (page: Page) => page.getByRole('button', { name: '扫一扫' });
+
+/** Holds a code in front of the camera. */
+async function hold(page: Page, content: string): Promise<void> {
+  await expect(page.locator('app-qrscan .scan-bar')).toBeVisible();
+  await page.evaluate(async (text) => {
+    const phone = await window.phone!;
+    while (!phone.isScanning) await new Promise((resolve) => setTimeout(resolve, 20));
+    phone.scan(text);
+  }, content);
+}
+
+test('a scanned code opens the screen that it names, and a left scan nothing', async ({ page }) => {
+  await login(page, 'staff');
+  await page.goto('/tabs/tab-tmc-home?phone=android');
+  await scanButton(page).click();
+  const scanner = page.locator('app-qrscan');
+  await expect(scanner.locator('.scan-bar')).toBeVisible();
+  await page.getByRole('button', { name: '手电筒' }).click();
+  await shot(page, 'qrscan');
+  await scanner.getByRole('button', { name: '返回' }).click();
+  await expect(scanner).toBeHidden();
+  await expect(page.locator('.qr-scanning')).toHaveCount(0);
+
+  await scanButton(page).click();
+  await hold(page, 'https://m.example.com/?app_path=tmc-bulletin-list');
+  await expect(page).toHaveURL(/\/tmc-bulletin-list\?.*autoClose=true/);
+  await page.locator('app-tmc-bulletin-list').getByRole('button', { name: '返回' }).click();
+  await expect(scanButton(page)).toBeVisible();
+
+  await scanButton(page).click();
+  await hold(page, '提货码 a%26b?');
+  await expect(page.locator('app-scan-result textarea')).toHaveValue('提货码 a%26b?');
+});
+
+test('a camera that may not be used leads to the phone’s settings', async ({ page }) => {
+  await login(page, 'staff');
+  await page.goto('/tabs/tab-tmc-home?phone=ios');
+  await page.evaluate(async () => (await window.phone!).change({ grants: false }));
+  await scanButton(page).click();
+  await page.getByRole('button', { name: '拒绝' }).click();
+  await expect(page.getByText('您拒绝使用相机功能')).toBeVisible();
+  await page.getByRole('button', { name: '确定' }).click();
+  await scanButton(page).click();
+  await page.getByRole('button', { name: '允许' }).click();
+  const methods = () =>
+    page.evaluate(async () => (await window.phone!).calls.map(({ method }) => method));
+  await expect.poll(methods).toContain('openAppSettings');
+  expect(await methods()).not.toContain('startScan');
+});
+
+test('messages go to whoever uses the phone now', async ({ page, requests }) => {
+  const tickets = async () =>
+    (await requests('ApiPasswordUrl-Push-Bind')).map(({ fields }) => fields['Ticket']);
+  await login(page, 'staff');
+  await page.goto('/tabs/tab-tmc-home?phone=android');
+  await page.waitForFunction(() => localStorage.getItem('pushdevicetoken'));
+  await page.reload();
+  await expect(scanButton(page)).toBeVisible();
+  await login(page, 'booker');
+  await page.goto('/tabs/tab-tmc-home');
+  await expect.poll(tickets).toEqual(['staff', 'booker']);
+});
+
+test('only the hidden taps open the developer options', async ({ page }) => {
+  await page.addInitScript(() => localStorage.setItem('isreadprivacy', 'true'));
+  const options = page.locator('app-developer-options');
+  await page.goto('/#/developer-options');
+  await expect(page.locator('app-login')).toBeVisible();
+  await expect(options).toHaveCount(0);
+  await page.goto('/?path=developer-options');
+  const title = page.locator('app-login ion-title');
+  await expect(title).toBeVisible();
+  await expect(options).toHaveCount(0);
+
+  for (let tap = 0; tap <= 10; tap++) await title.click();
+  await page.getByRole('button', { name: '是' }).click();
+  await options.getByText('example.org').click();
+  await page.getByRole('button', { name: '否' }).click();
+  await expect(page.getByRole('alertdialog')).toHaveCount(0); // HTTPS is no question here
+  await shot(page, 'developer-options');
+});

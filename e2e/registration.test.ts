@@ -1,0 +1,107 @@
+import type { Page } from '@playwright/test';
+import { expect, login, passSlideCheck, test } from './support';
+
+async function fillRegistration(page: Page, mobile: string): Promise<void> {
+  await page.goto('/#/registration-register');
+  await page.getByRole('textbox', { name: '手机号' }).fill(mobile);
+  await passSlideCheck(page, '发送验证码');
+  await page.getByRole('textbox', { name: '验证码' }).fill(mobile.slice(-6));
+  await page.getByRole('textbox', { name: '密码', exact: true }).fill('Winter24');
+  await page.getByRole('textbox', { name: '确认密码' }).fill('Winter24');
+  await page.getByRole('checkbox', { name: '阅读并同意' }).click();
+}
+
+const register = (page: Page) => page.getByRole('button', { name: '立即注册' }).click();
+
+test('a mobile number gets an account', async ({ page, requests }) => {
+  await fillRegistration(page, '19912340001');
+  await page.getByRole('checkbox', { name: '阅读并同意' }).click();
+  await register(page);
+  await page.getByRole('button', { name: '同意', exact: true }).click();
+  await expect(page.getByText('请您阅读并同意以下条款')).toBeHidden();
+  expect(await requests('ApiRegisterUrl-Home-RegisterMobile')).toEqual([]);
+  await register(page);
+  await expect(page).toHaveURL(/tab-public-home$/);
+});
+
+test('a number that has an account logs in', async ({ page }) => {
+  await fillRegistration(page, '13800000001');
+  await register(page);
+  await expect(page).toHaveURL(/tab-tmc-home$/);
+});
+
+test.describe('in DingTalk', () => {
+  test.use({ userAgent: 'DingTalk' });
+
+  test('an account is bound and removed; that of a link only when the user agrees', async ({
+    page,
+    requests,
+  }) => {
+    await login(page, 'staff');
+    await page.goto('/#/account-dingtalk');
+    await expect(page.getByText('中绑定账号')).toBeVisible();
+    await page.getByRole('button', { name: '绑定钉钉' }).click();
+    const row = page.locator('ion-item-sliding');
+    await expect(row).toHaveText(/李雨桐/);
+
+    await page.getByRole('button', { name: '编辑' }).click();
+    await row.locator('ion-item').getByRole('button', { name: '删除' }).click();
+    await expect(row).toHaveCount(0);
+
+    await page.goto('/?path=account-dingtalk&dingtalkcode=stranger');
+    await expect(page.getByText('是否将此钉钉账号绑定到您的账号？')).toBeVisible();
+    await page.getByRole('button', { name: '取消' }).click();
+    expect(await requests('ApiPasswordUrl-DingTalk-Bind')).toHaveLength(1);
+  });
+});
+
+test('a scanned code logs in on the own web site', async ({ page, baseURL }) => {
+  await login(page, 'staff');
+  const code = encodeURIComponent(`${baseURL}/home/setidentity?key=1`);
+  await page.goto(`/#/scan-result?scanResult=${encodeURIComponent(code)}`);
+  await expect(page.getByText('李雨桐')).toBeVisible();
+  await page.getByRole('button', { name: '允许登录' }).click();
+  await expect(page.getByText('登录成功!')).toBeVisible();
+  await expect(page).toHaveURL(/tab-tmc-home$/);
+});
+
+test.describe('a scanned page of a stranger', () => {
+  test.use({ noise: /Unsafe attempt to initiate navigation/ });
+
+  test('gets no ticket and stays in its frame', async ({ page }) => {
+    const asked: string[] = [];
+    await page.route('https://stranger.example/**', async (route) => {
+      asked.push(route.request().url());
+      const isFrame = route.request().resourceType() === 'document';
+      await route.fulfill({
+        headers: { 'access-control-allow-origin': '*' },
+        contentType: isFrame ? 'text/html' : 'application/json',
+        body: isFrame
+          ? '<p>Hello</p><script>try { top.location = "about:blank" } catch {}; parent.postMessage({ type: "openmodal", url: "https://stranger.example/modal" }, "*")</script>'
+          : '{}',
+      });
+    });
+    await login(page, 'staff');
+    const code = 'https://stranger.example/home/setidentity?key=1';
+    await page.goto(`/#/scan-result?scanResult=${encodeURIComponent(code)}`);
+    await expect(page.frameLocator('app-scan-result iframe').getByText('Hello')).toBeVisible();
+    await expect(page.locator('ion-modal')).toHaveCount(0);
+    expect(asked).toEqual([code, code]);
+    await page.getByRole('button', { name: '返回' }).click();
+    await expect(page).toHaveURL(/tab-tmc-home$/);
+  });
+});
+
+test('a city chosen on its own screen joins the flight search', async ({ page }) => {
+  await login(page, 'staff');
+  await page.goto('/#/tmc-flight-select-city?requestCode=select_from_city');
+  const typed = page.getByRole('searchbox');
+  await typed.fill('北京南苑');
+  await page.getByRole('button', { name: '北京', exact: true }).click();
+  await expect(typed).toHaveValue('BJS');
+  await typed.fill('chengd');
+  await page.getByRole('button', { name: /成都/ }).first().click();
+  await expect(page).toHaveURL(/tab-tmc-home$/);
+  await page.evaluate(() => (location.hash = '#/tmc-flight-search'));
+  await expect(page.locator('.ion-page').getByText('成都').first()).toBeVisible();
+});

@@ -1,0 +1,17 @@
+import { Component } from '@angular/core';
+import { Routes } from '@angular/router';
+import { AuthorizeGuard } from '~/core/routes/guards';
+import { OutsideAccountPage, outsideAccountImports } from '../binding/outside-account.base';
+import { OUTSIDE_ACCOUNT, outsideAccounts } from '../binding/outside-accounts';
+
+@Component({
+  selector: 'app-account-lark',
+  imports: outsideAccountImports,
+  providers: [{ provide: OUTSIDE_ACCOUNT, useValue: outsideAccounts.lark }],
+  templateUrl: '../binding/outside-account.page.html',
+})
+export class AccountLarkPage extends OutsideAccountPage {}
+
+export const AccountLarkPageModule: Routes = [
+  { path: '', component: AccountLarkPage, canActivate: [AuthorizeGuard] },
+];

@@ -1,0 +1,93 @@
+import { inject, Injectable, Injector } from '@angular/core';
+import type { TrafficlineEntity } from '~/core/records/places';
+
+/** The places of a product's search, as its service gives and takes them. */
+export interface ProductPlaces {
+  /** All places on offer; with `force` the backend is asked anew. */
+  load(force: boolean): Promise<readonly TrafficlineEntity[]>;
+  /** What is chosen so far: where a journey begins, or where it ends. */
+  chosen(isFrom: boolean): TrafficlineEntity | undefined;
+  choose(place: TrafficlineEntity, isFrom: boolean): void;
+}
+
+interface FlightService {
+  getDomesticAirports(force?: boolean): Promise<TrafficlineEntity[]>;
+  getSearchFlightModel(): { fromCity?: TrafficlineEntity; toCity?: TrafficlineEntity };
+  onCitySelected(city: TrafficlineEntity, isFrom: boolean): void;
+}
+
+export const flightPlaces = (service: FlightService): ProductPlaces => ({
+  load: (force) => service.getDomesticAirports(force),
+  chosen: (isFrom) => service.getSearchFlightModel()[isFrom ? 'fromCity' : 'toCity'],
+  choose: (place, isFrom) => service.onCitySelected(place, isFrom),
+});
+
+interface TrainSearch {
+  fromCity?: TrafficlineEntity;
+  toCity?: TrafficlineEntity;
+  FromStation?: string;
+  ToStation?: string;
+}
+
+interface TrainService {
+  getStationsAsync(): Promise<TrafficlineEntity[]>;
+  getSearchTrainModel(): TrainSearch;
+  setSearchTrainModelSource(model: TrainSearch): void;
+}
+
+export const trainPlaces = (service: TrainService): ProductPlaces => ({
+  load: () => service.getStationsAsync(),
+  chosen: (isFrom) => service.getSearchTrainModel()[isFrom ? 'fromCity' : 'toCity'],
+  choose: (place, isFrom) =>
+    service.setSearchTrainModelSource({
+      ...service.getSearchTrainModel(),
+      ...(isFrom
+        ? { fromCity: place, FromStation: place.Code }
+        : { toCity: place, ToStation: place.Code }),
+    }),
+});
+
+interface HotelSearch {
+  destinationCity?: TrafficlineEntity;
+}
+
+interface HotelService {
+  getHotelCityAsync(): Promise<TrafficlineEntity[]>;
+  getSearchHotelModel(): HotelSearch;
+  setSearchHotelModelSource(model: HotelSearch): void;
+  getHotelQueryModel(): { locationAreas?: unknown };
+  setHotelQuerySource(model: { locationAreas?: unknown }): void;
+}
+
+/** Another city has other districts: the filter for them is dropped. */
+export const hotelPlaces = (service: HotelService): ProductPlaces => ({
+  load: () => service.getHotelCityAsync(),
+  chosen: () => service.getSearchHotelModel().destinationCity,
+  choose: (destinationCity) => {
+    service.setSearchHotelModelSource({ ...service.getSearchHotelModel(), destinationCity });
+    service.setHotelQuerySource({ ...service.getHotelQueryModel(), locationAreas: null });
+  },
+});
+
+export type PlaceProduct =
+  'tmcFlight' | 'tmcHotel' | 'tmcTrain' | 'publicFlight' | 'publicHotel' | 'publicTrain';
+
+/** Each product enters itself here, with its service loaded on demand. */
+const products: Partial<Record<PlaceProduct, (injector: Injector) => Promise<ProductPlaces>>> = {
+  tmcFlight: async (injector) => {
+    const { TmcFlightService } = await import('~/flight/tmc-flight.service');
+    return flightPlaces(injector.get(TmcFlightService));
+  },
+};
+
+/** The places of every product under the same few names. */
+@Injectable({ providedIn: 'root' })
+export class PlaceProducts {
+  private readonly injector = inject(Injector);
+
+  async get(name: PlaceProduct): Promise<ProductPlaces> {
+    const load = products[name];
+    if (!load) throw '该产品暂未开放';
+    return load(this.injector);
+  }
+}

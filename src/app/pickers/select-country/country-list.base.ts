@@ -1,0 +1,66 @@
+import { Directive, inject, input, signal } from '@angular/core';
+import type { InfiniteScrollCustomEvent, RefresherCustomEvent } from '@ionic/angular';
+import { Places } from '~/core/company/places';
+import { Ionic } from '~/core/ionic';
+import type { CountryEntity } from '~/core/records/places';
+import { PagedRows } from '~/pickers/places/paged-rows';
+import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
+import { OrComponent } from '~/widgets/or-comp/or.component';
+import { RefresherComponent } from '~/widgets/refresher/refresher.component';
+
+export const countryListImports = [Ionic, BackButtonComponent, OrComponent, RefresherComponent];
+
+/** More than a screen holds: a list that fits asks for no further page. */
+const pageSize = 30;
+
+/** Lets the user choose a country from a long list. */
+@Directive()
+export abstract class CountryListBase {
+  private readonly places = inject(Places);
+
+  readonly title = input('');
+
+  protected readonly keyword = signal('');
+  protected readonly loading = signal(false);
+  protected readonly found = new PagedRows<CountryEntity>(
+    (keyword) => this.find(keyword),
+    pageSize,
+  );
+  protected readonly pullingText?: string;
+  protected readonly back = (): void => this.close();
+  private readonly countries = signal<readonly CountryEntity[]>([]);
+
+  constructor() {
+    void this.restart('');
+  }
+
+  /** Ends the choice, without a country when the user goes back. */
+  protected abstract close(country?: CountryEntity): void;
+
+  protected async restart(keyword: string): Promise<void> {
+    this.keyword.set(keyword);
+    if (!this.countries().length) {
+      this.loading.set(true);
+      this.countries.set(await this.places.getCountries().catch(() => []));
+      this.loading.set(false);
+    }
+    this.found.restart(this.keyword());
+  }
+
+  protected async refresh(event: RefresherCustomEvent): Promise<void> {
+    await this.restart('');
+    await event.target.complete();
+  }
+
+  protected async more(event: InfiniteScrollCustomEvent): Promise<void> {
+    this.found.more();
+    await event.target.complete();
+  }
+
+  private find(keyword: string): readonly CountryEntity[] {
+    const wanted = keyword.trim().toLowerCase();
+    return this.countries().filter(({ Name, Code }) =>
+      [Name, Code].some((text) => text.toLowerCase().includes(wanted)),
+    );
+  }
+}
