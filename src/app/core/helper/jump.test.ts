@@ -93,7 +93,7 @@ describe('jump', () => {
     registerScreens({ OpenUrlComponent: undefined });
     await jump(null, 'https://a.b/c?title=%E4%B8%AD');
     expect(go).toHaveBeenCalledWith('open-url', {
-      queryParams: { title: '中', isHideTitle: true, url: 'https://a.b/c?title=%E4%B8%AD' },
+      queryParams: { title: '中', isHideTitle: 'true', url: 'https://a.b/c?title=%E4%B8%AD' },
     });
   });
 

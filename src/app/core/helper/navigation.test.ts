@@ -1,6 +1,6 @@
 import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { provideRouter, RouteReuseStrategy } from '@angular/router';
+import { provideRouter, Router, RouteReuseStrategy } from '@angular/router';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { NavController } from '@ionic/angular/nav-controller';
 import { AppRouteReuseStrategy } from '~/core/screen-reuse';
@@ -42,4 +42,8 @@ it('a screen has nothing behind it when it is the new root, or says so itself', 
     expect(await open()).toBe(true);
     await vi.waitFor(() => expect(outlet().canGoBack(), String(open)).toBe(canGoBack));
   }
+  await go('c', { queryParams: { doRefresh: true, id: undefined } });
+  expect(TestBed.inject(Router).routerState.root.snapshot.queryParams).toEqual({
+    doRefresh: 'true',
+  });
 });

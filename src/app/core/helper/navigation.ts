@@ -7,11 +7,24 @@ export type Commands = string | readonly unknown[];
 
 /** Goes forward to a route. */
 export const go = (commands: Commands, extras: NavigationExtras = {}): Promise<boolean> =>
-  handles.navController.navigateForward(route(commands), extras);
+  handles.navController.navigateForward(route(commands), asAddressed(extras));
 
 /** Goes to a route as the new root: nothing lies behind it. */
 export const goRoot = (commands: Commands, extras: NavigationExtras = {}): Promise<boolean> =>
-  handles.navController.navigateRoot(route(commands), { replaceUrl: true, ...extras });
+  handles.navController.navigateRoot(route(commands), {
+    replaceUrl: true,
+    ...asAddressed(extras),
+  });
+
+/** A screen reads the same query, texts alone, from who opens it and from its address later on. */
+const asAddressed = ({ queryParams, ...extras }: NavigationExtras): NavigationExtras => {
+  if (!queryParams) return extras;
+  const given = Object.entries(queryParams).filter(([, value]) => value != null);
+  return {
+    ...extras,
+    queryParams: Object.fromEntries(given.map(([name, value]) => [name, String(value)])),
+  };
+};
 
 const route = (commands: Commands) => (typeof commands === 'string' ? commands : [...commands]);
 
