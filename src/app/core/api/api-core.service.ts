@@ -5,13 +5,13 @@ import { LanguageHelper } from '~/core/catalogue/language-helper';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { LoadingRegistry } from '~/core/loading/loading-registry';
 import { AppSettings } from './app-settings';
-import { withoutNulls } from './without-nulls';
 import { formBody, FormOptions, getSign } from './form-body';
 import { methodUrl, proxyUrl } from './method-url';
 import { NetworkService } from './network.service';
 import { RequestEntity } from './request-entity';
 import { ResponseEntity } from './response-entity';
 import { timeLimit } from './time-limit';
+import { withoutNulls } from './without-nulls';
 
 /** Sends backend calls to another domain, for developers; kept in memory only. */
 export interface DebugDomain {
