@@ -79,6 +79,7 @@ const flightTrip = (leg: Leg, key: string, Status = 1) => ({
   TakeoffDate: leg.TakeoffTime.slice(0, 10),
   TakeoffShortTime: leg.TakeoffTime.slice(11, 16),
   CabinType: '经济舱',
+  CabinCode: 'Y',
   FlyTime: leg.Duration,
   StopCities: leg.StopCities.map(({ CityName }) => CityName).join('、'),
 });

@@ -46,6 +46,9 @@ test('a staff member chooses flights there and back', async ({ page }) => {
   await expect(alert(page)).toBeHidden();
   await chosen(page).getByText('选择回程').click();
   await expect(page).toHaveURL(/tmc-flight-list/);
+  await page.goBack();
+  await page.goBack(); // the fares of the way out cannot be booked for the way back
+  await expect(page).toHaveURL(/tmc-flight-list$/);
   await page.locator('app-flight-segment-item:visible').nth(6).click();
   await book(page).first().click();
   await expect(chosen(page).getByText('机票票价')).toHaveCount(2);

@@ -104,7 +104,7 @@ test('a user keeps his documents', async ({ page, replies }) => {
   await edits.last().click();
 
   const form = page.locator('app-member-credential-management');
-  await form.getByText('国籍/地区').click();
+  await form.getByText('国籍/地区').dblclick();
   await page.getByText('日本--JP').click();
   await expect(form.getByText('日本(JP)')).toBeVisible();
   await page.goBack();

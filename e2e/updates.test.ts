@@ -81,7 +81,7 @@ test('a declined update leaves the running screens alone', async ({ page, offer 
 });
 
 test.describe('a failed update leaves the app as it was', () => {
-  test.use({ noise: /update|ERR_/i });
+  test.use({ noise: /update|download|ERR_/i });
   const failures: [string, object, Partial<PhoneState>][] = [
     ['damaged archive', { DownloadUrl: '/updates/broken.zip' }, {}],
     ['cut-off download', { DownloadUrl: '/updates/cut-off.zip' }, {}],

@@ -17,6 +17,7 @@ import type { FlightBookingBase } from '~/flight/booking/flight-booking.base';
 import type { FlightSegment } from '~/flight/model/flight-records';
 import type { SearchFlightModel } from '~/flight/model/search-flight-model';
 import { isFiltered } from '~/flight/rules/flight-filter';
+import { onDay } from '~/flight/search/flight-search.rules';
 import { FlightSearchStore } from '~/flight/search/flight-search.store';
 import { placeChoice } from '~/flight/search/place-choice';
 import type { TmcFlightService } from '~/flight/tmc-flight.service';
@@ -190,7 +191,7 @@ export abstract class FlightListBase<S extends ListedFlights> implements CanComp
   protected async onChangedDay({ date }: DayModel): Promise<void> {
     const model = this.flightService.getSearchFlightModel();
     if (date === model.Date || this.isLoading()) return this.showDay();
-    this.flightService.setSearchFlightModelSource({ ...model, Date: date });
+    this.flightService.setSearchFlightModelSource(onDay(model, date));
     this.setOrder();
     this.activeTab.set(this.filterConditionIsFiltered() ? 'filter' : 'none');
     void this.rememberDay();

@@ -3,7 +3,13 @@ import { TripType } from '~/core/records/enums';
 import { FlightFilterCondition } from '~/core/records/flight-filter';
 import type { FlightSegment } from '~/flight/model/flight-records';
 import type { PassengerBookInfo } from '~/flight/model/passenger-book-info';
-import { earliestReturn, markTooEarly, noFlightsText, shownFlights } from './shown-flights';
+import {
+  earliestReturn,
+  isSameSearch,
+  markTooEarly,
+  noFlightsText,
+  shownFlights,
+} from './shown-flights';
 
 const flight = (Number: string, time: string, LowestFare: number) =>
   ({
@@ -41,6 +47,12 @@ describe('shownFlights', () => {
     const morning = { takeOffTimeSpan: { lower: 6, upper: 12 } };
     expect(numbers({ ...morning, timeFromM2N: 'am2pm' }, true)).toEqual(['early', 'noon']);
   });
+});
+
+it('a city and its airport of the same code are two searches', () => {
+  const search = { tripType: TripType.departureTrip, Date: '2030-05-01', ToCode: 'SHA' };
+  expect(isSameSearch(search, { ...search, ToAsAirport: false })).toBe(true);
+  expect(isSameSearch(search, { ...search, ToAsAirport: true })).toBe(false);
 });
 
 describe('flights after an outbound flight', () => {

@@ -56,6 +56,7 @@ export function noFlightsText(
   return isThatDay ? `${earliest}之后已无航班` : '无航班信息';
 }
 
-/** Both look for the same flights. */
+/** Both look for the same flights. A city and one of its airports may share their code. */
 export const isSameSearch = (one: SearchFlightModel, other?: SearchFlightModel): boolean =>
-  (['Date', 'FromCode', 'ToCode', 'tripType'] as const).every((key) => one[key] === other?.[key]);
+  (['Date', 'FromCode', 'ToCode', 'tripType'] as const).every((key) => one[key] === other?.[key]) &&
+  (['FromAsAirport', 'ToAsAirport'] as const).every((key) => !one[key] === !other?.[key]);

@@ -279,6 +279,9 @@ describe('TmcFlightService', () => {
       await expect(late).rejects.toBe('');
       expect(rows.map(({ Number }) => Number)).toEqual(['MU3']);
       expect(service.getFlightSegments(await service.getFlightListAsync(false))).toBe(rows);
+      expect(
+        [rows[0]!, first.FlightViews![0]!.Segment!].map((one) => service.isListed(one)),
+      ).toEqual([true, false]);
     });
 
     it('keeps the other travellers when one chooses again, and filters by his policy', async () => {
@@ -339,7 +342,7 @@ describe('TmcFlightService', () => {
       add('2', '3');
       const flight = await open();
       const [known, guest] = service.getBookInfos();
-      const passenger = { ...guest!.passenger, isNotWhiteList: true };
+      const passenger = { isNotWhiteList: true }; // who is not of the company has no account
       service.setBookInfosSource([
         { ...known!, isFilterPolicy: true },
         { ...guest!, passenger },
@@ -364,7 +367,7 @@ describe('TmcFlightService', () => {
         },
       ];
       const verdicts = await service.initFlightSegmentCabinsPolicy(flight);
-      expect(verdicts.map(({ PassengerKey }) => PassengerKey)).toEqual(['2', '3']);
+      expect(verdicts.map(({ PassengerKey }) => PassengerKey)).toEqual(['2', '']);
       expect(api.sent(policy)).toMatchObject([{ Passengers: '2' }, { Passengers: '1' }]);
 
       const [data, other] = service.getBookInfos();

@@ -10,7 +10,7 @@ import type { TravelUrlInfo } from '~/core/records/travel-form';
 import type { DayModel } from '~/pickers/calendar/day-model';
 import type { CityPickerOptions, CityPickerResult } from '~/pickers/places/city-picker.records';
 import { CompanyFlightList } from './booking/company-flight-list';
-import { FlightVerdicts } from './booking/flight-verdicts';
+import { FlightVerdicts, verdictKey } from './booking/flight-verdicts';
 import type {
   FlightDetailResult,
   FlightFare,
@@ -289,7 +289,7 @@ export class TmcFlightService extends CompanyFlightList {
   }
 
   private verdictsOf({ passenger }: PassengerBookInfo): FlightPolicy[] | undefined {
-    return this.policyFlights.find(({ PassengerKey }) => PassengerKey === passenger.AccountId)
+    return this.policyFlights.find(({ PassengerKey }) => PassengerKey === verdictKey(passenger))
       ?.FlightPolicies;
   }
 }

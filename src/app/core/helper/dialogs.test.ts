@@ -50,6 +50,11 @@ describe('dialogs', () => {
     const { buttons } = await opened('B');
     buttons.get('确定')!.click();
     expect(await second).toBeNull();
+
+    const taps = ['一', '二'].map((text) => alert(text, true, '好', '', 'C'));
+    expect(await taps[0]).toBe(false);
+    (await opened('C')).buttons.get('好')!.click();
+    expect(await taps[1]).toBe(true);
   });
 
   it('keep a toast until its button is tapped', async () => {

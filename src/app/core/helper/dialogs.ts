@@ -45,6 +45,9 @@ export async function toast(
   return null;
 }
 
+/** The alert that opens. The next one waits until it can be closed: of two taps, one question stays. */
+let opening: Promise<unknown> = Promise.resolve();
+
 /**
  * Shows a text. As a question it gives true for OK, else false; as a note, null when closed, and
  * false at once when there is nothing to say.
@@ -57,22 +60,27 @@ export async function alert(
   header = '',
 ): Promise<boolean | null> {
   if (!message && !isConfirm) return false;
-  await dismissAlertLayer();
   let answer = false;
-  const shown = await handles.alertController.create({
-    header: header || LanguageHelper.getMsgTip(),
-    message: getMsg(message),
-    backdropDismiss: !isConfirm,
-    keyboardClose: true,
-    buttons: [
-      ...(cancelText ? [{ text: cancelText, role: 'cancel' }] : []),
-      ...(okText ? [{ text: okText, handler: () => void (answer = true) }] : []),
-    ],
-  });
-  document.body.classList.add('app-helper-alert');
-  try {
+  const open = async () => {
+    await dismissAlertLayer();
+    const shown = await handles.alertController.create({
+      header: header || LanguageHelper.getMsgTip(),
+      message: getMsg(message),
+      backdropDismiss: !isConfirm,
+      keyboardClose: true,
+      buttons: [
+        ...(cancelText ? [{ text: cancelText, role: 'cancel' }] : []),
+        ...(okText ? [{ text: okText, handler: () => void (answer = true) }] : []),
+      ],
+    });
+    document.body.classList.add('app-helper-alert');
     await shown.present();
-    await shown.onDidDismiss();
+    return shown;
+  };
+  const opened = opening.then(open);
+  opening = opened.catch(() => undefined);
+  try {
+    await (await opened).onDidDismiss();
   } finally {
     document.body.classList.remove('app-helper-alert');
   }

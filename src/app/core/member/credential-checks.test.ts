@@ -30,6 +30,7 @@ describe('the checks of an identity document', () => {
   it.each<[string, CredentialsEntity, ReturnType<typeof findFault>]>([
     ['identity card', idCard, undefined],
     ['identity card, type as text', { ...idCard, Type: '1' as never }, undefined],
+    ['identity card, rare characters', { ...idCard, Givenname: '䶮·𠮷' }, undefined],
     ['identity card in Latin', { ...idCard, Surname: 'LI' }, { message: '证件姓名，请输入中文' }],
     [
       'identity card, wrong check character',

@@ -3,8 +3,8 @@ import { dayText, getDate } from '~/core/helper/dates';
 import { CredentialsType } from '~/core/records/enums';
 import type { CredentialsEntity } from '~/core/records/people';
 
-/** A text of Chinese characters alone. */
-export const ChineseNamePattern = /^[\u4e00-\u9fa5]+$/;
+/** A name in Chinese characters, rare ones too. Names of some peoples have a dot in them. */
+export const ChineseNamePattern = /^\p{Script=Han}+(?:[·•]\p{Script=Han}+)*$/u;
 
 /** A resident identity number of 15 or 18 characters, or none yet. */
 export const residentIdPattern =

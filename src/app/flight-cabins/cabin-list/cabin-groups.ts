@@ -45,7 +45,7 @@ export const ofSameClass = (
   rows: FlightPolicy[],
   trip: FlightExchangeInfo['trip'],
 ): FlightPolicy[] =>
-  trip?.CabinType
+  trip?.CabinType && trip.CabinCode
     ? rows.filter(({ Cabin }) =>
         Cabin?.FlightFareBasics?.every(({ CabinCode }) => CabinCode === trip.CabinCode),
       )

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { CoreHelper } from '~/core/helper/core-helper';
 import type { CredentialsEntity } from '~/core/records/people';
+import { stillHere } from '~/core/screen/still-here';
 import type { FlightFare, FlightSegment } from '~/flight/model/flight-records';
 import { TmcFlightService } from '~/flight/tmc-flight.service';
 import { exchangeBookInfo } from './exchange-book-info';
@@ -42,8 +43,9 @@ export class FareBookingService {
   private async hasPolicies(flight: FlightSegment): Promise<boolean> {
     const service = this.flightService;
     if (service.policyFlights.length) return true;
+    const isHere = stillHere();
     const policies = await service.initFlightSegmentCabinsPolicy(flight).catch(() => []);
-    if (policies.length) return true;
+    if (policies.length || !isHere()) return isHere();
     await CoreHelper.alert('差标获取失败');
     return service.isAgent;
   }

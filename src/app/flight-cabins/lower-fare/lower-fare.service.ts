@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { LanguageHelper } from '~/core/catalogue/language-helper';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { Overlays } from '~/core/overlays';
+import { stillHere } from '~/core/screen/still-here';
 import type { FlightPolicy, FlightSegment } from '~/flight/model/flight-records';
 import type { PassengerBookInfo } from '~/flight/model/passenger-book-info';
 import { TmcFlightService } from '~/flight/tmc-flight.service';
@@ -17,7 +18,9 @@ export class LowerFareService {
   /** Lets the user choose one of its fares. Rejects with the text for the user. */
   async onSelectLowestSegment(entry: PassengerBookInfo): Promise<void> {
     const flight = lowerFlight(entry);
+    const isHere = stillHere();
     const policiedCabins = flight && (await this.loadLowestCabin(entry, flight).catch(() => []));
+    if (!isHere()) return;
     if (!policiedCabins?.length) throw LanguageHelper.Flight.getTheLowestCabinNotFoundTip();
     if (!(await this.isFineWithAirports(entry, flight!))) return;
 

@@ -9,6 +9,7 @@ import { OrComponent } from '~/widgets/or-comp/or.component';
 import { FlightFactsComponent } from './flight-facts.component';
 import { FlightTimesComponent } from './flight-times.component';
 import { PolicyLegendComponent } from './policy-legend.component';
+import { FlightFaresGuard } from './flight-fares.guard';
 import { TmcFlightItemCabinsBase } from './tmc-flight-item-cabins.base';
 
 @Component({
@@ -46,5 +47,9 @@ import { TmcFlightItemCabinsBase } from './tmc-flight-item-cabins.base';
 export class TmcFlightItemCabinsEnPage extends TmcFlightItemCabinsBase {}
 
 export const TmcFlightItemCabinsEnPageModule: Routes = [
-  { path: '', component: TmcFlightItemCabinsEnPage, canActivate: [StyleRouteGuard] },
+  {
+    path: '',
+    component: TmcFlightItemCabinsEnPage,
+    canActivate: [StyleRouteGuard, FlightFaresGuard],
+  },
 ];

@@ -11,6 +11,7 @@ import { CabinTabsComponent } from './cabin-tabs.component';
 import { FlightFactsComponent } from './flight-facts.component';
 import { FlightTimesComponent } from './flight-times.component';
 import { PolicyLegendComponent } from './policy-legend.component';
+import { FlightFaresGuard } from './flight-fares.guard';
 import { TmcFlightItemCabinsBase } from './tmc-flight-item-cabins.base';
 
 /** The product's own look. Forbidden fares can be tapped here: booking tells whom they are denied. */
@@ -64,5 +65,9 @@ export class TmcFlightItemCabinsQlvPage extends TmcFlightItemCabinsBase {
 }
 
 export const TmcFlightItemCabinsQlvPageModule: Routes = [
-  { path: '', component: TmcFlightItemCabinsQlvPage, canActivate: [StyleRouteGuard] },
+  {
+    path: '',
+    component: TmcFlightItemCabinsQlvPage,
+    canActivate: [StyleRouteGuard, FlightFaresGuard],
+  },
 ];

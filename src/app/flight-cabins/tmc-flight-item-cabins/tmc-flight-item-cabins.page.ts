@@ -8,6 +8,7 @@ import { TmcFlightTransferComponent } from '~/flight-list/tmc-flight-transfer/tm
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
 import { CabinTabsComponent } from './cabin-tabs.component';
 import { FlightFactsComponent } from './flight-facts.component';
+import { FlightFaresGuard } from './flight-fares.guard';
 import { TmcFlightItemCabinsBase } from './tmc-flight-item-cabins.base';
 
 @Component({
@@ -26,5 +27,9 @@ import { TmcFlightItemCabinsBase } from './tmc-flight-item-cabins.base';
 export class TmcFlightItemCabinsPage extends TmcFlightItemCabinsBase {}
 
 export const TmcFlightItemCabinsPageModule: Routes = [
-  { path: '', component: TmcFlightItemCabinsPage, canActivate: [StyleRouteGuard] },
+  {
+    path: '',
+    component: TmcFlightItemCabinsPage,
+    canActivate: [StyleRouteGuard, FlightFaresGuard],
+  },
 ];

@@ -3,7 +3,7 @@ import { BackService } from '~/core/back';
 import { Ionic } from '~/core/ionic';
 import type { SearchFlightModel } from '~/flight/model/search-flight-model';
 import { DomesticSearchComponent } from '~/flight/search/domestic-search/domestic-search.component';
-import { placesOf } from '~/flight/search/flight-search.rules';
+import { onDay, placesOf } from '~/flight/search/flight-search.rules';
 import { placeChoice } from '~/flight/search/place-choice';
 import type { TmcFlightService } from '~/flight/tmc-flight.service';
 
@@ -48,7 +48,7 @@ export class SearchPanelComponent {
 
   protected async onSelecFlyDate(): Promise<void> {
     const [day] = (await this.flightService().openCalendar(false, this.draft().tripType)) ?? [];
-    if (day) this.draft.update((search) => ({ ...search, Date: day.date }));
+    if (day) this.draft.update((search) => onDay(search, day.date));
   }
 
   private setPlaces(from: SearchFlightModel['fromCity'], to: SearchFlightModel['toCity']): void {

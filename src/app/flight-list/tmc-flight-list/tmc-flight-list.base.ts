@@ -7,6 +7,7 @@ import { TmcService } from '~/core/company/tmc.service';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { FlightHotelTrainType } from '~/core/records/enums';
 import { entered, Entering } from '~/core/screen/entered';
+import { stillHere } from '~/core/screen/still-here';
 import type { FlightSegment } from '~/flight/model/flight-records';
 import type { PassengerBookInfo } from '~/flight/model/passenger-book-info';
 import { TmcFlightService } from '~/flight/tmc-flight.service';
@@ -24,6 +25,12 @@ export interface FlightListLook {
   /** The product's own skin: other rows, places and day changed in a panel of their own. */
   readonly isSkin?: boolean;
 }
+
+/** The flight's fares are loaded, each with its price. */
+const hasFares = ({ Cabins, detailResultForVerify }: FlightSegment): boolean => {
+  const fares = detailResultForVerify?.FlightFares ?? [];
+  return !!Cabins && fares.length > 0 && fares.every(({ SalesPrice }) => hasPrice(SalesPrice));
+};
 
 /** The flights that a company offers its travellers, whose policies are asked before one is opened. */
 @Directive()
@@ -105,22 +112,21 @@ export abstract class TmcFlightListPageBase extends FlightListBase<TmcFlightServ
 
   /** Tells the user why not. Agents may open sold-out flights, too. */
   private async mayOpen(flight: FlightSegment): Promise<boolean> {
-    const { isAgent } = this.tmcService;
+    const isHere = stillHere();
     try {
-      if ((await this.checkCabinsAndPolicy(flight)) || isAgent) return true;
-      await CoreHelper.alert('该航班已无可售座位');
-      return false;
+      const isOnSale = (await this.checkCabinsAndPolicy(flight)) || this.tmcService.isAgent;
+      if (!isOnSale && isHere()) await CoreHelper.alert('该航班已无可售座位');
+      return isOnSale && isHere();
     } catch (failure) {
-      await CoreHelper.alert(failure);
-      return isAgent || !!flight.Cabins?.length;
+      if (isHere()) await CoreHelper.alert(failure);
+      // Booking asks for missing verdicts again; without fares there is nothing to book.
+      return hasFares(flight) && isHere();
     }
   }
 
   /** Loads the flight's fares and what the travellers' policies say of them: there must be some. */
   private async checkCabinsAndPolicy(flight: FlightSegment): Promise<boolean> {
-    const fares = flight.detailResultForVerify?.FlightFares;
-    const isKnown = fares?.every(({ SalesPrice }) => hasPrice(SalesPrice));
-    if (!flight.Cabins || !isKnown) {
+    if (!hasFares(flight)) {
       await this.flightService.initFlightSegmentCabins(flight);
       this.showLoadedFares();
     }

@@ -116,6 +116,18 @@ describe('company flight list', () => {
     expect(go).toHaveBeenCalledTimes(isOpened ? 1 : 0);
   });
 
+  it('opens nothing for who has left while the fares were loading', async () => {
+    let answer: (reply: unknown) => void = () => undefined;
+    api.replies[detail] = () => new Promise((resolve) => (answer = resolve));
+    await open();
+    rows()[0]!.click();
+    await vi.waitFor(() => expect(api.sent(detail)).toHaveLength(1));
+    vi.spyOn(CoreHelper.Router, 'url', 'get').mockReturnValue('/tmc-flight-search');
+    answer({ FlightSegments: [], FlightFares: [] });
+    await new Promise((resolve) => setTimeout(resolve, 20));
+    expect([go.mock.calls, alert.mock.calls]).toEqual([[], []]);
+  });
+
   it('tells why a load failed, and loads again', async () => {
     api.replies[index] = refuse;
     await open();

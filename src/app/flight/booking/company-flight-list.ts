@@ -92,6 +92,11 @@ export abstract class CompanyFlightList extends FlightBookingBase {
     return list;
   }
 
+  /** The flight is one of those found for the leg being chosen. */
+  isListed({ flightListResult }: FlightSegment): boolean {
+    return !!flightListResult && flightListResult === this.keptList();
+  }
+
   startCheckPageTimeout(): void {
     this.prices.start();
   }

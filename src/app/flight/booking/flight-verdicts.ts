@@ -4,8 +4,8 @@ import type { StaffEntity } from '~/core/records/people';
 import type { FlightSegment, PassengerFlightPolicies } from '~/flight/model/flight-records';
 import { CompanyFlightCalls } from './company-flight-calls';
 
-const accountIdsOf = (passengers: readonly StaffEntity[]): string[] =>
-  passengers.flatMap(({ AccountId }) => AccountId || []);
+/** What a traveller's verdicts are found by. Who is not of the company may have no account. */
+export const verdictKey = ({ AccountId }: StaffEntity): string => AccountId ?? '';
 
 /** Asks what the travellers' policies say of a flight's fares. */
 @Injectable({ providedIn: 'root' })
@@ -22,16 +22,16 @@ export class FlightVerdicts {
     const checked = passengers.filter((one) => isEveryoneChecked || !one.isNotWhiteList);
     const travelFormIds = passengers.flatMap(({ travelFormId }) => travelFormId || []);
     const ask = async (accountIds: string[]) =>
-      accountIds.length ? this.calls.verdicts(flight, { accountIds, travelFormIds }) : [];
+      accountIds.some(Boolean) ? this.calls.verdicts(flight, { accountIds, travelFormIds }) : [];
 
-    const verdicts = await ask(accountIdsOf(checked));
+    const verdicts = await ask(checked.map(verdictKey));
     const known = new Set(verdicts.map(({ PassengerKey }) => PassengerKey));
-    const unknown = accountIdsOf(passengers).filter((id) => !known.has(id));
+    const unknown = passengers.map(verdictKey).filter((id) => !known.has(id));
     if (!unknown.length) return verdicts;
     try {
       const { Id } = await this.tmcService.getMemberDetail();
-      const [own] = await ask(Id ? [Id] : []);
-      if (!own?.FlightPolicies.length) return verdicts;
+      const [own] = await ask([Id ?? '']);
+      if (!own?.FlightPolicies?.length) return verdicts;
       return [...verdicts, ...unknown.map((PassengerKey) => ({ ...own, PassengerKey }))];
     } catch (failure) {
       if (!verdicts.length) throw failure;

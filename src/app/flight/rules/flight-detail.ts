@@ -44,6 +44,7 @@ export function readDetail(
 export function mergeDetail(detail: FlightDetailResult, flight: FlightSegment): void {
   const { FlightFares: fares, FlightSegments: legs } = detail;
   if (!fares || !legs) return;
+  if (!fares.length) flight.Cabins = []; // sold out, whatever the list said
   fares.sort((a, b) => numberOf(a.SalesPrice) - numberOf(b.SalesPrice));
   const leg = legs.find(({ Number }) => Number === flight.Number);
   if (leg) {

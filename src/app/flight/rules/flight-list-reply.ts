@@ -4,9 +4,11 @@ import { shownTimes } from './flight-times';
 /** Flights that take off sooner are marked. */
 const soon = 45 * 60_000;
 
-/** The rows of a list: one for each flight offered. */
+/** The rows of a list: one for each flight offered that says when it leaves. */
 export function rowsOf(reply: FlightListResult | null | undefined): FlightSegment[] {
-  const segments = (reply?.FlightViews ?? []).flatMap(({ Segment }) => Segment ?? []);
+  const segments = (reply?.FlightViews ?? []).flatMap(({ Segment }) =>
+    Segment?.TakeoffTime ? Segment : [],
+  );
   return (
     segments[0]?.totalSegments ?? segments.map((segment) => Object.assign(segment, named(segment)))
   );

@@ -3,7 +3,7 @@ import { daysBetween, getDate } from '~/core/helper/dates';
 import type { FlightSegment } from '~/flight/model/flight-records';
 
 /** What the rows show of a flight's times. */
-export const shownTimes = ({ TakeoffTime, ArrivalTime }: FlightSegment) => {
+export const shownTimes = ({ TakeoffTime = '', ArrivalTime = '' }: FlightSegment) => {
   const days = daysBetween(TakeoffTime, ArrivalTime);
   return {
     TakeoffTimeStamp: getDate(TakeoffTime).getTime(),

@@ -2,7 +2,14 @@ import { getAddDaysDate } from '~/core/helper/dates';
 import { TripType } from '~/core/records/enums';
 import type { FlightSegment } from '~/flight/model/flight-records';
 import type { PassengerBookInfo } from '~/flight/model/passenger-book-info';
-import { isReturnTooEarly, linkedDate, movedReturn, SearchRules } from './flight-search.rules';
+import {
+  isOutdated,
+  isReturnTooEarly,
+  linkedDate,
+  movedReturn,
+  onDay,
+  SearchRules,
+} from './flight-search.rules';
 
 const { departureTrip, returnTrip } = TripType;
 
@@ -11,6 +18,19 @@ it('a link sets the date only when it lies ahead', () => {
   expect(linkedDate('2999.3.05')).toBe('2999-03-05');
   expect(linkedDate(today.replaceAll('-', '.'))).toBe(today);
   expect([yesterday, 'soon'].map(linkedDate)).toEqual([undefined, undefined]);
+});
+
+it('a departure date grows old, unless it is locked', () => {
+  const isOld = (days: number, isLocked = false) =>
+    isOutdated({ tripType: departureTrip, Date: getAddDaysDate(days), isLocked });
+  expect([isOld(0), isOld(-1), isOld(-1, true)]).toEqual([false, true, false]);
+});
+
+it('another day is the return date, too, while the return flight is chosen', () => {
+  const days = [departureTrip, returnTrip].map(
+    (tripType) => onDay({ tripType, BackDate: '2030-05-04' }, '2030-05-06').BackDate,
+  );
+  expect(days).toEqual(['2030-05-04', '2030-05-06']);
 });
 
 it('the return date follows the departure, except in a ticket change', () => {

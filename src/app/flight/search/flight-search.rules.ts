@@ -26,6 +26,13 @@ export const placesOf = (fromCity: TrafficlineEntity, toCity: TrafficlineEntity)
   ToAsAirport: toCity.Tag === 'Airport',
 });
 
+/** The search on another day. While the return flight is chosen, that day is the return date, too. */
+export const onDay = (search: SearchFlightModel, Date?: string): SearchFlightModel => ({
+  ...search,
+  Date,
+  ...(search.tripType === TripType.returnTrip && { BackDate: Date }),
+});
+
 /** The return date that takes the place of a missing one, or of one before the departure. */
 export function movedReturn({ Date, BackDate, isExchange }: SearchFlightModel): string | undefined {
   if (!Date || isExchange || (BackDate && BackDate >= Date)) return undefined;
@@ -44,6 +51,10 @@ export function searchProblem({ fromCity, toCity, FromCode, ToCode }: SearchFlig
   if (!fromCity?.Code) return '请选择出发地';
   return FromCode === ToCode ? '出发地和目的地不能相同' : '';
 }
+
+/** The departure date has passed while the app was open. */
+export const isOutdated = ({ Date, isLocked }: SearchFlightModel): boolean =>
+  !!Date && !isLocked && Date < getAddDaysDate(0);
 
 /** The return date lies before the day on which the chosen outbound flight lands. */
 export function isReturnTooEarly(

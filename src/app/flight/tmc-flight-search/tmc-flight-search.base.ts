@@ -10,12 +10,14 @@ import { SingleRun } from '~/core/load/single-run';
 import { Overlays } from '~/core/overlays';
 import { FlightHotelTrainType, TripType } from '~/core/records/enums';
 import { entered } from '~/core/screen/entered';
+import { stillHere } from '~/core/screen/still-here';
 import { ThemeService } from '~/core/storage/theme.service';
 import { InternationalFlightService } from '~/flight/international/international-flight.service';
 import { FlightVoyageType, InterFlightSearchModel } from '~/flight/model/inter-flight-search-model';
 import { FlightSearchBase } from '~/flight/search/flight-search.base';
 import {
   flightOf,
+  isOutdated,
   isReturnTooEarly,
   placesOf,
   searchProblem,
@@ -74,6 +76,7 @@ export abstract class TmcFlightSearchPageBase extends FlightSearchBase {
   constructor() {
     super();
     entered((query, why) => {
+      void this.renewDate();
       if (why !== 'returned') void this.open(query, why === 'created');
     });
   }
@@ -198,6 +201,13 @@ export abstract class TmcFlightSearchPageBase extends FlightSearchBase {
     this.service.setBookInfosSource(withoutReturnFlights(this.service.getBookInfos()));
   }
 
+  /** An app left open for days still has the date of then; true when it had to go. */
+  private async renewDate(): Promise<boolean> {
+    if (!isOutdated(this.service.getSearchFlightModel())) return false;
+    await this.service.initLastSelectDate();
+    return true;
+  }
+
   private async chooseFirstKind(): Promise<void> {
     // When it cannot be told, the search asks again and says why.
     const hasFlights = await this.tmcService.hasBookRight('flight').catch(() => true);
@@ -205,7 +215,12 @@ export abstract class TmcFlightSearchPageBase extends FlightSearchBase {
   }
 
   private async search(): Promise<void> {
+    const isHere = stillHere();
     if (!(await this.hasRight('flight', noRight)) || !(await this.checkTravellers())) return;
+    if (!isHere()) return;
+    if (await this.renewDate()) {
+      return void CoreHelper.alert('您选择的出发日期已过，已自动更新');
+    }
     const model = this.service.getSearchFlightModel();
     const problem = searchProblem(model);
     if (problem) return void CoreHelper.alert(problem);

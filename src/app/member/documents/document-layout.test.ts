@@ -28,6 +28,7 @@ it.each<[string, DocumentRecord, DocumentLayout, string]>([
 it.each<[DocumentField, DocumentRecord, DocumentLayout, string]>([
   ['Name', { Name: ' ' }, staff, '请输入姓名'],
   ['Name', { Name: '名'.repeat(21) }, staff, '长度不能超过20个字符'],
+  ['Name', { Name: '𠮷'.repeat(20), Type: IdCard }, booking, ''],
   ['Name', { Name: 'LI', Type: IdCard }, staff, ''],
   ['Name', { Name: 'LI', Type: IdCard }, booking, '证件姓名，请输入中文'],
   ['Name', { Name: '李', Type: Passport }, booking, '证件姓名，请输入英文或者拼音'],

@@ -111,8 +111,9 @@ const filled =
   (value) =>
     value ? '' : empty;
 
+/** A rare character counts as one. */
 const tooLong = (value: string, most: number): string =>
-  value.length > most ? `长度不能超过${most}个字符` : '';
+  [...value].length > most ? `长度不能超过${most}个字符` : '';
 
 const checks: Partial<Record<DocumentField, Check>> = {
   Name: (name) => (name ? tooLong(name, 20) : '请输入姓名'),

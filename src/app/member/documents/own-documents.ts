@@ -31,5 +31,7 @@ export class OwnDocuments {
 }
 
 /** A date with a time part as YYYY/MM/DD; anything else stays as it is. */
-const dayOf = (date?: string): string | undefined =>
-  date?.includes('T') ? dayText(getDate(date)).replaceAll('-', '/') : date;
+function dayOf(date?: string): string | undefined {
+  if (date?.startsWith('0001')) return ''; // the server has none
+  return date?.includes('T') ? dayText(getDate(date)).replaceAll('-', '/') : date;
+}

@@ -15,8 +15,12 @@ export interface DownloadItem {
   readonly filePath: string;
 }
 
-/** The name up to its first dot, with its own extension or else that of the address. */
-export function getFileNameWithExt(url: string, name: string): string {
+/**
+ * The name up to its first dot, with its own extension or else that of the address. Pages name the
+ * files: of a path only the end counts.
+ */
+export function getFileNameWithExt(url: string, title: string): string {
+  const name = title.split(/[/\\]/).at(-1)!;
   const page = decode(url).split('?')[0]!.split('/').at(-1)!;
   const extension = (name.includes('.') ? name : page).split('.').at(-1);
   return `${name.split('.')[0]}.${extension}`;

@@ -10,6 +10,7 @@ it.each([
   ['/files/a.b.pdf?v=1.2', 'invoice', 'invoice.pdf'],
   ['/download', 'invoice', 'invoice.download'],
   ['/x', 'report.final.pdf', 'report.pdf'],
+  ['/x', '../../update/app.apk', 'app.apk'],
 ])('%s called %s is stored as %s', (url, name, file) => {
   expect(getFileNameWithExt(url, name)).toBe(file);
 });
@@ -19,7 +20,7 @@ it('a file is fetched once, and again only after it failed', async () => {
   const modal = vi.fn(async () => undefined);
   const fetches: {
     progress: OnTransfer;
-    store: (file: object) => void;
+    store: (file?: object) => void;
     fail: (text: string) => void;
   }[] = [];
   const downloadFile = (_url: string, _name: string, progress: OnTransfer) =>
@@ -42,12 +43,16 @@ it('a file is fetched once, and again only after it failed', async () => {
   await vi.waitFor(() => expect(alert).toHaveBeenCalledWith('连接中断'));
 
   await ask();
-  fetches[1]!.store({ nativePath: '/files/x.pdf' });
+  fetches[1]!.store(undefined); // the phone has stored nothing
+  await vi.waitFor(() => expect(alert).toHaveBeenCalledWith('下载失败'));
+
+  await ask();
+  fetches[2]!.store({ nativePath: '/files/x.pdf' });
   await vi.waitFor(() =>
     expect(service.downloadItems()).toMatchObject([
       { isCompleted: true, filePath: '/files/x.pdf' },
     ]),
   );
   await ask();
-  expect(fetches).toHaveLength(2);
+  expect(fetches).toHaveLength(3);
 });

@@ -33,8 +33,8 @@ export class DownloadService {
       const stored = await this.files.downloadFile(url, name, ({ loaded = 0, total }) => {
         if (total) this.change(url, { progress: loaded / total });
       });
-      const filePath = stored?.nativePath ?? '';
-      this.change(url, { progress: 1, isCompleted: true, filePath });
+      if (!stored) throw '下载失败';
+      this.change(url, { progress: 1, isCompleted: true, filePath: stored.nativePath });
     } catch (failure) {
       this.change(url, { isFailed: true });
       void CoreHelper.alert(failure);

@@ -37,6 +37,20 @@ export class PushHelper {
     });
   }
 
+  static readonly getAppId = CoreHelper.getAppPkg;
+  static readonly isMi = (manufacturer: string): boolean => isOf('xiaomi', manufacturer);
+  static readonly isHw = (manufacturer: string): boolean => isOf('huawei', manufacturer);
+  static readonly isVivo = (manufacturer: string): boolean => isOf('vivo', manufacturer);
+  static readonly isOppo = (manufacturer: string): boolean => isOf('oppo', manufacturer);
+
+  /** The backend's names for a phone maker; nothing for one without a push service. */
+  static getPlatformInfo(
+    manufacturer: string,
+  ): { platformType: string; platformName: string } | undefined {
+    const maker = makersOf(manufacturer).at(-1);
+    return maker && { platformType: maker.platformType, platformName: maker.platformName };
+  }
+
   /** As the phone tells it: asked for once, as long as the app is installed. */
   static async getManufacturer(): Promise<string> {
     const known = CoreHelper.getStorage<string>(SmallKeys.pushManufacturer);
@@ -46,26 +60,59 @@ export class PushHelper {
     return manufacturer;
   }
 
-  private static async initPushNotification(): Promise<string> {
+  /** Removes the number from the app's icon. */
+  static clearBadge(): Promise<void> {
+    return PluginHelper.Badge.clear().catch(console.warn);
+  }
+
+  static async initPushNotification(): Promise<string> {
     window.addEventListener('receiveandroidpushmessage', console.log);
     await CoreHelper.platform.ready();
-    PluginHelper.Badge.clear().catch(console.warn);
-    return CoreHelper.isIos ? registerIos() : registerAndroid();
+    void PushHelper.clearBadge();
+    return CoreHelper.isIos ? PushHelper.initIosPush() : PushHelper.initAndroidPush();
   }
 
-  private static async checkAndBindDeviceToken(token: string): Promise<void> {
+  static async initAndroidPush(): Promise<string> {
+    let token: string | undefined;
+    for (const maker of makersOf(await PushHelper.getManufacturer())) {
+      token = (await maker.register(PluginHelper.MakerPush, CoreHelper.CONFIG)) || token;
+    }
+    if (!token) throw noToken;
+    return token;
+  }
+
+  static async initIosPush(): Promise<string> {
+    const { PushNotifications } = PluginHelper;
+    await PushNotifications.addListener('pushNotificationReceived', console.log);
+    await PushNotifications.addListener('registrationError', ({ error }) => {
+      console.warn(error);
+      void CoreHelper.alert(error);
+    });
+    const token = new Promise<string>((resolve) => {
+      void PushNotifications.addListener('registration', ({ value }) => resolve(value));
+    });
+    await PushNotifications.requestPermissions();
+    await PushNotifications.register();
+    return token;
+  }
+
+  static async checkAndBindDeviceToken(token: string): Promise<void> {
     const identity = await CoreHelper.Injector.get(IdentityService).getIdentityAsync();
-    if (!identity?.Id) return;
-    const isBound =
-      CoreHelper.getStorage(SmallKeys.pushToken) === token &&
-      CoreHelper.getStorage(SmallKeys.pushAccount) === identity.Id;
-    if (!isBound) await PushHelper.binding.get(token, identity.Id);
+    if (!identity?.Id || PushHelper.checkIsBindToken(token, identity.Id)) return;
+    await PushHelper.binding.get(token, identity.Id);
   }
 
-  private static async bindPushDeviceToken(token: string, accountId: string): Promise<void> {
+  static checkIsBindToken(token: string, accountId: string): boolean {
+    return (
+      CoreHelper.getStorage(SmallKeys.pushToken) === token &&
+      CoreHelper.getStorage(SmallKeys.pushAccount) === accountId
+    );
+  }
+
+  static async bindPushDeviceToken(token: string, accountId: string): Promise<void> {
     if (CoreHelper.isIos) return;
-    const maker = makersOf(await PushHelper.getManufacturer()).at(-1);
-    const AppId = await CoreHelper.getAppPkg();
+    const maker = PushHelper.getPlatformInfo(await PushHelper.getManufacturer());
+    const AppId = await PushHelper.getAppId();
     if (!maker || !AppId) return;
     const { platformType: PlatformType, platformName: PlatformName } = maker;
     const phone = { DeviceToken: token, AppId, PlatformType, PlatformName };
@@ -77,26 +124,5 @@ export class PushHelper {
   }
 }
 
-async function registerAndroid(): Promise<string> {
-  let token: string | undefined;
-  for (const maker of makersOf(await PushHelper.getManufacturer())) {
-    token = (await maker.register(PluginHelper.MakerPush, CoreHelper.CONFIG)) || token;
-  }
-  if (!token) throw noToken;
-  return token;
-}
-
-async function registerIos(): Promise<string> {
-  const { PushNotifications } = PluginHelper;
-  await PushNotifications.addListener('pushNotificationReceived', console.log);
-  await PushNotifications.addListener('registrationError', ({ error }) => {
-    console.warn(error);
-    void CoreHelper.alert(error);
-  });
-  const token = new Promise<string>((resolve) => {
-    void PushNotifications.addListener('registration', ({ value }) => resolve(value));
-  });
-  await PushNotifications.requestPermissions();
-  await PushNotifications.register();
-  return token;
-}
+const isOf = (platformType: string, manufacturer: string) =>
+  makersOf(manufacturer).some((maker) => maker.platformType === platformType);

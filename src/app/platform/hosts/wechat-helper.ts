@@ -6,7 +6,7 @@ import { SharedLoad } from '~/core/load/shared-load';
 import { startParams } from '~/core/start/start-params';
 import { wechatSdk } from '~/core/start/wechat-sdk';
 import { PluginHelper } from '~/platform/bridge/plugin-helper';
-import { awaitMiniResult } from './mini-program-result';
+import { awaitMiniResult, getMiniResult } from './mini-program-result';
 import { jsApiList, signPage, type WechatSignature } from './wechat-signature';
 
 /** The way to WeChat's web interface, its mini program and, in the installed app, its app. */
@@ -26,6 +26,8 @@ export class WechatHelper {
 
   /** Polls for what a page of the mini program leaves under the key; call the result to stop. */
   static readonly checkStep = awaitMiniResult;
+  /** Asks for it once. */
+  static readonly getMiniResult = getMiniResult;
 
   /** The web interface itself; only WeChat's web views have it. */
   static get wx(): ReturnType<typeof wechatSdk> {

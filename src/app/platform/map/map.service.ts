@@ -9,6 +9,7 @@ import { WechatHelper } from '~/platform/hosts/wechat-helper';
 import { fromOtherMaps, toOtherMaps } from './degrees';
 import * as calls from './map-calls';
 import {
+  type AddressComponents,
   type FoundPlace,
   type GeocoderResult,
   type MapMarker,
@@ -43,6 +44,10 @@ export class MapService {
     return mapWindow().BMap;
   }
 
+  checkIfWindowHasBMapObj(): boolean {
+    return !!MapService.BMap;
+  }
+
   async initBMap(): Promise<MapProvider | undefined> {
     if (CoreHelper.CONFIG.isDisableGeolocation) return undefined;
     await this.script.get();
@@ -72,13 +77,30 @@ export class MapService {
       const isMini = await CoreHelper.isWechatMiniAsync();
       const point =
         (isMini && (await this.pointInWechat())) ||
-        (await this.locating.get().catch(() => undefined)) ||
+        (await this.getCurrentPositionByBMap().catch(() => undefined)) ||
         (await this.getMyPositionInfo())?.position;
       return point && { lat: point.lat, lng: point.lng };
     } catch (failure) {
       console.warn(failure);
       return undefined;
     }
+  }
+
+  /** Where the device is, by the provider; rejects with why that is not known. */
+  getCurrentPositionByBMap(): Promise<calls.Position> {
+    return this.locating.get();
+  }
+
+  /** The city that the network's address belongs to. */
+  async getPosByBMapIp(): Promise<calls.Position | null> {
+    const BMap = await this.initBMap();
+    return BMap ? calls.cityOfNetwork(BMap) : null;
+  }
+
+  /** The address at a point. */
+  async getAddressComponents(point: MapPoint): Promise<AddressComponents | null> {
+    const BMap = await this.initBMap();
+    return BMap ? calls.addressAt(BMap, point) : null;
   }
 
   /** Places by a word, within a city, around a point or on a map. */
@@ -156,24 +178,18 @@ export class MapService {
     if (CoreHelper.isApp() && CoreHelper.isAndroid) await prepareAndroid();
     const position = (await CoreHelper.isWechatMiniAsync())
       ? await this.pointInWechat()
-      : await this.locating.get().catch((failure) => {
+      : await this.getCurrentPositionByBMap().catch((failure) => {
           console.warn(failure);
-          return this.cityOfNetwork();
+          return this.getPosByBMapIp();
         });
     if (!position?.lat || !position.lng) return null;
     return { position: await this.withAddress({ cityName: '', ...position }) };
   }
 
-  private async cityOfNetwork(): Promise<calls.Position | null> {
-    const BMap = await this.initBMap();
-    return BMap ? calls.cityOfNetwork(BMap) : null;
-  }
-
   /** Adds the address at the point when the city is missing there. */
   private async withAddress(position: calls.Position): Promise<calls.Position> {
-    const BMap = await this.initBMap();
-    if (position.address?.city || !BMap) return position;
-    const components = await calls.addressAt(BMap, position);
+    if (position.address?.city) return position;
+    const components = await this.getAddressComponents(position);
     if (!components) return position;
     return {
       ...position,

@@ -10,6 +10,7 @@ import { ScanComponent } from './scan.component';
 it('scans with WeChat once that is ready, for somebody who is logged in', async () => {
   const { host } = hostInfo;
   hostInfo.host = 'wechat';
+  WechatHelper.isReadyFinishSource.next(false);
   const identity = new BehaviorSubject<IdentityEntity | null>(null);
   const identityService = { getIdentitySource: () => identity };
   TestBed.configureTestingModule({

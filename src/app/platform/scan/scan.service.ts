@@ -1,6 +1,7 @@
 import { Injectable } from '@angular/core';
 import { filter, firstValueFrom, map, merge, Observable, Subject } from 'rxjs';
 import { CoreHelper } from '~/core/helper/core-helper';
+import { SingleRun } from '~/core/load/single-run';
 import type { BarcodeScannerPlugin } from '~/platform/bridge/bridge-plugins';
 import { PluginHelper } from '~/platform/bridge/plugin-helper';
 
@@ -11,12 +12,18 @@ const refused = '您拒绝使用相机功能';
 export class ScanService {
   private readonly results = new Subject<string>();
   private readonly ended = new Subject<void>();
+  private readonly asking = new SingleRun();
 
   /**
    * Lets the user scan a code; gives its text, or nothing when none was read. The user is told when
-   * the camera may not be used. Without `autoClose` the result opens as well.
+   * the camera may not be used. Without `autoClose` the result opens as well. Who asks during a scan
+   * gets nothing.
    */
-  async getScanResultAsync(autoClose = true): Promise<string | undefined> {
+  getScanResultAsync(autoClose = true): Promise<string | undefined> {
+    return this.asking.run(() => this.ask(autoClose));
+  }
+
+  private async ask(autoClose: boolean): Promise<string | undefined> {
     if (!(await this.mayScan())) return undefined;
     const noResult = this.ended.pipe(map(() => undefined));
     const answer = firstValueFrom(merge(this.results.pipe(filter(Boolean)), noResult));
@@ -68,6 +75,11 @@ export class ScanService {
     return this.on((scanner) => scanner.showBackground());
   }
 
+  /** The same, for who is done with the camera. */
+  destroy(): Promise<void> {
+    return this.hide();
+  }
+
   pausePreview(): Promise<void> {
     return this.on((scanner) => scanner.pauseScanning());
   }
@@ -116,7 +128,7 @@ export class ScanService {
       if (!(await CoreHelper.alert(question, true, '允许', '拒绝'))) throw refused;
       await this.openSettings();
     } catch (failure) {
-      await CoreHelper.alert(CoreHelper.getMsg(failure) || refused);
+      void CoreHelper.alert(CoreHelper.getMsg(failure) || refused);
     }
     return false;
   }

@@ -32,6 +32,11 @@ export class AppFiles {
     return this.files.checkDir({ path });
   }
 
+  async checkPathFileExists(folder: string, name: string): Promise<boolean> {
+    if (!CoreHelper.isApp()) return true;
+    return this.files.checkFile({ filePath: join(folder, name) });
+  }
+
   /** Takes a full address. */
   async checkPathOrFileExists(path: string): Promise<boolean> {
     if (!CoreHelper.isApp()) return false;
@@ -44,6 +49,10 @@ export class AppFiles {
   async listDirFiles(path: string): Promise<{ name: string }[]> {
     if (!CoreHelper.isApp()) return [];
     return this.quietly(() => this.files.listDir({ path }), []);
+  }
+
+  getDirectoryFiles(path: string): Promise<{ name: string }[]> {
+    return this.listDirFiles(path);
   }
 
   async removeRecursively(folder: string, name: string): Promise<{ success: boolean }> {
@@ -74,10 +83,11 @@ export class AppFiles {
     folder: string,
     name: string,
     data: string | ArrayBuffer,
+    onProgress?: OnTransfer,
   ): Promise<DownloadResult | undefined> {
     const filePath = join(folder, name);
     return this.quietly(async () => {
-      await this.files.writeFile({ data, filePath });
+      await this.files.writeFile({ data, filePath, onProgress });
       const isWritten = await this.files.checkFile({ filePath });
       return isWritten ? { hcpUpdateComplete: true, nativePath: filePath } : undefined;
     }, undefined);
@@ -93,22 +103,38 @@ export class AppFiles {
   ): Promise<DownloadResult | undefined> {
     const target = join(folder, fileName);
     if (!CoreHelper.isApp()) return browserDownload(url, fileName, onProgress);
-    if (CoreHelper.isIos) {
-      try {
-        const { path = '' } = await this.files.transfer({
-          url: new URL(url).href, // encodes what an address may not hold, and only that
-          path: target,
-          onProgress: (progress) => onProgress?.({ ...progress, taskDesc: '正在下载...' }),
-        });
-        return { hcpUpdateComplete: true, nativePath: path };
-      } catch (error) {
-        logError(url, error);
-        throw '下载失败';
-      }
+    try {
+      return await (CoreHelper.isIos
+        ? this.iosDownload(url, target, onProgress)
+        : this.androidDownload(url, target, onProgress, checkSum));
+    } catch (error) {
+      logError('The download failed:', error); // in words that are none for the user
+      throw '下载失败';
     }
+  }
+
+  private async iosDownload(
+    url: string,
+    path: string,
+    onProgress?: OnTransfer,
+  ): Promise<DownloadResult> {
+    const stored = await this.files.transfer({
+      url: new URL(url).href, // encodes what an address may not hold, and only that
+      path,
+      onProgress: (progress) => onProgress?.({ ...progress, taskDesc: '正在下载...' }),
+    });
+    return { hcpUpdateComplete: true, nativePath: stored.path ?? '' };
+  }
+
+  private async androidDownload(
+    url: string,
+    path: string,
+    onProgress?: OnTransfer,
+    checkSum = '',
+  ): Promise<DownloadResult | undefined> {
     const stored = await this.files.downloadFile({
       url,
-      loacalFilePath: target,
+      loacalFilePath: path,
       checkSum,
       onProgress: (progress) => onProgress?.({ ...progress, nativePath: '' }),
     });

@@ -31,8 +31,14 @@ test('the saved bundle is opened once in a run', async () => {
   expect(phone.state.page).toBe('elsewhere');
 });
 
-test('a saved bundle whose files are gone is forgotten', async () => {
-  const phone = playPhone('android', { savedPage: page('1_0_2') });
+test.each([
+  ['whose files are gone', {}],
+  [
+    'that a new package has moved elsewhere',
+    { [bundle('1_0_2')]: '<base href="/before/update/www_1_0_2/www/index.html">' },
+  ],
+])('a saved bundle %s is forgotten', async (_, files) => {
+  const phone = playPhone('ios', { savedPage: page('1_0_2'), files });
   const saved = bundles('1.0.2');
   expect(await saved.openSaved()).toBe(false);
   expect([saved.saved, phone.state.savedPage]).toEqual(['', '']);

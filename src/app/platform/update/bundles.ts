@@ -2,7 +2,8 @@ import { SmallKeys } from '~/core/catalogue/storage-keys';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { PluginHelper } from '~/platform/bridge/plugin-helper';
 import { type AppFiles, join } from './app-files';
-import { bundleIndex, saveStartPage } from './hot-update';
+import { leavesBundle } from './base-href';
+import { basePath, bundleIndex, saveStartPage } from './hot-update';
 import { bundleFolder, packageFile, updateDirectoryName, versionIn } from './update-names';
 import { isPackageUpdate, sameLine } from './versions';
 
@@ -39,7 +40,10 @@ export class Bundles {
     const { saved } = this;
     if (!saved || saved === (await this.running())) return false;
     if (sessionStorage.getItem(openedKey) === saved) return false;
-    if (!(await PluginHelper.Filesystem.checkFile({ filePath: bundleIndex(saved) }))) {
+    const page = await this.files.readFileAsString(bundleIndex(saved));
+    const directory = await PluginHelper.Filesystem.getDataDirectory();
+    // With a new package iOS may move the app's folder: the bundle looks for its files in the old one.
+    if (!page || leavesBundle(page, basePath(directory, saved))) {
       await this.forget();
       return false;
     }

@@ -12,7 +12,7 @@ test.each([
   ['1.1.0', '1.0.0', '1.0.2', false, true],
   ['1.0.0', '1.1.0', '', false, false],
 ])('server %s, installed %s, bundle %s', async (Version, version, saved, hot, appPackage) => {
-  playPhone('android', { version, files: { 'update/www_1_0_2/www/index.html': '' } });
+  playPhone('android', { version, files: { 'update/www_1_0_2/www/index.html': '<html>' } });
   localStorage.clear();
   const files = fileService({
     Version,
@@ -24,6 +24,28 @@ test.each([
   expect(await files.checkHcpUpdate()).toMatchObject({ isHcpCanUpdate: hot });
   expect(await files.checkAppUpdate()).toMatchObject({ isCanUpdate: appPackage });
   expect(await files.checkIfVersionUpdated()).toMatchObject({ canUpdate: hot || appPackage });
+});
+
+test('without a version there is nothing to remind of', async () => {
+  playPhone('android');
+  const files = fileService({ ForceIntervalAppUpdateCheck: true });
+  expect(await files.checkIfVersionUpdated()).toMatchObject({ canUpdate: false });
+});
+
+test('two updates at once install one bundle', async () => {
+  localStorage.clear();
+  const phone = playPhone('android', {
+    outcomes: {
+      'Hcp.getHash': { value: { hash: 'm' } },
+      'Zip.unzip': { value: 0 },
+      'Filesystem.readFile': { value: { data: '<base href="/">' } },
+    },
+  });
+  const info = { Version: '1.0.2', EnabledHcpUpdate: true, DownloadUrl: 'data:,1', Md5: 'm' };
+  const files = fileService(info);
+  const results = await Promise.all([files.hcpUpdate(), files.hcpUpdate()]);
+  expect(results).toEqual([expect.stringContaining('www_1_0_2/www/index.html'), 'ok']);
+  expect(phone.calls.filter(({ method }) => method === 'unzip')).toHaveLength(1);
 });
 
 const fileService = (info: ServerVersionInfo = {}) => {
@@ -48,7 +70,7 @@ test.each(['android', 'ios'] as const)('on %s files of one name stay apart', asy
 test('a download that failed is no file, and a stored one is not fetched again', async () => {
   const phone = playPhone('android', { freeBytes: 0 });
   const files = fileService();
-  await expect(files.downloadFile('data:,1', 'a.txt')).rejects.toThrow('No space left');
+  await expect(files.downloadFile('data:,1', 'a.txt')).rejects.toBe('下载失败');
   phone.change({ freeBytes: 9 });
   const first = await files.downloadFile('data:,1', 'a.txt');
   expect(await files.downloadFile('data:,1', 'a.txt')).toMatchObject({

@@ -10,7 +10,7 @@ import { debugConsole } from '~/platform/debug-console';
 import { AppFiles, join, logError, logMessage } from './app-files';
 import { Bundles } from './bundles';
 import { bundleAddress, installBundle, saveStartPage } from './hot-update';
-import { downloadApk } from './package-update';
+import { checkApkMd5, downloadApk } from './package-update';
 import { downloadFileDirName, updateDirectoryName } from './update-names';
 import type {
   AppUpdateCheckResult,
@@ -32,8 +32,17 @@ export class FileService extends AppFiles {
   private readonly platform = inject(Platform);
   private readonly bundles = new Bundles(this);
   private getServerVersionPromise?: Promise<ServerVersionInfo | null>;
-  /** Every update waits for it: it tidies the folders that they write to. */
+  /** Everything that writes to the folders of updates waits for it: it tidies them. */
   private readonly started = this.start().catch((error) => logError('Start of updates:', error));
+  /** The last update; settles without failing. The next one waits, as both write the same files. */
+  private updating: Promise<unknown> = this.started;
+
+  readonly checkIfHcpUpdateByVersion = isHotUpdate;
+  readonly checkIfUpdateAppByVersion = isPackageUpdate;
+  readonly checkApkMd5 = checkApkMd5;
+  readonly getAppVersion = CoreHelper.getAppVersion;
+  readonly getInstallAppVersionNumber = CoreHelper.getAppVersion;
+  readonly getPackageName = CoreHelper.getAppPkg;
 
   /** The version service's answer, asked for once in a run; null when it was not usable. */
   getServerVersion(): Promise<ServerVersionInfo | null> {
@@ -53,8 +62,11 @@ export class FileService extends AppFiles {
   }
 
   /** The new index page's address, or "ok" when that version is in place. */
-  async hcpUpdate(onProgress?: OnTransfer): Promise<string> {
-    await this.started;
+  hcpUpdate(onProgress?: OnTransfer): Promise<string> {
+    return this.alone(() => this.updateBundle(onProgress));
+  }
+
+  private async updateBundle(onProgress?: OnTransfer): Promise<string> {
     await this.createUpdateWwwDirectory();
     const info = await this.getServerVersion();
     const version = info?.Version ?? '';
@@ -86,7 +98,7 @@ export class FileService extends AppFiles {
     return {
       updateUrl: info?.ApkDownloadUrl ?? '',
       canUpdate:
-        !!info &&
+        !!version &&
         version !== this.getLocalHcpVersion() &&
         (isHotUpdate(version, installed) || isPackageUpdate(version, installed)),
       checkVersionDue: 10_000,
@@ -101,6 +113,22 @@ export class FileService extends AppFiles {
 
   setHcpVersionToLoacal(version: string): void {
     this.bundles.saved = version;
+  }
+
+  /** The version of the bundle that the web view shows. */
+  getRunningVersion(): Promise<string> {
+    return this.bundles.running();
+  }
+
+  /** False while another bundle runs than the one that an update has put in place. */
+  async checkIfIsRuningHcpVersion(): Promise<boolean> {
+    const [saved, running] = [this.getLocalHcpVersion(), await this.getRunningVersion()];
+    return !saved || !running || saved === running;
+  }
+
+  /** Returns to the packaged bundle when a package of another line was installed. */
+  clearLocalHcpVersionIfAppUpdated(): Promise<void> {
+    return this.bundles.forgetOutdated();
   }
 
   async checkAppUpdate(): Promise<AppUpdateCheckResult> {
@@ -119,25 +147,30 @@ export class FileService extends AppFiles {
   }
 
   /** The path of a checked package; empty or null when there is none. Never rejects. */
-  async updateApk(onProgress?: OnTransfer): Promise<string | null> {
+  updateApk(onProgress?: OnTransfer): Promise<string | null> {
+    return this.alone(() => this.updatePackage(onProgress));
+  }
+
+  private async updatePackage(onProgress?: OnTransfer): Promise<string | null> {
     let path: string | null = '';
     try {
-      await this.started;
       const info = await this.getServerVersion();
-      const version = info?.Version ?? '';
-      if (!info || !isPackageUpdate(version, await CoreHelper.getAppVersion())) return '';
-      path = await downloadApk(
-        this,
-        await PluginHelper.Filesystem.getDataDirectory(),
-        { version, url: info.ApkDownloadUrl ?? '', md5: info.ApkMd5 ?? '' },
-        onProgress,
-      );
+      const installed = await CoreHelper.getAppVersion();
+      if (!info || !isPackageUpdate(info.Version ?? '', installed)) return '';
+      path = await this.downloadApk(info.ApkDownloadUrl ?? '', onProgress, info.ApkMd5);
     } catch (error) {
       logError('The package was not updated:', error);
       void CoreHelper.toast(error, 2000, 'bottom');
     }
     onProgress?.({ hcpUpdateComplete: true, url: path ?? '' });
     return path;
+  }
+
+  /** The path of the newest package once it is stored and checked, else null. */
+  async downloadApk(url: string, onProgress?: OnTransfer, md5 = ''): Promise<string | null> {
+    const version = (await this.getServerVersion())?.Version ?? '';
+    const directory = await PluginHelper.Filesystem.getDataDirectory();
+    return downloadApk(this, directory, { version, url, md5 }, onProgress);
   }
 
   /** Hands a package to the system's installer. */
@@ -188,13 +221,19 @@ export class FileService extends AppFiles {
     void this.knownServerVersion();
   }
 
-  private async createUpdateWwwDirectory(): Promise<void> {
+  private alone<T>(update: () => Promise<T>): Promise<T> {
+    const run = this.updating.then(update);
+    this.updating = run.catch(() => undefined);
+    return run;
+  }
+
+  async createUpdateWwwDirectory(): Promise<void> {
     if (!(await this.checkDirExists(updateDirectoryName))) {
       await this.createDir(updateDirectoryName);
     }
   }
 
-  private async createDownloadDirectory(): Promise<void> {
+  async createDownloadDirectory(): Promise<void> {
     if (await this.checkDirExists(downloadFileDirName)) await this.onClearCache();
     await this.createDir(downloadFileDirName);
   }

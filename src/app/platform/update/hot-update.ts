@@ -11,6 +11,10 @@ const index = 'index.html';
 export const bundleAddress = (dataDirectory: string, version: string): string =>
   PluginHelper.convertFileSrc(join(dataDirectory, bundleIndex(version)));
 
+/** The same without the web view's own host: where the bundle's files are taken from. */
+export const basePath = (dataDirectory: string, version: string): string =>
+  new URL(bundleAddress(dataDirectory, version), location.href).pathname;
+
 /** The same, below the data directory. */
 export const bundleIndex = (version: string): string =>
   `${updateDirectoryName}/${bundleFolder(version)}/${www}/${index}`;
@@ -44,11 +48,7 @@ export async function installBundle(
   if (unzipped !== 0) throw '解压文件失败';
 
   const address = bundleAddress(dataDirectory, Version);
-  await changeIndexPageBaseHref(
-    files,
-    `${folder}/${www}`,
-    new URL(address, location.href).pathname,
-  );
+  await changeIndexPageBaseHref(files, `${folder}/${www}`, basePath(dataDirectory, Version));
   await saveStartPage(address);
   return address;
 }

@@ -1,8 +1,10 @@
 import {
   booleanAttribute,
   computed,
+  DestroyRef,
   Directive,
   effect,
+  ElementRef,
   inject,
   input,
   numberAttribute,
@@ -12,7 +14,6 @@ import {
 } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import type { RefresherCustomEvent } from '@ionic/angular';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { Observable, of, switchMap } from 'rxjs';
 import { LanguageHelper } from '~/core/catalogue/language-helper';
 import { CoreHelper } from '~/core/helper/core-helper';
@@ -30,7 +31,9 @@ import { pageSize, TravellerSearch } from './traveller-search';
 export abstract class SelectPassengerBase implements CanComponentDeactivate {
   protected readonly search = inject(TravellerSearch);
   private readonly products = inject(ProductTravellers);
-  private readonly modals = inject(ModalController);
+  private readonly element: HTMLElement = inject(ElementRef).nativeElement;
+  /** Its `destroyed` tells that the user has left. */
+  protected readonly destroyRef = inject(DestroyRef);
 
   /** The product; a screen has it in its address. */
   readonly forType = input<FlightHotelTrainType, unknown>(NaN, { transform: numberAttribute });
@@ -88,7 +91,7 @@ export abstract class SelectPassengerBase implements CanComponentDeactivate {
   }
 
   protected readonly back = async (event?: Event): Promise<void> => {
-    if (this.isOpenPageAsModal()) await this.modals.dismiss();
+    if (this.isOpenPageAsModal()) await this.element.closest('ion-modal')?.dismiss();
     else await this.backButton().popToPrePage(event);
   };
 

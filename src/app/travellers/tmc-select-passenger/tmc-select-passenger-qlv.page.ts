@@ -154,6 +154,7 @@ export class TmcSelectPassengerQlvPage extends SelectPassengerBase {
 
   protected async handleEdit(traveller: NewTraveller): Promise<void> {
     const data = await this.documents.forChange(traveller);
+    if (this.destroyRef.destroyed) return;
     await this.openDocument({ data, ...(traveller.isNotWhitelist && { noEmFlag: true }) });
   }
 
@@ -181,6 +182,7 @@ export class TmcSelectPassengerQlvPage extends SelectPassengerBase {
     if (!product) return;
     if (!(await CoreHelper.alert('完成添加旅客', true, '完成', '继续添加'))) return;
     const travellers = await this.documents.complete(inOrder(this.pending()));
+    if (this.destroyRef.destroyed) return; // he has left without them
     if (!(await applyTravellers(product, travellers))) {
       await CoreHelper.alert(product.fullTip());
     }

@@ -24,7 +24,7 @@ export class AddNumberComponent {
   // eslint-disable-next-line @angular-eslint/no-output-native -- the native event does not bubble
   readonly focus = output<void>();
 
-  protected readonly number = linkedSignal(() => Number(this.addNumber()));
+  protected readonly number = linkedSignal(() => Number(this.addNumber()) || 0);
   protected readonly isLeast = computed(() => this.disabled() || this.number() <= this.lowest());
   protected readonly isMost = computed(() => this.disabled() || this.number() >= this.highest());
 
@@ -53,7 +53,7 @@ export class AddNumberComponent {
   protected commit({ target }: Event): void {
     const text = (target as HTMLInputElement).value.trim();
     const typed = Number(text);
-    if (!text || !Number.isInteger(typed)) return;
+    if (!text || !Number.isSafeInteger(typed)) return;
     this.report(Math.min(Math.max(typed, this.lowest()), this.highest()));
   }
 

@@ -26,6 +26,12 @@ describe('AddNumberComponent', () => {
     expect(told).toEqual([1, 2, 1]);
   });
 
+  it('counts from 0 while the screen has no number yet', async () => {
+    const { told, plus } = await open({ addNumber: undefined });
+    plus.click();
+    expect(told).toEqual([1]);
+  });
+
   it('tells a step back to a number that it told before the screen set another', async () => {
     const { fixture, told, minus, plus } = await open({ addNumber: 5 });
     plus.click();

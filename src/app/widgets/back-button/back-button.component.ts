@@ -1,4 +1,4 @@
-import { booleanAttribute, Component, computed, inject, input } from '@angular/core';
+import { booleanAttribute, Component, computed, ElementRef, inject, input } from '@angular/core';
 import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { BackService } from '~/core/back';
@@ -6,6 +6,7 @@ import { CoreHelper } from '~/core/helper/core-helper';
 import { hostInfo } from '~/core/helper/host-info';
 import { Ionic } from '~/core/ionic';
 import { SingleRun } from '~/core/load/single-run';
+import { isShown } from '~/core/screen/still-here';
 
 /**
  * The back control at the start of a screen's header. A screen with nothing behind it (a deep link,
@@ -23,6 +24,7 @@ import { SingleRun } from '~/core/load/single-run';
   host: { slot: 'start' },
 })
 export class BackButtonComponent {
+  private readonly element: HTMLElement = inject(ElementRef).nativeElement;
   private readonly nav = inject(NavController);
   private readonly router = inject(Router);
   private readonly backService = inject(BackService);
@@ -63,7 +65,8 @@ export class BackButtonComponent {
 
   /**
    * Leaves the screen for the one behind it, or for the fallback address when there is none. Gives
-   * true after the fallback, false when that failed.
+   * true after the fallback, false when that failed. A screen that the user has left already, while it
+   * was saving, stays where it is.
    */
   popToPrePage(event?: Event): Promise<boolean | void> {
     event?.preventDefault();
@@ -83,6 +86,7 @@ export class BackButtonComponent {
   }
 
   private async leave(): Promise<boolean | void> {
+    if (!isShown(this.element)) return;
     // Asked before the step: afterwards a refused one would look like one that found nothing.
     if (this.backService.canGoBack()) {
       await this.backService.back();

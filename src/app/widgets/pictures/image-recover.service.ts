@@ -5,7 +5,7 @@ import { RequestEntity } from '~/core/api/request-entity';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { userLoad } from '~/core/load/user-load';
 import { canLoadImage } from './can-load-image';
-import { isSamePicture, nextHost, PictureHost } from './picture-hosts';
+import { getNode, getSrc, isSamePicture, nextHost, PictureHost } from './picture-hosts';
 
 /** The hosts that serve the same pictures, and what to show when none of them does. */
 export interface ImageRecoverRecord {
@@ -28,6 +28,9 @@ export class ImageRecoverService {
     return this.apiService.getPromiseData<ImageRecoverRecord>(request);
   });
 
+  /** An address without its query. */
+  readonly getSrc = getSrc;
+
   /** The default picture: the backend's, else the one that the app ships. */
   get FailoverDefaultUrl(): string {
     return this.record.held()?.DefaultUrl || CoreHelper.getFailoverDefaultUrl();
@@ -36,6 +39,16 @@ export class ImageRecoverService {
   /** The list of hosts, fetched once for each user. */
   load(): Promise<ImageRecoverRecord> {
     return this.record.get();
+  }
+
+  /** The host that an address names, from now on marked as failed. */
+  getNode(address: string): PictureHost | undefined {
+    return getNode(this.record.held()?.Nodes ?? [], address);
+  }
+
+  /** Forgets the hosts; the next failing picture asks for them anew. */
+  disposal(): void {
+    this.record.forget();
   }
 
   /** Tells the address that shows the picture, or that of the default picture to show instead. */

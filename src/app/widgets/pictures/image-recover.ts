@@ -1,5 +1,5 @@
 import { publish } from '../validator/quillon/library';
-import { isSamePicture, nextHost, PictureHost } from './picture-hosts';
+import { getNode, isSamePicture, nextHost, PictureHost } from './picture-hosts';
 
 /**
  * Moves failing pictures of any piece of a page to another host, at last to the default picture.
@@ -36,6 +36,11 @@ export class ImageRecover {
     if (last && isSamePicture(picture.src, last)) return;
     const next = nextHost(this.Nodes, picture.src) ?? last;
     if (next) picture.src = next;
+  }
+
+  /** The host that an address names, from now on marked as failed. */
+  GetNode(address: string): PictureHost | undefined {
+    return getNode(this.Nodes, address);
   }
 
   private loadBackground(element: HTMLDivElement): void {

@@ -21,6 +21,8 @@ export class LazyLoadDirective {
   readonly defaultImage = input<string | null>();
   /** Shown while the picture loads; without it the app's own. */
   readonly loadingImage = input<string | null>();
+  /** Accepted from older templates: a failing host is always replaced. */
+  readonly recoverImage = input(true, { transform: booleanAttribute });
   /** HTML to show inside the element. */
   readonly htmlStr = input<string | null>();
   /** Pictures in that HTML open full screen when tapped. */
@@ -33,7 +35,9 @@ export class LazyLoadDirective {
   constructor() {
     effect((onCleanup) => {
       const request = this.request();
-      if (request.src) onCleanup(this.lazyLoadService.addIO(request));
+      // A row that now shows something else must not keep the picture of what it showed before.
+      const hasPlace = this.element.matches('img, .lazyloading, .lazyloaded, [loaderror]');
+      if (request.src || hasPlace) onCleanup(this.lazyLoadService.addIO(request));
     });
     effect(() => {
       const htmlStr = this.htmlStr();

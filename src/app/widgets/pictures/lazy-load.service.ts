@@ -3,7 +3,7 @@ import { CoreHelper } from '~/core/helper/core-helper';
 import { canLoadImage } from './can-load-image';
 import { ImageRecoverService } from './image-recover.service';
 import { isSamePicture } from './picture-hosts';
-import { whenVisible } from './when-visible';
+import { stopWaiting, whenVisible } from './when-visible';
 
 /** One picture for one element: the source of an `img`, the background of any other. */
 export interface PictureRequest {
@@ -39,11 +39,20 @@ export class LazyLoadService {
     });
   }
 
-  /** Shows the loading picture, and loads the real one in view. Gives the function that ends that. */
+  /**
+   * Shows the loading picture, and loads the real one in view, if there is any. Gives the function that
+   * ends that.
+   */
   addIO(request: PictureRequest): () => void {
     if (request.isPreventBgImage) return () => undefined;
     void this.showLoading(request);
+    if (!request.src) return () => undefined;
     return whenVisible(request.el, () => void this.load(request));
+  }
+
+  /** The same for who kept no such function. */
+  removeIO(element: HTMLElement): void {
+    stopWaiting(element);
   }
 
   /** Loads one picture into one element. */

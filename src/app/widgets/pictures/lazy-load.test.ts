@@ -23,12 +23,13 @@ class StandInImage {
 @Component({
   imports: [LazyLoadDirective],
   template: `
-    <img alt="" defaultImage="/none.png" isReload [lazyLoad]="address()" />
+    <img alt="" isReload [defaultImage]="defaultImage()" [lazyLoad]="address()" />
     <div isCanView [htmlStr]="html()">Own text</div>
   `,
 })
 class Screen {
   readonly address = signal('');
+  readonly defaultImage = signal('/none.png');
   readonly html = signal<string | undefined>(undefined);
 }
 
@@ -76,6 +77,15 @@ describe('LazyLoadDirective', () => {
     expect(picture.getAttribute('loaderror')).toBe('unloaded');
     picture.click();
     await vi.waitFor(() => expect(picture.src).toContain('https://good.cn/2.png'));
+  });
+
+  it('does not keep the picture of a row that now has none', async () => {
+    const { fixture, picture, screen } = await open('/1.png');
+    screen.defaultImage.set('');
+    await vi.waitFor(() => expect(picture.src).toContain('/1.png'));
+    screen.address.set('');
+    await fixture.whenStable();
+    expect(picture.src).toContain('loading.svg');
   });
 
   it('never replaces a newer picture by one that comes late', async () => {

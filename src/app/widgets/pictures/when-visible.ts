@@ -9,16 +9,19 @@ let observer: IntersectionObserver | undefined;
  */
 export function whenVisible(element: Element, run: () => void): () => void {
   observer ??= new IntersectionObserver(report);
-  const stop = () => {
-    waiting.delete(element);
-    observer?.unobserve(element);
-  };
+  const stop = () => stopWaiting(element);
   waiting.set(element, () => {
     stop();
     run();
   });
   observer.observe(element);
   return stop;
+}
+
+/** Calls off what waits for the element. */
+export function stopWaiting(element: Element): void {
+  waiting.delete(element);
+  observer?.unobserve(element);
 }
 
 function report(entries: readonly IntersectionObserverEntry[]): void {

@@ -90,6 +90,16 @@ export class SwiperSlideContentComponent {
     this.slider().update();
   }
 
+  /** After sections came or went. */
+  updateSlides(): void {
+    this.slider().slider()?.updateSlides();
+  }
+
+  /** After the room for them changed. */
+  updateSize(): void {
+    this.slider().slider()?.updateSize();
+  }
+
   scrollToTop(): void {
     void this.element.closest('ion-content')?.scrollToTop();
   }

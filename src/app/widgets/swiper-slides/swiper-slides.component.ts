@@ -98,6 +98,11 @@ export class SwiperSlidesComponent<T extends object = SlideItem> {
     this.slider().slideTo(index);
   }
 
+  /** Draws the next slides before the user comes near them. */
+  loadMore(): void {
+    this.drawn.update((drawn) => drawn + PAGE);
+  }
+
   startAutoPlay(): void {
     if (this.options().autoplay) this.slider().slider()?.autoplay.start();
   }

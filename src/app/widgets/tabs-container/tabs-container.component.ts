@@ -68,11 +68,14 @@ export class TabsContainerComponent<T extends object> {
   protected readonly activeTab = linkedSignal(() => this.shown().find(({ isActive }) => isActive));
 
   constructor() {
-    afterRenderEffect(() => {
-      const strip = this.strip()?.nativeElement;
-      const active = strip?.children[Number(this.activeTab()?.id)];
-      if (strip && active) scrollToMiddle(strip, active);
-    });
+    afterRenderEffect(() => this.moveActiveTabToCenter());
+  }
+
+  /** Called as the strip shows and with every new tab; again for a strip that was out of sight. */
+  moveActiveTabToCenter(): void {
+    const strip = this.strip()?.nativeElement;
+    const active = strip?.children[Number(this.activeTab()?.id)];
+    if (strip && active) scrollToMiddle(strip, active);
   }
 
   protected onTab(tab: Tab<T>): void {

@@ -22,6 +22,7 @@ it('back asks the page first, and closes it when it does not react', async () =>
   frame.dispatchEvent(new Event('load')); // it went back
   back();
   expect(dismiss).not.toHaveBeenCalled();
+  vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 10_000); // however long the user waits
   back();
   expect(dismiss).toHaveBeenCalledOnce();
 });

@@ -13,7 +13,10 @@ import { BackButtonComponent } from '~/widgets/back-button/back-button.component
 import { pageAddress } from '../page-address';
 import { WebFrameComponent } from '../web-frame.component';
 
-/** Within this time a second press closes a page that has not reacted to the first. */
+/**
+ * Within this time a second press closes a page that has not reacted to the first. Later it may have
+ * gone back without a sign.
+ */
 const patience = 2000;
 
 /** A web page over the current screen. */
@@ -52,9 +55,14 @@ export class OpenUrlComponent {
   /** When the page was last asked to go back, without a sign of it since. */
   protected readonly askedAt = signal(0);
 
+  /** The steps that a page takes by itself change it; a page without any cannot go back. */
+  private readonly historyLength = history.length;
+
   /** The page goes back by itself, or answers that it cannot: then the app closes this one. */
   protected readonly onMockBack = (): void => {
-    const isIgnored = Date.now() - this.askedAt() < patience;
+    const mayHaveGoneBack =
+      history.length !== this.historyLength && Date.now() - this.askedAt() >= patience;
+    const isIgnored = this.askedAt() > 0 && !mayHaveGoneBack;
     if (!this.isEnableCheckIfCanBack() || isIgnored) return void this.onBack();
     this.askedAt.set(Date.now());
     this.frame().post({ type: 'back' });

@@ -10,7 +10,17 @@ export function passes(check: ValidateCheck, value: ControlValue): boolean {
 }
 
 const passesOne = ({ Pattern, Options, IsRange }: ValidateCheck, value: string | number) =>
-  IsRange ? isInRange(Pattern, value) : new RegExp(Pattern, Options ?? '').test(String(value));
+  IsRange ? isInRange(Pattern, value) : matches(Pattern, Options, value);
+
+/** A pattern that browsers cannot read checks nothing: the server checks again. */
+function matches(pattern: string, options: string | undefined, value: string | number): boolean {
+  try {
+    return new RegExp(pattern, options ?? '').test(String(value));
+  } catch (error) {
+    console.warn(error);
+    return true;
+  }
+}
 
 /** "1-99", both bounds included, or the lower one alone. Texts may hold separators and units. */
 function isInRange(pattern: string, value: string | number): boolean {

@@ -40,6 +40,7 @@ describe('the checks of a rule', () => {
     ['ignoring case', { Pattern: '^abc$', Options: 'i' }, 'ABC', true],
     ['a file of a wrong kind', { Pattern: '\\.png$' }, ['a.png', 'b.exe'], false],
     ['no file', required, [], false],
+    ['a pattern of another dialect', { Pattern: '(?i)^a(' }, 'b', true],
   ];
   it.each(cases)('%s', (_, check, value, isValid) => expect(passes(check, value)).toBe(isValid));
 });

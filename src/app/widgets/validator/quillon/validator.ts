@@ -90,7 +90,7 @@ export class Validator {
       this.LoadControl(rules, node.childNodes);
       const names = this.Base.GetAttribute(node as Element, this.PropertyName)?.split(',') ?? [];
       for (const rule of rules) {
-        if (!rule.Rules) continue; // says nothing to check
+        if (!rule?.Rules) continue; // says nothing to check
         for (const name of names) {
           if (name !== rule.Name) continue;
           const copy = { IsEventValidate: true, ...this.Base.Clone(rule) };
