@@ -20,6 +20,15 @@ test('a reload on a tab keeps the tabs of the role', async ({ page }) => {
   await expect(page).toHaveURL(/tab-tmc-home$/);
 });
 
+test('what a screen was handed is no message of the start', async ({ page }) => {
+  const message = encodeURIComponent(
+    '{"Title":"航班变动","Detail":"CZ3907 改为 15:05","IsRead":true}',
+  );
+  await page.goto(`/?ticket=staff#/message-detail?message=${message}`);
+  await expect(page.getByText('CZ3907 改为 15:05')).toBeVisible();
+  await expect(page.getByRole('alertdialog')).toBeHidden();
+});
+
 test('the phone’s back button closes a dialog, leaves the screen, then the app', async ({
   page,
 }) => {

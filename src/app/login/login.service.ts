@@ -101,8 +101,8 @@ export class LoginService {
         skip,
         limit: timeLimit(),
       }),
-    ).catch((failure) => {
-      throw this.core.readFailure(failure) || '登录失败';
+    ).catch(async (failure) => {
+      throw (await this.core.reasonFor(failure)) || '登录失败';
     });
     CoreHelper.removeQueryParamers('mp');
     if (!reply.Status || !reply.Data) throw reply.Message || '登录失败';

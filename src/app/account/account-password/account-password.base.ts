@@ -52,7 +52,7 @@ export abstract class AccountPasswordBase {
     const request = requestFor('ApiPasswordUrl-Password-Modify', this.passwordModel());
     const reply = await this.apiService.getPromise(request);
     if (!reply.Status) {
-      void CoreHelper.alert(reply.Message);
+      void CoreHelper.alert(reply);
       return;
     }
     CoreHelper.removeQueryParamers('IsForceModifyPassword');

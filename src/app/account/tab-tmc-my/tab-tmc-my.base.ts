@@ -55,7 +55,7 @@ export abstract class TabTmcMyBase {
     if (isNew) this.avatarTime.set(Date.now());
     try {
       const member = await this.tmcService.getMemberDetail(isNew, isNew);
-      const HeadUrl = member.HeadUrl && withQuery(member.HeadUrl, { v: this.avatarTime() });
+      const HeadUrl = member?.HeadUrl && withQuery(member.HeadUrl, { v: this.avatarTime() });
       return { ...member, HeadUrl };
     } catch (failure) {
       console.error('Member', failure);

@@ -90,12 +90,13 @@ export class ApiCoreService {
     });
   }
 
-  /** What a failed call rejects with; it may open the help for a missing network. */
-  readFailure(failure: unknown): unknown {
+  /** What a failed call rejects with: the text for the user, empty when he gets help for his network. */
+  async reasonFor(failure: unknown): Promise<unknown> {
     if (failure instanceof TimeoutError) return LanguageHelper.getApiTimeoutTip();
     if (!(failure instanceof HttpErrorResponse)) return failure;
-    void this.network.promptNetworkTip();
-    return '';
+    // Any status is the answer of a server: then the network is there.
+    const isHelped = !failure.status && (await this.network.promptNetworkTip());
+    return isHelped ? '' : LanguageHelper.getApiExceptionTip();
   }
 
   private withLoading<T>(request: RequestEntity, send: () => Observable<T>): Observable<T> {

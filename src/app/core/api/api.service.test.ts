@@ -117,15 +117,19 @@ describe('ApiService', () => {
   it('rejects with the text for the user', async () => {
     vi.useFakeTimers({ toFake: [...timers] });
     const network = TestBed.inject(NetworkService);
-    vi.spyOn(network, 'promptNetworkTip').mockResolvedValue();
+    const help = vi.spyOn(network, 'promptNetworkTip').mockResolvedValue(true);
     const api = TestBed.inject(ApiService);
     await api.getAppConfig();
     const failure = (fields: Partial<RequestEntity>) =>
       api.getPromiseData(request({ Method: 'Shop-Cart-Add', ...fields })).catch((text) => text);
 
     backend.answers['Shop-Cart-Add'] = 500;
-    expect(await failure({})).toBe('');
-    expect(network.promptNetworkTip).toHaveBeenCalledOnce();
+    expect(await failure({})).toBe('接口调用异常');
+    expect(help).not.toHaveBeenCalled();
+    backend.answers['Shop-Cart-Add'] = 0; // no server in reach
+    expect(await failure({})).toBe(''); // the help for the network says it
+    help.mockResolvedValue(false);
+    expect(await failure({})).toBe('接口调用异常');
     network.isNetworkOnline = false;
     expect(await failure({})).toBe('网络中断，请检查网络');
     network.isNetworkOnline = true;

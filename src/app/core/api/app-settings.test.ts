@@ -11,7 +11,7 @@ describe('AppSettings', () => {
 
   const start = (backend: FakeBackend, stored?: object) => {
     const storage = { get: async () => stored, set: vi.fn(async () => undefined) };
-    const network = { promptNetworkTip: vi.fn(async () => undefined) };
+    const network = { promptNetworkTip: vi.fn(async () => true) };
     TestBed.configureTestingModule({
       providers: [
         backend.provide(),
@@ -43,6 +43,18 @@ describe('AppSettings', () => {
     expect(CoreHelper.getStyle()).toBe('en'); // chosen by the user; the server names none
     expect(backend.calls).toHaveLength(1);
     expect(storage.set).toHaveBeenCalledOnce();
+  });
+
+  it('keeps the English of the address when the server names no style, until Chinese is chosen', async () => {
+    const started = CoreHelper.getQueryParamers();
+    Object.assign(started, { style: 'en', language: 'en' });
+    const { settings } = start(new FakeBackend());
+    await settings.getAppConfig();
+    expect(CoreHelper.getStyle()).toBe('en');
+    started['language'] = '';
+    await settings.getAppConfig(true);
+    expect(CoreHelper.getStyle()).toBe('');
+    delete started['style'];
   });
 
   it('lives on the last settings while the server is away, and asks it again', async () => {

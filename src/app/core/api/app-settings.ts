@@ -81,12 +81,16 @@ export class AppSettings {
       CoreHelper.CONFIG.appTitle = config.AppName;
       CoreHelper.changeAppTitle(config.AppName);
     }
-    // Who chose English keeps it when the server names no style.
-    const chosen = CoreHelper.getStorage('language') === 'en' ? 'en' : '';
-    CoreHelper.setStyle(config.Style || chosen);
+    CoreHelper.setStyle(config.Style || (isEnglishChosen() ? 'en' : ''));
     const icon = document.querySelector<HTMLLinkElement>('link[rel="icon"][type="image/png"]');
     if (icon && config.FaviconImageUrl) icon.href = config.FaviconImageUrl;
   }
+}
+
+/** English, chosen by the user or by the address, holds when the server names no style. */
+function isEnglishChosen(): boolean {
+  const { style, language } = CoreHelper.getQueryParamers();
+  return CoreHelper.getStorage('language') === 'en' || (style === 'en' && language === 'en');
 }
 
 /** The record itself, or the Base64 of its JSON text. */
@@ -96,8 +100,8 @@ function readSettings(data: AppConfig | string): AppConfig {
   return JSON.parse(new TextDecoder().decode(bytes)) as AppConfig;
 }
 
-function readRegisterType(types = ''): AppConfig['mobileRegisterType'] {
-  const offered = types.toLowerCase().split(',');
+function readRegisterType(types?: string | null): AppConfig['mobileRegisterType'] {
+  const offered = types?.toLowerCase().split(',') ?? [];
   return {
     isMobile: offered.includes('mobile'),
     isQrCode: offered.includes('qrcode'),

@@ -24,7 +24,20 @@ export class NetworkService {
   isNetworkOnline = navigator.onLine;
 
   private readonly overlays = inject(Overlays);
-  private readonly prompt = new SharedLoad(() => this.explainOutage(), { keep: false });
+  private readonly test = new SharedLoad(isConnected, { keep: false });
+  private readonly help = new SharedLoad(
+    () =>
+      this.overlays.modal(
+        NetworkPromptComponent,
+        {},
+        {
+          cssClass: 'network-prompt ui-sheet',
+          // The user closes it, not a screen that clears away what the one before has left open.
+          canDismiss: async (_data, role) => !!role,
+        },
+      ),
+    { keep: false },
+  );
 
   constructor() {
     CoreHelper.getNetWorkStatus$
@@ -43,14 +56,11 @@ export class NetworkService {
     };
   }
 
-  /** Explains a missing network: once at a time, and only when a test finds none. */
-  promptNetworkTip(): Promise<void> {
-    return this.prompt.get();
-  }
-
-  private async explainOutage(): Promise<void> {
-    if (await isConnected()) return;
-    await this.overlays.modal(NetworkPromptComponent, {}, { cssClass: 'network-prompt ui-sheet' });
+  /** Explains a missing network, once at a time. False when a test finds one after all. */
+  async promptNetworkTip(): Promise<boolean> {
+    if (await this.test.get()) return false;
+    void this.help.get();
+    return true;
   }
 }
 

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { catchError, defer, from, Observable, of, switchMap, tap, throwError } from 'rxjs';
+import { catchError, defer, from, Observable, of, switchMap, tap } from 'rxjs';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { goLogin } from '~/core/identity/go-login';
 import { IdentityService } from '~/core/identity/identity.service';
@@ -38,10 +38,10 @@ export class RequestRoad {
       switchMap(() => this.core.getUrl(request)),
       switchMap((url) => this.post<T>(url, request)),
       switchMap((reply) => this.read(reply, request, mayLogin)),
-      catchError((failure) => {
+      catchError(async (failure) => {
         this.loading.clearAll();
-        const reason = this.core.readFailure(failure);
-        return throwError(() => (this.network.isNetworkOnline ? reason : '网络中断，请检查网络'));
+        const reason = this.core.reasonFor(failure);
+        throw this.network.isNetworkOnline ? await reason : '网络中断，请检查网络';
       }),
     );
   }

@@ -16,8 +16,11 @@ describe('a new request', () => {
     start('');
   });
 
-  it('carries the start-up query, without login codes and empty values', () => {
-    start('goodsId=5&url=u&empty=&language=en&wechatcode=1&Path=a&ticket=t&domain=d.com');
+  it('carries the start-up query, without login codes, empty values and screens’ records', () => {
+    const record = encodeURIComponent('{"Number":"310"}');
+    start(
+      `goodsId=5&url=u&empty=&language=en&wechatcode=1&Path=a&ticket=t&domain=d.com&data=${record}`,
+    );
     setTicket('mine');
     expect(stamped()).toEqual({
       Timestamp: expect.any(Number),

@@ -1,7 +1,7 @@
 import { getTimestamp } from '~/core/helper/dates';
 import { getDomain } from '~/core/helper/site-domain';
 import { getTicket } from '~/core/helper/ticket';
-import { startParams } from '~/core/start/start-params';
+import { isHandedOn, startParams } from '~/core/start/start-params';
 import { getLanguage } from '~/core/start/style';
 
 /** What the client itself writes on a request: a link may not set it. */
@@ -39,7 +39,7 @@ export function copyStartQuery(request: object, { empty, language, codes }: Quer
     const lower = name.toLowerCase();
     const isUnsent =
       (!codes && unsent.has(lower)) || lower === ticketName || (lower === 'language' && !language);
-    if (isUnsent || ownFields.has(name) || (!value && !empty)) continue;
+    if (isUnsent || ownFields.has(name) || (!value && !empty) || isHandedOn(value)) continue;
     Object.assign(request, { [name]: value });
   }
 }

@@ -1,10 +1,9 @@
+import { smallStore } from '~/core/helper/small-store';
 import { SmallKeys } from './storage-keys';
 
 /** The stored language, else the stored style; a language stored as empty counts, and is Chinese. */
-function storedLanguage(): string {
-  const text = localStorage.getItem(SmallKeys.language) || localStorage.getItem(SmallKeys.style);
-  return text?.replaceAll('"', '') || 'cn';
-}
+const storedLanguage = (): string =>
+  (smallStore.get<string>(SmallKeys.language) ?? smallStore.get<string>(SmallKeys.style)) || 'cn';
 
 const isEn = () => storedLanguage() === 'en';
 

@@ -83,11 +83,14 @@ export class WorkbenchStore {
     const company = this.company()!;
     const key = this.key();
     const held = await this.held;
-    const reply = await this.api.getPromiseData<Record<string, WorkbenchItem[]> | null>(
+    const reply = await this.api.getPromiseData<Record<string, WorkbenchItem[] | null> | null>(
       requestFor(this.source.method, {}), // the homes show placeholders, and stay usable
     );
     if (!reply) return null;
-    held[company] = Object.entries(reply).map(([Name, Value]) => ({ Name, Value }));
+    held[company] = Object.entries(reply).map(([Name, Value]) => ({
+      Name,
+      Value: Value ?? [],
+    }));
     void this.keep(key, held, company);
     return held[company];
   }

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { AlertController } from '@ionic/angular/alert-controller';
-import { alert, ask, checkHasOverlay, dismissAlertLayer, getMsg, toast } from './dialogs';
+import { alert, ask, checkHasOverlay, dismissAlertLayer, getMsg, reasonOf, toast } from './dialogs';
 import { handles } from './handles';
 
 /** The alert once it is open, with its buttons by their texts. */
@@ -75,7 +75,8 @@ describe('dialogs', () => {
   });
 });
 
-it('the text of a failure is its message', () => {
+it('the text of a failure is its message, and one without a text is told all the same', () => {
+  expect(reasonOf({ Status: false })).toBe('接口调用异常');
   const cases = ['a', new Error('a'), { Message: 'a', message: 'b' }];
   expect(cases.map(getMsg)).toEqual(['a', 'a', 'a']);
   expect(getMsg(undefined)).toBe('');

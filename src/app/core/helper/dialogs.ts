@@ -8,6 +8,10 @@ export function getMsg(value: unknown): string {
   return Message || message || '';
 }
 
+/** What to tell the user of a failure, also of one that gives no reason. */
+export const reasonOf = (failure: unknown): string =>
+  getMsg(failure) || LanguageHelper.getApiExceptionTip();
+
 /** Closes the open alert, if any: there is at most one. */
 export async function dismissAlertLayer(): Promise<void> {
   await (await handles.alertController.getTop())?.dismiss();
@@ -65,7 +69,7 @@ export async function alert(
     await dismissAlertLayer();
     const shown = await handles.alertController.create({
       header: header || LanguageHelper.getMsgTip(),
-      message: getMsg(message),
+      message: message ? reasonOf(message) : '',
       backdropDismiss: !isConfirm,
       keyboardClose: true,
       buttons: [

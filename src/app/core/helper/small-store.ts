@@ -1,13 +1,16 @@
+/** What the browser refuses to keep, as its store is full or barred: it lasts for this run. */
+const unkept = new Map<string, string>();
+
 /**
  * Small values that outlive the run, read at once. Each is kept as its JSON text under its key in
  * lower case: some readers ask for "loginName", others for "loginname".
  */
 export const smallStore = {
   get<T>(key: string): T | undefined {
-    const text = localStorage.getItem(key.toLowerCase());
-    if (text === null) return undefined;
+    const name = key.toLowerCase();
     try {
-      return JSON.parse(text) as T;
+      const text = unkept.get(name) ?? localStorage.getItem(name);
+      return text === null ? undefined : (JSON.parse(text) as T);
     } catch {
       return undefined; // a damaged value counts as none
     }
@@ -15,7 +18,14 @@ export const smallStore = {
 
   /** null clears the value. */
   set(key: string, value: unknown): void {
-    if (value === null || value === undefined) localStorage.removeItem(key.toLowerCase());
-    else localStorage.setItem(key.toLowerCase(), JSON.stringify(value));
+    const name = key.toLowerCase();
+    const isCleared = value === null || value === undefined;
+    unkept.delete(name);
+    try {
+      if (isCleared) localStorage.removeItem(name);
+      else localStorage.setItem(name, JSON.stringify(value));
+    } catch {
+      if (!isCleared) unkept.set(name, JSON.stringify(value));
+    }
   },
 };

@@ -43,7 +43,7 @@ describe('IdentityService', () => {
     const identity = TestBed.inject(IdentityService);
     const both = [identity.getIdentityAsync(), identity.getIdentityAsync()];
     expect(await Promise.all(both)).toEqual([null, null]);
-    expect(alert).toHaveBeenCalledExactlyOnceWith('');
+    expect(alert).toHaveBeenCalledExactlyOnceWith('接口调用异常');
     backend.answers[get] = { Data: { Id: '7', Ticket: 't' } };
     expect((await identity.getIdentityAsync())!.Id).toBe('7');
   });

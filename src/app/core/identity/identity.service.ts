@@ -12,7 +12,6 @@ import {
   of,
   skip,
   switchMap,
-  throwError,
   timeout,
 } from 'rxjs';
 import { ApiCoreService } from '~/core/api/api-core.service';
@@ -137,7 +136,7 @@ export class IdentityService {
     const request = identityRequest('ApiHomeUrl-Identity-GetWebSocketUrl', {}, true);
     return this.core
       .postForm<ResponseEntity<{ Url?: string }>>(url, request, { limit: timeLimit() })
-      .pipe(catchError((failure) => throwError(() => this.core.readFailure(failure))));
+      .pipe(catchError((failure) => this.explain(failure)));
   }
 
   /**
@@ -217,10 +216,14 @@ export class IdentityService {
     return firstValueFrom(
       (ticket ? lookUp : byDevice).pipe(
         timeout(timeLimit()),
-        catchError((failure) => throwError(() => this.core.readFailure(failure))),
+        catchError((failure) => this.explain(failure)),
         finalize(() => this.loading.setLoading({ reqId: method })),
       ),
     );
+  }
+
+  private async explain(failure: unknown): Promise<never> {
+    throw await this.core.reasonFor(failure);
   }
 
   private async loginDevice(way: DeviceLogin): Promise<ResponseEntity<IdentityEntity>> {

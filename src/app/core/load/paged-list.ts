@@ -1,6 +1,5 @@
 import { signal } from '@angular/core';
-import { LanguageHelper } from '~/core/catalogue/language-helper';
-import { getMsg } from '~/core/helper/dialogs';
+import { reasonOf } from '~/core/helper/dialogs';
 
 /** How one list is asked for and where it ends. */
 export interface Paging<T> {
@@ -68,8 +67,7 @@ export class PagedList<T> {
       this.hasMore.set(rows.length >= this.paging.pageSize);
     } catch (failure) {
       if (round !== this.round) return;
-      const reason = this.paging.failure?.(failure) ?? getMsg(failure);
-      this.message.set(reason || LanguageHelper.getApiExceptionTip()); // a failed list is no empty one
+      this.message.set(this.paging.failure?.(failure) || reasonOf(failure)); // it is no empty list
       this.hasMore.set(false);
     } finally {
       if (round === this.round) this.loading.set(false);

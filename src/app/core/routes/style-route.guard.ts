@@ -13,6 +13,8 @@ export class InitAppSettingsGuard {
   async canActivate(): Promise<true> {
     const start = Date.now();
     if (!this.isResolve) {
+      // No screen is there yet: the user sees that something happens.
+      const overlay = setTimeout(() => this.apiService.showLoadingView({ msg: '' }), 500);
       const settings = from(this.apiService.getAppConfig());
       await firstValueFrom(
         settings.pipe(
@@ -21,6 +23,8 @@ export class InitAppSettingsGuard {
         ),
       );
       this.isResolve = true;
+      clearTimeout(overlay);
+      this.apiService.hideLoadingView();
     }
     console.debug(`InitAppSettingsGuard ed ${Date.now() - start} ms`);
     return true;

@@ -16,3 +16,12 @@ export const getQueryParamers = (): Record<string, string> => startParams;
 export function removeQueryParamers(name: string): void {
   delete startParams[name];
 }
+
+/** Whether a value is a record that one screen handed to the next: a reload finds it in the address. */
+export function isHandedOn(value: string): boolean {
+  try {
+    return /^[[{]/.test(value) && !!JSON.parse(value);
+  } catch {
+    return false;
+  }
+}

@@ -2,6 +2,7 @@ import { Component, computed, inject, signal } from '@angular/core';
 import { Routes } from '@angular/router';
 import type { AccountMessage } from '~/core/api/notify-message';
 import { withTicket } from '~/core/api/system-hosts';
+import { readVariables } from '~/core/helper/variables';
 import { Ionic } from '~/core/ionic';
 import { MessageService } from '~/core/messages/message.service';
 import { entered } from '~/core/screen/entered';
@@ -56,7 +57,7 @@ export class MessageDetailPage {
 
   constructor() {
     entered(({ message }, why) => {
-      if (message && why !== 'returned') this.show(JSON.parse(message) as Message);
+      if (message && why !== 'returned') this.show(readVariables(message) as Message);
     });
   }
 

@@ -6,6 +6,7 @@ import { CoreHelper } from '~/core/helper/core-helper';
 import { Ionic } from '~/core/ionic';
 import { Overlays } from '~/core/overlays';
 import type { TripEntity } from '~/core/records/trip';
+import { AuthorizeGuard } from '~/core/routes/guards';
 import { openOrder } from '~/core/routes/open-order';
 import { entered } from '~/core/screen/entered';
 import { OrderService } from '~/orders/services/order.service';
@@ -83,4 +84,6 @@ export class TabTmcTripPage {
   }
 }
 
-export const TabTmcTripPageModule: Routes = [{ path: '', component: TabTmcTripPage }];
+export const TabTmcTripPageModule: Routes = [
+  { path: '', component: TabTmcTripPage, canActivate: [AuthorizeGuard] },
+];

@@ -18,7 +18,7 @@ interface TripCursor {
 }
 
 interface TripPage extends TripCursor {
-  Trips?: TripEntity[];
+  Trips?: TripEntity[] | null;
   /** Of every trip that has none of its own. */
   InsuranceResult?: unknown;
 }
@@ -40,12 +40,12 @@ export class TripList extends PagedList<TripEntity> {
         const data = { ...before, PageIndex: 1, PageSize: pageSize };
         const request = requestFor(method, data, { IsRedirctNoAuthorize: false });
         const page = (await api.getPromiseData<TripPage | null>(request)) ?? {};
-        const { Trips = [], InsuranceResult, LastTime } = page;
+        const { Trips, InsuranceResult, LastTime } = page;
         const { LastFlightId, LastHotelId, LastTrainId } = page;
         if (this.cursor() === before) {
           this.cursor.set({ LastTime, LastFlightId, LastHotelId, LastTrainId });
         }
-        return Trips.map((trip) => ({ InsuranceResult, ...trip }));
+        return (Trips ?? []).map((trip) => ({ InsuranceResult, ...trip }));
       },
     });
     inject(IdentityService)

@@ -65,7 +65,7 @@ export class WorkbenchMenu {
       if (turn === this.turn) this.show(menu ?? []);
     } catch (failure) {
       if (turn !== this.turn) return;
-      this.failure.set(CoreHelper.getMsg(failure));
+      this.failure.set(CoreHelper.reasonOf(failure));
       this.groups.set([]);
     }
   }

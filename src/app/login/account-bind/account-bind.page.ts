@@ -95,7 +95,7 @@ export class AccountBindPage {
     const DeviceName = await CoreHelper.getDeviceName();
     try {
       const reply = await this.devices.requestBinding({ ...proof, Device, DeviceName });
-      if (!reply?.Status) void CoreHelper.alert(reply?.Message);
+      if (!reply?.Status) void CoreHelper.alert(reply);
       return !!reply?.Status;
     } catch (failure) {
       void CoreHelper.alert(failure);

@@ -58,9 +58,12 @@ describe('MobileLogin', () => {
   });
 
   it('leaves a number without account alone where the settings say so', async () => {
+    const alert = vi.spyOn(CoreHelper, 'alert').mockResolvedValue(null);
     const mobileLogin = create('mobile');
     await mobileLogin.sendCode('19912345678');
     expect(backend.of('ApiRegisterUrl-Home-SendMobileCode')).toHaveLength(0);
     expect([mobileLogin.countDown.seconds(), mobileLogin.isNew('19912345678')]).toEqual([0, false]);
+    expect(alert).toHaveBeenCalledExactlyOnceWith('该手机号尚未注册');
+    alert.mockRestore();
   });
 });

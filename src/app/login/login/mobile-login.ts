@@ -51,10 +51,8 @@ export class MobileLogin {
       this.newNumber = '';
       return reply.Message ?? '';
     }
-    if (!refusal.includes('注册')) void CoreHelper.alert(refusal);
-    else if ((await this.mayRegister()) && (await this.registration.send(mobile))) {
-      this.newNumber = mobile;
-    }
+    if (!refusal.includes('注册') || !(await this.mayRegister())) void CoreHelper.alert(refusal);
+    else if (await this.registration.send(mobile)) this.newNumber = mobile;
     return '';
   }
 

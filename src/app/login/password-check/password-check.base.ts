@@ -61,7 +61,7 @@ export abstract class PasswordCheckBase {
 
   private proceed(reply: ResponseEntity<{ ValidTypes?: ValidType[] }>): void {
     this.isShowImageCode.set(false);
-    if (!reply.Status) this.message.set(reply.Message ?? '');
+    if (!reply.Status) this.message.set(CoreHelper.reasonOf(reply));
     else if (reply.Data) {
       const ValidTypes = JSON.stringify(reply.Data.ValidTypes ?? []);
       const queryParams = { Name: this.name().trim(), ValidTypes };

@@ -42,7 +42,7 @@ export class PasswordResetPage {
     try {
       const reply = await this.run.run(() => this.apiService.getPromise(request));
       if (reply?.Status) await CoreHelper.go('login');
-      else if (reply) this.message.set(reply.Message ?? '');
+      else if (reply) this.message.set(CoreHelper.reasonOf(reply));
     } catch (failure) {
       void CoreHelper.alert(failure);
     }

@@ -60,6 +60,7 @@ export class PasswordValidPage {
     try {
       const reply = await this.run.run(() => this.apiService.getPromise<CodeReply>(request));
       if (reply?.Data) this.countdown.start(Number(reply.Data.SendInterval) || 0);
+      else if (reply && !reply.Status) void CoreHelper.alert(reply);
     } catch (failure) {
       void CoreHelper.alert(failure);
     }
@@ -75,7 +76,7 @@ export class PasswordValidPage {
     try {
       const reply = await this.run.run(() => this.apiService.getPromise(request));
       if (!reply) return;
-      if (!reply.Status) this.message.set(reply.Message ?? '');
+      if (!reply.Status) this.message.set(CoreHelper.reasonOf(reply));
       else if (reply.Data) {
         await CoreHelper.go(CoreHelper.getRoutePath('password-reset'), { queryParams: { Name } });
       }

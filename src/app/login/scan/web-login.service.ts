@@ -36,7 +36,7 @@ export class WebLoginService {
       this.identityService.setIdentity({ ...this.identity(), WebTicket: reply.TicketId });
       return true;
     } catch (failure) {
-      throw this.core.readFailure(failure);
+      throw await this.core.reasonFor(failure);
     } finally {
       setTimeout(() => this.apiService.hideLoadingView(), overlayTime);
     }

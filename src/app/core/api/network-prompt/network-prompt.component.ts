@@ -17,6 +17,6 @@ export class NetworkPromptComponent {
   private readonly modals = inject(ModalController);
 
   close(): void {
-    void this.modals.dismiss();
+    void this.modals.dismiss(undefined, 'cancel');
   }
 }
