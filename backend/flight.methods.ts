@@ -5,6 +5,7 @@ import { changeFeesOf, cheapest, type Fare, fareRules, faresOf } from './flight-
 import { verdictsOn } from './flight-policies.ts';
 import { type Flight, flightOf, type FlightSearch, type Leg, searchFlights } from './flights.ts';
 import { type Call, type Methods, Refusal } from './methods.ts';
+import { flightTrip } from './order-samples.ts';
 import { addOrder } from './orders.ts';
 
 interface DetailSearch extends FlightSearch {
@@ -141,7 +142,14 @@ const byClient = <T>(passengers: Passenger[], value: T): Record<string, T> =>
   Object.fromEntries(passengers.map(({ ClientId }) => [ClientId, value]));
 
 /** The order that a booking becomes. */
-function orderOf({ Passengers = [], Linkmans = [], TravelPayType = 1, Channel }: Booking) {
+function orderOf(
+  { Passengers = [], Linkmans = [], TravelPayType = 1, Channel }: Booking,
+  { session, account }: Call,
+) {
+  const last = session.state('last flight ticket', () => ({ number: 9_050_000 }));
+  const ticketIds = Passengers.map(() => String(++last.number));
+  // The staff never see the fee that their company pays.
+  const hasFee = TravelPayType !== 1 || !!account.Numbers.AgentId;
   const OrderPassengers = Passengers.map(({ Credentials, Mobile, Email }, i) => ({
     Id: String(i + 1),
     Name: Credentials.Name,
@@ -166,7 +174,9 @@ function orderOf({ Passengers = [], Linkmans = [], TravelPayType = 1, Channel }:
       Name: '机建燃油',
       Amount: Number(FlightCabin!.Tax),
     },
-    { Key: `ticket-${i}`, Tag: 'FlightTicketOnlineFee', Name: '服务费', Amount: serviceFee },
+    ...(hasFee
+      ? [{ Key: `ticket-${i}`, Tag: 'FlightTicketOnlineFee', Name: '服务费', Amount: serviceFee }]
+      : []),
     ...(FlightCabin!.InsuranceProducts ?? []).map(({ Id, Name, Price }) => ({
       Key: `insurance-${i}-${Id}`,
       Tag: 'Insurance',
@@ -186,6 +196,21 @@ function orderOf({ Passengers = [], Linkmans = [], TravelPayType = 1, Channel }:
     OrderItems,
     OrderPassengers,
     OrderLinkmans: Linkmans,
+    OrderInsurances: Passengers.flatMap(({ FlightSegments, FlightCabin }, i) =>
+      (FlightCabin!.InsuranceProducts ?? []).flatMap(({ Id, Name, Price }) =>
+        FlightSegments.map((_, j) => ({
+          Id: `${i}-${j}-${Id}`,
+          Key: `insurance-${i}-${Id}`,
+          TravelKey: `ticket-${i}`,
+          AdditionKey: `trip-${i}-${j}`,
+          Name,
+          Status: 1,
+          StatusName: '预订中',
+          Premium: Number(Price),
+          Count: 1,
+        })),
+      ),
+    ),
     OrderNumbers: Object.entries(Passengers[0]?.OutNumbers ?? {}).map(([Name, value]) => ({
       Tag: 'OutNumber',
       Name,
@@ -202,7 +227,7 @@ function orderOf({ Passengers = [], Linkmans = [], TravelPayType = 1, Channel }:
       ExpenseType: one.ExpenseType,
     })),
     OrderFlightTickets: Passengers.map(({ FlightSegments, FlightCabin }, i) => ({
-      Id: String(i + 1),
+      Id: ticketIds[i],
       Key: `ticket-${i}`,
       TicketType: 1,
       Status: 2,
@@ -211,20 +236,10 @@ function orderOf({ Passengers = [], Linkmans = [], TravelPayType = 1, Channel }:
       Explain: FlightCabin!.Explain,
       Passenger: OrderPassengers[i],
       OrderFlightTrips: FlightSegments.map((segment, j) => ({
-        Key: `trip-${i}-${j}`,
-        FlightNumber: segment.Number,
-        Carrier: segment.Carrier,
-        CabinType: FlightCabin!.Type,
+        ...flightTrip(segment, `trip-${i}-${j}`),
+        CabinType: FlightCabin!.TypeName,
         CabinCode: FlightCabin!.Code,
-        FromAirport: segment.FromAirport,
-        FromAirportName: segment.FromAirportName,
-        FromCityName: segment.FromCityName,
-        ToAirport: segment.ToAirport,
-        ToAirportName: segment.ToAirportName,
-        ToCityName: segment.ToCityName,
-        TakeoffTime: segment.TakeoffTime,
-        ArrivalTime: segment.ArrivalTime,
-        OrderFlightTicket: { Id: String(i + 1), Passenger: OrderPassengers[i] },
+        OrderFlightTicket: { Id: ticketIds[i], Passenger: OrderPassengers[i] },
       })),
     })),
   };
@@ -304,7 +319,7 @@ export const methods: Methods = {
     }
     const HasTasks = Passengers.some(({ IllegalPolicy }) => IllegalPolicy);
     const waiting = HasTasks && { Status: '审批处理', StatusName: '等待处理', PayAmount: 0 };
-    const { Id: TradeNo } = addOrder(call, { ...orderOf(data), ...waiting });
+    const { Id: TradeNo } = addOrder(call, { ...orderOf(data, call), ...waiting });
     return { TradeNo, HasTasks, IsCheckPay: !HasTasks && TravelPayType !== 1, Message: '' };
   },
 
@@ -312,7 +327,7 @@ export const methods: Methods = {
   'TmcApiBookUrl-Flight-ExchangeBook': (data: Booking & { TicketId: string }, call) => {
     const Credentials = { Name: call.account.RealName, Account: { Id: call.account.Id } };
     const Passengers = data.Passengers?.map((one) => ({ ...one, Credentials }));
-    const order = addOrder(call, { ...orderOf({ ...data, Passengers }), TicketId: data.TicketId });
-    return { TradeNo: order.Id };
+    const changed = orderOf({ ...data, Passengers }, call);
+    return { TradeNo: addOrder(call, { ...changed, TicketId: data.TicketId }).Id };
   },
 };

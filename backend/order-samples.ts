@@ -71,7 +71,7 @@ export function sampleOrders(call: Call): Order[] {
   });
 }
 
-const flightTrip = (leg: Leg, key: string, Status = 1) => ({
+export const flightTrip = (leg: Leg, key: string, Status = 1) => ({
   ...leg,
   Key: key,
   Status,

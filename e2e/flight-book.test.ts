@@ -150,6 +150,7 @@ test('a refused payment leads on to the checkout, never back to the form', async
   }
   await close(told(page, '暂不能支付'));
   await expect(page).toHaveURL(/tmc-checkout-success\?.*payResult=false&isCheckPay=true/);
+  await expect(page.getByText('您的订单尚未支付')).toBeVisible();
   await page.goBack();
   await expect(form(page)).toHaveCount(0);
 });

@@ -7,6 +7,7 @@ import {
   NavigationError,
   NavigationSkipped,
   NavigationStart,
+  Params,
   Router,
   UrlSerializer,
   UrlTree,
@@ -15,10 +16,13 @@ import { NavController, NavigationOptions } from '@ionic/angular/nav-controller'
 import { Platform } from '@ionic/angular/platform';
 import { filter, firstValueFrom } from 'rxjs';
 
+type Target = string | UrlTree | unknown[];
+
 /**
- * The kit's navigation with two cures. Going back steps back in the browser's history, where the kit
- * would add an entry: the browser's own back would then lead to the screen just left. And a guard's
- * redirect keeps the direction, where the kit would forget "new root".
+ * The kit's navigation with three cures. Going back steps back in the browser's history, where the kit
+ * would add an entry: the browser's own back would then lead to the screen just left. A guard's
+ * redirect keeps the direction, where the kit would forget "new root". And a screen finds its query as
+ * texts, as after a reload, where the kit would hand on whatever was given.
  */
 @Injectable({ providedIn: 'root' })
 export class AppNavController extends NavController {
@@ -46,10 +50,16 @@ export class AppNavController extends NavController {
     return !!outlet;
   }
 
-  override async navigateBack(
-    url: string | UrlTree | unknown[],
-    options: NavigationOptions = {},
-  ): Promise<boolean> {
+  override navigateForward(url: Target, options: NavigationOptions = {}): Promise<boolean> {
+    return super.navigateForward(url, asAddress(options));
+  }
+
+  override navigateRoot(url: Target, options: NavigationOptions = {}): Promise<boolean> {
+    return super.navigateRoot(url, asAddress(options));
+  }
+
+  override async navigateBack(url: Target, given: NavigationOptions = {}): Promise<boolean> {
+    const options = asAddress(given);
     const address = this.address(url, options);
     const isPlain = !options.state && !options.replaceUrl && address !== this.angularRouter.url;
     const steps = isPlain ? this.stepsTo(address) : 0;
@@ -65,7 +75,7 @@ export class AppNavController extends NavController {
     return false;
   }
 
-  private address(url: string | UrlTree | unknown[], options: NavigationOptions): string {
+  private address(url: Target, options: NavigationOptions): string {
     if (Array.isArray(url)) return this.angularRouter.createUrlTree(url, options).toString();
     const tree = this.angularRouter.parseUrl(url.toString());
     if (options.queryParams) tree.queryParams = options.queryParams;
@@ -85,6 +95,16 @@ export class AppNavController extends NavController {
     const state = this.angularLocation.getState() as { ɵrouterPageId?: number } | null;
     return state?.ɵrouterPageId ?? 0;
   }
+}
+
+function asAddress(options: NavigationOptions): NavigationOptions {
+  if (!options.queryParams) return options;
+  const queryParams: Params = {};
+  for (const [name, value] of Object.entries(options.queryParams)) {
+    if (value === null || value === undefined) continue;
+    queryParams[name] = Array.isArray(value) ? value.map(String) : String(value);
+  }
+  return { ...options, queryParams };
 }
 
 const isCancelled = (event: unknown, code: NavigationCancellationCode) =>

@@ -9,7 +9,7 @@ import { TripType } from '~/core/records/enums';
 import type { TrafficlineEntity } from '~/core/records/places';
 import { AppService } from '~/core/shell/app.service';
 import { CalendarService } from '~/pickers/calendar/calendar.service';
-import type { FlightListResult, FlightSegment } from './model/flight-records';
+import type { FlightFare, FlightListResult, FlightSegment } from './model/flight-records';
 import type { PassengerBookInfo } from './model/passenger-book-info';
 import { TmcFlightService } from './tmc-flight.service';
 
@@ -393,37 +393,40 @@ describe('TmcFlightService', () => {
     it('orders the fares as they were shown, each traveller with his own insurances and travel form', async () => {
       add('2', '3');
       const flight = await open();
+      const dearer = { ...flight.Cabins![0]!, SalesPrice: 999 };
+      const later = { ...flight, detailResultForVerify: { FlightFares: [dearer] } };
       service.setBookInfosSource(
-        service.getBookInfos().map((one): PassengerBookInfo => ({
+        service.getBookInfos().map((one, i): PassengerBookInfo => ({
           ...one,
           passenger: {
             ...one.passenger,
             travelFormId: 'form',
             travelNumber: `CL${one.passenger.AccountId}`,
           },
-          bookInfo: chosen(TripType.departureTrip, flight),
+          bookInfo: chosen(TripType.departureTrip, i ? later : flight),
         })),
       );
-      const passenger = (TravelPayType: number, insurance: string, ClientId: string) => ({
-        ClientId,
+      const passenger = (TravelPayType: number, insurance: string, fare: FlightFare) => ({
         TravelPayType,
         FlightSegments: [flight],
-        FlightCabin: { ...flight.Cabins![0], InsuranceProducts: [{ Id: insurance }] },
+        FlightCabin: { ...fare, InsuranceProducts: [{ Id: insurance }] },
       });
       api.replies[book] = { TradeNo: '8' };
-      await service.bookFlight({ Passengers: [passenger(2, 'a', '3'), passenger(1, 'b', '9')] });
+      const own = { ...passenger(2, 'a', dearer), travelNumber: 'CL3' };
+      const { SalesPrice } = flight.Cabins![0]!;
+      await service.bookFlight({ Passengers: [own, passenger(1, 'b', flight.Cabins![0]!)] });
       const [request] = api.sent(book);
       expect(request).toMatchObject({
         Channel: '客户H5',
         TravelFormId: 'form',
         TravelPayType: 2,
         Passengers: [
-          ['a', 'CL3'],
-          ['b', 'CL2'], // none of his own: the first
-        ].map(([Id, TravelNumber]) => ({
+          ['a', 'CL3', 999],
+          ['b', 'CL2', SalesPrice], // none of his own: the first
+        ].map(([Id, TravelNumber, price]) => ({
           TravelPayType: 0,
           OutNumbers: { TravelNumber },
-          FlightCabin: { Key: 'k2', InsuranceProducts: [{ Id }] },
+          FlightCabin: { Key: 'k2', SalesPrice: price, InsuranceProducts: [{ Id }] },
         })),
       });
       expect(JSON.stringify(request)).toContain('"totalSegments":null');

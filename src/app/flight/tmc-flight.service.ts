@@ -253,10 +253,10 @@ export class TmcFlightService extends CompanyFlightList {
     return completeBookReply(reply, 'flight');
   }
 
-  async bookFlight(bookDto: BookDto): Promise<BookReply> {
+  async bookFlight(bookDto: BookDto): Promise<BookReply | null> {
     const channel = await this.tmcService.getChannel();
     const reply = await this.calls.book(bookRequest(bookDto, this.getBookInfos(), channel));
-    if (reply.TradeNo === '0') {
+    if (reply?.TradeNo === '0') {
       this.log.addException({
         Tag: `订单下单异常 返回的订单号${reply.TradeNo}`,
         Error: reply,

@@ -1,6 +1,6 @@
 import { HttpClient, HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { defer, finalize, Observable, TimeoutError, timeout } from 'rxjs';
+import { defer, finalize, map, Observable, TimeoutError, timeout } from 'rxjs';
 import { LanguageHelper } from '~/core/catalogue/language-helper';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { LoadingRegistry } from '~/core/loading/loading-registry';
@@ -11,6 +11,7 @@ import { NetworkService } from './network.service';
 import { RequestEntity } from './request-entity';
 import { ResponseEntity } from './response-entity';
 import { timeLimit } from './time-limit';
+import { withoutNulls } from './without-nulls';
 
 /** Sends backend calls to another domain, for developers; kept in memory only. */
 export interface DebugDomain {
@@ -52,11 +53,11 @@ export class ApiCoreService {
   /** Posts a call of the signed road, with the loading overlay if it asks for that. */
   postSigned<T>(url: string, request: RequestEntity): Observable<ResponseEntity<T>> {
     return this.withLoading(request, () =>
-      this.postForm(url, this.stampToken(request), {
+      this.postForm<ResponseEntity<T>>(url, this.stampToken(request), {
         signed: true,
         skip: ['Url', 'IsShowLoading'],
         limit: timeLimit(request.Timeout),
-      }),
+      }).pipe(map(withoutNulls)),
     );
   }
 

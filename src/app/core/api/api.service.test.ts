@@ -60,6 +60,14 @@ describe('ApiService', () => {
     expect(backend.of('Other-Cart-Add')[0]!.url).toMatch(/\/Home\/Proxy$/);
   });
 
+  it('takes a field sent as null for a missing one', async () => {
+    const Data = { Name: null, Prices: [0, null, { Tax: null }], Seats: '' };
+    backend.answers['Shop-Cart-Add'] = { Status: true, Data };
+    const reply = TestBed.inject(ApiService).getPromise(request({ Method: 'Shop-Cart-Add' }));
+    const given = { Status: true, Data: { Prices: [0, null, {}], Seats: '' } };
+    expect(JSON.stringify(await reply)).toBe(JSON.stringify(given));
+  });
+
   it('renews an expired login once for all calls and sends them again with the new ticket', async () => {
     hostInfo.host = 'app';
     const identity = TestBed.inject(IdentityService);

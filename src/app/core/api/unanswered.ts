@@ -11,6 +11,7 @@ export async function answerOf<T>(api: ApiService, request: RequestEntity): Prom
   const reply = await api.getPromise<T>(request).catch((failure) => {
     throw new Unanswered(String(failure ?? ''));
   });
-  if (!reply?.Status) throw reply?.Message || '接口请求出错';
+  if (!reply) throw new Unanswered('接口请求出错');
+  if (!reply.Status) throw reply.Message || '接口请求出错';
   return reply.Data as T;
 }

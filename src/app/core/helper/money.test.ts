@@ -1,5 +1,5 @@
 import { describe, expect, it } from 'vitest';
-import { add, div, multiply } from './money';
+import { add, div, isAmount, multiply } from './money';
 
 describe('money', () => {
   it.each([
@@ -17,4 +17,9 @@ describe('money', () => {
     [div(19.9, 3), 199 / 30],
     [add('无', 1), NaN],
   ])('case %#', (result, expected) => expect(result).toBe(expected));
+
+  it('tells amounts from what is none', () => {
+    expect([0, '0', '680.10', -5].map(isAmount)).not.toContain(false);
+    expect([undefined, null, '', ' ', '1,200', NaN].map(isAmount)).not.toContain(true);
+  });
 });

@@ -24,6 +24,10 @@ const toNumber = ({ units, places }: Decimal): number => Number(`${units}e-${pla
 const scaled = (value: Decimal, places: number): bigint =>
   value.units * 10n ** BigInt(places - value.places);
 
+/** Whether there is an amount at all: a missing one is no zero. */
+export const isAmount = (amount: Amount): boolean =>
+  !!String(amount ?? '').trim() && Number.isFinite(add(amount));
+
 /** The exact decimal sum of any number of amounts. */
 export function add(...amounts: Amount[]): number {
   const values = amounts.map(decimal);

@@ -95,6 +95,18 @@ describe('what keeps an order from being sent', () => {
       rowOf({ ...other, bookInfo: { id: 'b', flightSegments: [segment] } }),
       ['您的停留时间过长，价格信息可能发生变动，请重新查询', undefined],
     ],
+    [
+      'price',
+      rowOf({
+        ...other,
+        bookInfo: {
+          id: 'b',
+          flightSegments: [segment],
+          flightPolicy: { ...policy(), Cabin: { ...fare, SalesPrice: undefined } },
+        },
+      }),
+      ['您的停留时间过长，价格信息可能发生变动，请重新查询', undefined],
+    ],
   ])('names the missing %s', (_, row, message) => expect(told(row)).toEqual(message));
 
   it.each<[string, OrderRow]>([

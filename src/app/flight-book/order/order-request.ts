@@ -32,6 +32,7 @@ export function orderRequest(form: OrderForm): BookDto {
       ...(isOwnRoundTrip && numbers && { OutNumbers: numbers }),
       IllegalPolicy: brokenRulesOf(row.modal).join(),
       TravelPayType: payType,
+      travelNumber: row.modal.passenger.travelNumber,
       ...flightPart(row.modal, chosenInsurance(row)),
     })),
   };

@@ -79,6 +79,6 @@ function fareLines(traveller: PassengerBookInfo): PriceLine[] {
   const isWhole = add(...taxes.map(({ amount }) => amount)) === add(Tax);
   return [
     ...(SalesPrice ? [{ text: '机票票价', amount: SalesPrice }] : []),
-    ...(isWhole ? taxes : [{ text: '税费', amount: Tax }]),
+    ...(isWhole ? taxes : [{ text: '税费', amount: Tax ?? 0 }]),
   ];
 }

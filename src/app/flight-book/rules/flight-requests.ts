@@ -1,4 +1,5 @@
 import type { InsuranceProduct } from '~/core/company/book-reply';
+import { isAmount } from '~/core/helper/money';
 import { uuid } from '~/core/helper/uuid';
 import type { BookDto, PassengerDto } from '~/core/records/booking';
 import type { FlightFare } from '~/flight/model/flight-records';
@@ -32,12 +33,15 @@ export function initializeDto(
   return { ...(AgentId && { AgentId }), TravelFormId, Passengers };
 }
 
+const isPriced = ({ SalesPrice, Tax }: FlightFare): boolean =>
+  isAmount(SalesPrice) && isAmount(Tax ?? 0);
+
 const rulesByKey = (rules: readonly string[]): Record<string, string> =>
   Object.fromEntries(rules.map((rule) => [uuid(), rule]));
 
 /**
  * What a traveller flies and pays, for the order: a fare of his own with his insurances, as
- * travellers may share the record of the fare. Nothing when flight or fare are gone.
+ * travellers may share the record of the fare. Nothing when flight, fare or price are gone.
  */
 export function flightPart(
   traveller: PassengerBookInfo,
@@ -45,7 +49,7 @@ export function flightPart(
 ): Pick<PassengerDto, 'FlightSegments' | 'FlightCabin' | 'InsuranceProducts'> | undefined {
   const [first, ...others] = legsOf(traveller);
   const fare = fareOf(traveller);
-  if (!first || !fare) return undefined;
+  if (!first || !fare || !isPriced(fare)) return undefined;
   const code = fare.CabinCodes?.[first.Number];
   const FlightCabin: FlightFare = {
     ...fare,

@@ -35,6 +35,8 @@ export class FlightBooking {
   /** Who can serve the order. */
   readonly tmcAgents = signal<readonly Provider[]>([]);
   readonly selectedTmcAgent = signal<Provider | undefined>(undefined);
+  /** Whose prices are shown. */
+  private readonly pricedAgent = signal<Provider | undefined>(undefined);
 
   /** The rows of the form, once it is filled. */
   readonly vmCombindInfos = computed(() => (this.isFilled() ? this.form.rows() : []));
@@ -68,18 +70,22 @@ export class FlightBooking {
     return this.building.get();
   }
 
-  /** Asks for the offers of another provider; what was typed stays. */
+  /** Asks for the offers of another provider; what was typed stays. The last one chosen counts. */
   async onSelectProvider(agent: Provider): Promise<void> {
-    const former = this.selectedTmcAgent();
+    const isOutdated = () => this.selectedTmcAgent() !== agent;
     this.selectedTmcAgent.set(agent);
     this.isBuilding.set(true);
     try {
-      this.form.takeOffers(await this.initializeBookDto());
-    } catch (failure) {
-      this.selectedTmcAgent.set(former); // its prices are still the ones shown
-      await CoreHelper.alert(failure);
-    } finally {
+      const offers = await this.initializeBookDto();
+      if (isOutdated()) return;
+      this.form.takeOffers(offers);
+      this.pricedAgent.set(agent);
       this.isBuilding.set(false);
+    } catch (failure) {
+      if (isOutdated()) return;
+      this.selectedTmcAgent.set(this.pricedAgent());
+      this.isBuilding.set(false);
+      await CoreHelper.alert(failure);
     }
   }
 
@@ -116,7 +122,9 @@ export class FlightBooking {
   private offer(agents: readonly Provider[]): void {
     const { Id } = this.selectedTmcAgent() ?? {};
     this.tmcAgents.set(agents);
-    this.selectedTmcAgent.set(agents.find((one) => one.Id === Id) ?? agents[0]);
+    const agent = agents.find((one) => one.Id === Id) ?? agents[0];
+    this.selectedTmcAgent.set(agent);
+    this.pricedAgent.set(agent);
   }
 
   /** Whether the company uses departments and cost centres; the form does not wait for it. */

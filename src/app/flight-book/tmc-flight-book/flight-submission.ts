@@ -15,7 +15,6 @@ import { CoreHelper } from '~/core/helper/core-helper';
 import { LangService } from '~/core/language/lang.service';
 import { SingleRun } from '~/core/load/single-run';
 import { TmcFlightService } from '~/flight/tmc-flight.service';
-import { FlightOrders } from '~/flight-book/order/flight-orders';
 import { MadeOrder, OrderEnding } from '~/flight-book/order/order-ending';
 import {
   contactGap,
@@ -26,6 +25,7 @@ import {
   payMarker,
 } from '~/flight-book/order/order-gaps';
 import { orderRequest } from '~/flight-book/order/order-request';
+import { flightWish, OrderPlacing } from '~/orders/services/order-placing';
 import type { AddContactEntity } from '~/travellers/booking-form/contacts';
 import { CorporateBookingForm } from '~/travellers/booking-form/corporate-booking-form';
 import { pointToField } from '~/widgets/booking/point-to-field';
@@ -36,7 +36,7 @@ import { FlightBooking } from './flight-booking';
 export abstract class FlightSubmission {
   private readonly injector = inject(Injector);
   private readonly screen = inject(DestroyRef);
-  private readonly orders = inject(FlightOrders);
+  private readonly orders = inject(OrderPlacing);
   private readonly ending = inject(OrderEnding);
   private readonly content = viewChild.required<unknown, ElementRef<HTMLIonContentElement>>(
     IonContent,
@@ -121,7 +121,8 @@ export abstract class FlightSubmission {
     });
     this.isOrdering.set(true);
     try {
-      const reply = await this.orders.place(request);
+      const wish = flightWish(this.flightService.getBookInfos());
+      const reply = await this.orders.place(wish, () => this.flightService.bookFlight(request));
       if (reply) await this.finish({ reply, isSaved, payType, isSelf });
     } finally {
       this.isOrdering.set(false);

@@ -137,6 +137,24 @@ describe('the booking form of flights', () => {
     await vi.waitFor(() => expect(api.sent(book)).toMatchObject([{ AgentId: 'b' }]));
   });
 
+  it('shows the prices of the provider chosen last, whoever answers last', async () => {
+    const { tap, total } = await open(TmcFlightBookPage, entry('3'));
+    const answers = new Map<string, () => void>();
+    const first = api.replies[initialize] as (dto: BookDto) => unknown;
+    api.replies[initialize] = (dto: BookDto) =>
+      new Promise((resolve) => answers.set(dto.AgentId!, () => resolve(first(dto))));
+    await tap('华南');
+    await tap('华东');
+    await vi.waitFor(() => expect(answers.size).toBe(2));
+    answers.get('a')!();
+    answers.get('b')!();
+    await vi.waitFor(async () => {
+      await tap('生成订单');
+      expect(api.sent(book)).toMatchObject([{ AgentId: 'a' }]);
+    });
+    expect(total()).toBe('￥580');
+  });
+
   it('is left for the list when its prices are old', async () => {
     vi.spyOn(service, 'checkIfTimeout').mockReturnValue(true);
     const tell = vi.spyOn(service, 'showTimeoutPop').mockResolvedValue(true);

@@ -12,6 +12,7 @@ import { TmcFlightService } from '~/flight/tmc-flight.service';
 import { journeyTime } from '~/flight-cabins/fare-booking/journey-time';
 import { maskedNumber } from '~/flight-cabins/fare-booking/masked-number';
 import { LowerFareService } from '~/flight-cabins/lower-fare/lower-fare.service';
+import { flightWish, OrderPlacing } from '~/orders/services/order-placing';
 import { OrderService } from '~/orders/services/order.service';
 import { CalendarService } from '~/pickers/calendar/calendar.service';
 
@@ -21,6 +22,7 @@ export abstract class TmcFlightSelectedBookinfosBase {
   protected readonly flightService = inject(TmcFlightService);
   private readonly hrService = inject(HrService);
   private readonly orderService = inject(OrderService);
+  private readonly orders = inject(OrderPlacing);
   private readonly calendarService = inject(CalendarService);
   private readonly lowerFares = inject(LowerFareService);
   /** One thing at a time: a second tap does nothing. */
@@ -148,15 +150,16 @@ export abstract class TmcFlightSelectedBookinfosBase {
     return true;
   }
 
-  /** Gives the number of the new order; none when the user thought better of it. */
+  /** Gives the number of the new order; none when there is none, once the user knows why. */
   private async processExchange(): Promise<string | undefined> {
     const [entry] = this.flightService.getBookInfos();
     if (!entry?.exchangeInfo?.trip || !entry.bookInfo?.flightSegments.length)
       throw '改签失败，请重试';
     if (!(await CoreHelper.ask('是否确认更改？'))) return undefined;
-    const { TradeNo, Message } = await this.orderService.exchangeFlightTicket(entry);
-    if (!TradeNo) await CoreHelper.alert(Message);
-    return TradeNo;
+    const order = await this.orders.place(flightWish([entry]), () =>
+      this.orderService.exchangeFlightTicket(entry),
+    );
+    return order?.TradeNo;
   }
 
   private isWithoutReturn(): boolean {

@@ -16,7 +16,6 @@ import type {
 import type { FlightExchangeInfo } from '~/flight/model/passenger-book-info';
 import type { SearchFlightModel } from '~/flight/model/search-flight-model';
 import { requestText } from '~/flight/rules/request-copy';
-import { withoutNulls } from '~/flight/rules/without-nulls';
 
 type Ticket = FlightExchangeInfo['ticket'];
 
@@ -44,7 +43,7 @@ export class CompanyFlightCalls {
       Version: '2.0',
       Timeout: ticket ? 15 : 60,
     });
-    return withoutNulls(reply) ?? {};
+    return reply ?? {};
   }
 
   async detail(
@@ -71,7 +70,7 @@ export class CompanyFlightCalls {
       ...(Lang && { Lang }),
     };
     const options = { Version: '2.0', LoadingMsg: '正在获取详情' } as const;
-    return withoutNulls(await this.send<FlightDetailResult | null>(method, data, options)) ?? {};
+    return (await this.send<FlightDetailResult | null>(method, data, options)) ?? {};
   }
 
   /** What the policies of the accounts say of the flight's fares. */
@@ -94,7 +93,7 @@ export class CompanyFlightCalls {
       data,
       recommended ? {} : options,
     );
-    return withoutNulls(reply) ?? [];
+    return reply ?? [];
   }
 
   /** The rules for changes and refunds of a fare that came without them. */
@@ -109,7 +108,7 @@ export class CompanyFlightCalls {
   }
 
   /** Rejects with `Unanswered` when the order may have been made all the same. */
-  book(dto: BookDto): Promise<BookReply> {
+  book(dto: BookDto): Promise<BookReply | null> {
     const options = { IsShowLoading: true, Timeout: 60 };
     return answerOf(this.api, requestFor('TmcApiBookUrl-Flight-Book', dto, options));
   }

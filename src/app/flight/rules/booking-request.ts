@@ -41,19 +41,16 @@ export function bookRequest(
   const { travelFormId, travelNumber } =
     bookInfos.find(({ passenger }) => passenger.travelFormId)?.passenger ?? {};
   const shown = bookInfos.flatMap(faresShown);
-  const numberOf = ({ ClientId }: PassengerDto) =>
-    bookInfos.find(({ passenger }) => passenger.AccountId === ClientId && passenger.travelNumber)
-      ?.passenger.travelNumber ?? travelNumber;
   return {
     ...rest,
     Channel,
     TravelFormId: TravelFormId || (travelNumber && travelFormId),
     TravelPayType: TravelPayType || Passengers.find((one) => one.TravelPayType)?.TravelPayType,
-    Passengers: Passengers.map((passenger) => ({
+    Passengers: Passengers.map(({ travelNumber: own, ...passenger }) => ({
       ...passenger,
       TravelPayType: 0,
       ...(travelNumber && {
-        OutNumbers: { ...passenger.OutNumbers, TravelNumber: numberOf(passenger)! },
+        OutNumbers: { ...passenger.OutNumbers, TravelNumber: own || travelNumber },
       }),
       FlightCabin: fareAsShown(passenger, shown),
     })),
@@ -65,8 +62,10 @@ const faresShown = ({ bookInfo }: PassengerBookInfo): FlightFare[] =>
     ?.FlightFares ?? [];
 
 function fareAsShown(passenger: PassengerDto, shown: readonly FlightFare[]): FlightFare {
-  const { Key, InsuranceProducts, Code } = (passenger.FlightCabin ?? {}) as FlightFare;
-  const fare = shown.find((one) => Key && one.Key === Key);
+  const { Key, SalesPrice, InsuranceProducts, Code } = (passenger.FlightCabin ?? {}) as FlightFare;
+  const same = shown.filter((one) => Key && one.Key === Key);
+  // Another traveller may have chosen it before its price changed.
+  const fare = same.find((one) => one.SalesPrice === SalesPrice) ?? same[0];
   if (!fare) throw '所选舱位已失效，请重新选择航班';
   const number = (passenger.FlightSegments?.[0] as FlightSegment | undefined)?.Number ?? '';
   return {

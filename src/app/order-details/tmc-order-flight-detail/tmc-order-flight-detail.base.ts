@@ -116,7 +116,8 @@ export abstract class TmcOrderFlightDetailPageBase extends OrderDetailBase<Order
     const order = this.order();
     const tmc = this.tmc() ?? (await this.loadTmc());
     if (!order || !tmc) return;
-    const isShowFees = order.TravelPayType === OrderTravelPayType.Person || tmc.IsShowServiceFee;
+    const isOwnMoney = Number(order.TravelPayType) === OrderTravelPayType.Person;
+    const isShowFees = isOwnMoney || tmc.IsShowServiceFee;
     const items = (order.OrderItems ?? []).filter(({ Tag }) => isShowFees || !Tag?.endsWith('Fee'));
     const slides = priceSlides(order, items, order.OrderFlightTickets);
     await this.overlays.popover(

@@ -172,8 +172,13 @@ export abstract class OrderListBase {
 
   abstract onExchangeFlightTicket(ticket: ExchangeFlightEvent): Promise<void>;
 
+  /** The list loads again even after a refusal: the order may have been paid elsewhere. */
   onPay({ id: orderId }: OrderView): Promise<void> {
-    return this.change(() => this.orderService.payOrder({ orderId }));
+    return this.change(() =>
+      this.orderService
+        .payOrder({ orderId })
+        .catch((refusal: unknown) => CoreHelper.alert(refusal)),
+    );
   }
 
   onRefundFlightTicket(refund: RefundFlightEvent): Promise<void> {

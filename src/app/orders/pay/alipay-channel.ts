@@ -48,13 +48,17 @@ export class AlipayChannel {
     );
     if (created?.Status === false) tell(created.Message);
     if (!created?.Body) return undefined;
+    const { Body: orderInfo, Number } = created;
     const fromScheme = CoreHelper.getWechatAppId().replace(/wx/gi, 'ali');
-    const answer = await answerOfApp(PluginHelper.Ali.pay({ orderInfo: created.Body, fromScheme }));
-    if (!answer?.result) return undefined;
+    const answer = await answerOfApp(PluginHelper.Ali.pay({ orderInfo, fromScheme }));
+    // Who came back without an answer may have paid: the server is asked for the trade.
+    if (!answer)
+      return { Number, result: { alipay_trade_app_pay_response: { out_trade_no: Number } } };
+    if (!answer.result) return undefined;
     const { resultStatus, result, extendInfo, memo } = answer;
     const parsed = JSON.parse(result) as AlipayResult['result'];
     tell(resultStatus === '9000' ? '订单支付成功' : memo || result || resultStatus);
-    return { Number: created.Number, resultStatus, result: parsed, extendInfo, memo };
+    return { Number, resultStatus, result: parsed, extendInfo, memo };
   }
 }
 

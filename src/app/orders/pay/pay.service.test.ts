@@ -106,12 +106,16 @@ describe('PayService', () => {
     expect(api.requests).toEqual([]);
   });
 
-  it('asks the server when the user comes back without an answer', async () => {
-    phone.change({ outcomes: { 'Wechat.pay': { value: new Promise(() => undefined) } } });
-    const result = pay('wechat');
+  it.each<[PayChannel, PayChannel]>([
+    ['wechat', 'ali'],
+    ['ali', 'wechat'],
+  ])('%s: asks the server when the user comes back without an answer', async (channel, other) => {
+    const value = new Promise(() => undefined);
+    phone.change({ outcomes: { 'Wechat.pay': { value }, 'Ali.pay': { value } } });
+    const result = pay(channel);
     await vi.advanceTimersByTimeAsync(60_000);
     expect(api.sent(process)).toEqual([]);
-    expect(await pay('ali')).toBe(false); // one payment at a time
+    expect(await pay(other)).toBe(false); // one payment at a time
     phone.show(true);
     await vi.advanceTimersByTimeAsync(3000);
     expect(await result).toBe(true);

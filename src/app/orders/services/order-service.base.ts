@@ -5,7 +5,7 @@ import { requestFor } from '~/core/api/request';
 import type { RequestEntity } from '~/core/api/request-entity';
 import type { ResponseEntity } from '~/core/api/response-entity';
 import { CoreHelper } from '~/core/helper/core-helper';
-import type { Amount } from '~/core/helper/money';
+import { isAmount } from '~/core/helper/money';
 import type { OrderTrainTicketEntity } from '~/core/records/orders';
 import { AppService } from '~/core/shell/app.service';
 import { PayCompComponent } from '~/orders/pay/pay-comp/pay-comp.component';
@@ -292,10 +292,6 @@ export abstract class OrderServiceBase {
 }
 
 const noAmount = (orderId: string) => `获取支付信息失败！订单号：${orderId}`;
-
-/** A missing amount is no zero. */
-const isAmount = (amount: Amount): boolean =>
-  amount !== null && amount !== undefined && amount !== '' && Number.isFinite(Number(amount));
 
 const withData = <T>(reply: ResponseEntity<T>, read: (data: T) => T): ResponseEntity<T> =>
   reply.Data ? { ...reply, Data: read(reply.Data) } : reply;

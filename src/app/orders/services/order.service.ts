@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { ApiService } from '~/core/api/api.service';
 import { requestFor } from '~/core/api/request';
 import type { ResponseEntity } from '~/core/api/response-entity';
+import { answerOf } from '~/core/api/unanswered';
 import type { BookReply } from '~/core/company/book-reply';
 import type { TmcEntity } from '~/core/company/company.records';
 import { readVariables } from '~/core/helper/variables';
@@ -96,8 +97,11 @@ export class OrderService extends OrderServiceBase {
     };
   }
 
-  /** Books the flight that takes the place of an issued ticket; gives the new order's number. */
-  exchangeFlightTicket(traveller?: PassengerBookInfo): Promise<BookReply> {
+  /**
+   * Books the flight that takes the place of an issued ticket; gives the new order's number. Rejects
+   * with `Unanswered` when the order may have been made all the same.
+   */
+  exchangeFlightTicket(traveller?: PassengerBookInfo): Promise<BookReply | null> {
     const { bookInfo, exchangeInfo } = traveller ?? {};
     const booking: BookDto = traveller
       ? {
@@ -113,6 +117,6 @@ export class OrderService extends OrderServiceBase {
     const request = requestFor('TmcApiBookUrl-Flight-ExchangeBook', booking, {
       IsShowLoading: true,
     });
-    return this.api.getPromiseData(request);
+    return answerOf(this.api, request);
   }
 }

@@ -84,8 +84,7 @@ export abstract class MemberCredentialManagementBase implements OnInit, CanCompo
 
   private async read(query: Params): Promise<void> {
     const { StaffId, data } = query;
-    // A flag is a text in an address, and as it was given when another screen leads here.
-    const isOn = (name: string) => String(query[name]) === 'true';
+    const isOn = (name: string) => query[name] === 'true';
     this.isFromConformCredentials.set(isOn('fromConformCredentials'));
     await this.take({
       addNew: isOn('addNew'),

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
+import { withoutNulls } from '~/core/api/without-nulls';
 import { linkRows, rowsOf } from './flight-list-reply';
-import { withoutNulls } from './without-nulls';
 
 it('a list is read whatever the server leaves empty', () => {
   const segment = { Number: 'MU1', TakeoffTime: '2030-05-01T08:00:00', ArrivalTime: null };
