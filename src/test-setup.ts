@@ -1,6 +1,10 @@
-import { afterAll, beforeEach, vi } from 'vitest';
+import { afterAll, beforeAll, beforeEach, vi } from 'vitest';
+import { startParams } from '~/core/start/start-params';
 
 // Test files share one page: what one leaves behind must not reach the next.
+const overlays = 'ion-action-sheet, ion-alert, ion-loading, ion-modal, ion-popover, ion-toast';
+
+beforeAll(() => document.querySelectorAll(overlays).forEach((overlay) => overlay.remove()));
 beforeEach(() => {
   localStorage.clear();
   sessionStorage.clear();
@@ -8,4 +12,5 @@ beforeEach(() => {
 afterAll(() => {
   vi.restoreAllMocks();
   vi.useRealTimers();
+  for (const name of Object.keys(startParams)) delete startParams[name];
 });

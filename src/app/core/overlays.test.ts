@@ -10,7 +10,7 @@ class Picker {}
 it('opens one picker for two taps, and another one later', async () => {
   const create = vi.fn(async () => ({
     onDidDismiss: async () => ({ data: 'chosen' }),
-    onWillDismiss: async () => undefined,
+    onWillDismiss: async () => ({ data: 'chosen' }),
     present: async () => undefined,
   }));
   TestBed.configureTestingModule({
