@@ -1,9 +1,9 @@
 import { describe, expect, it } from 'vitest';
+import { requestText } from '~/core/api/request-copy';
 import type { FlightDetailResult, FlightFare, FlightSegment } from '~/flight/model/flight-records';
 import { cabinName } from './cabin-name';
 import { detailFromList, mergeDetail, readDetail } from './flight-detail';
 import { linkRows } from './flight-list-reply';
-import { requestText } from './request-copy';
 
 const segment = (Number: string, Id: string): FlightSegment => ({
   Id,

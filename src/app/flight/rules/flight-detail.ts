@@ -1,3 +1,4 @@
+import { proofOf, requestCopy } from '~/core/api/request-copy';
 import type {
   FlightDetailResult,
   FlightFare,
@@ -7,7 +8,6 @@ import type {
 import { FareReading, isFareOf, numberOf, readFare, readVariables } from './flight-fares';
 import { isSameFlight } from './flight-list-reply';
 import { shownTimes } from './flight-times';
-import { proofOf, requestCopy } from './request-copy';
 
 /** Completes the detail of a flight and hangs it on the flight. */
 export function readDetail(

@@ -1,8 +1,7 @@
 import { isNoDate } from '~/core/helper/dates';
-import { OrderTravelPayType } from '~/core/records/enums';
+import { OrderInsuranceStatusType, OrderTravelPayType } from '~/core/records/order-enums';
 import type { OrderInsuranceEntity } from '~/core/records/orders';
 import type { TripEntity } from '~/core/records/trip';
-import { OrderInsuranceStatusType } from '~/orders/types/order-enums';
 
 /** "HH:mm" of a date text with "T" or a blank before its time. */
 export const timeOfDay = (text?: string | null): string => text?.slice(11, 16) ?? '';

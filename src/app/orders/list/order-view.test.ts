@@ -1,8 +1,8 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { checkPay } from '~/core/orders/order-rules';
+import { orderStatusText, orderStatusTextEn } from '~/core/orders/order-status';
 import type { OrderEntity, OrderFlightTicketEntity } from '~/core/records/orders';
 import { getPassengerTicketStatus, isSelfBook } from './order-lookups';
-import { checkPay } from './order-rules';
-import { orderStatusText, orderStatusTextEn } from './order-status';
 import { orderView } from './order-view';
 
 const context = { isShowServiceFee: false, weekday: () => '周五' };

@@ -1,8 +1,8 @@
 import { isNoDate } from '~/core/helper/dates';
 import { readVariables } from '~/core/helper/variables';
+import { OrderTrainTicketStatusType } from '~/core/records/order-enums';
 import type { OrderEntity, OrderPart, OrderTrainTicketEntity } from '~/core/records/orders';
 import type { TripEntity } from '~/core/records/trip';
-import { OrderTrainTicketStatusType } from '~/orders/types/order-enums';
 import type { OrderDetailEntity, OrderTaskEntity } from '~/orders/types/order-records';
 
 /** The record with its `Variables` read; without any it stays as it is. */

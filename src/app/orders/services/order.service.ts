@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { ApiService } from '~/core/api/api.service';
 import { requestFor } from '~/core/api/request';
+import { requestCopy } from '~/core/api/request-copy';
 import type { ResponseEntity } from '~/core/api/response-entity';
 import { answerOf } from '~/core/api/unanswered';
 import type { BookReply } from '~/core/company/book-reply';
@@ -9,7 +10,6 @@ import { readVariables } from '~/core/helper/variables';
 import type { BookDto } from '~/core/records/booking';
 import type { OrderEntity } from '~/core/records/orders';
 import type { PassengerBookInfo } from '~/flight/model/passenger-book-info';
-import { requestCopy } from '~/flight/rules/request-copy';
 import type {
   ExchangeTrip,
   ExchangeTripRequest,

@@ -5,7 +5,7 @@ import { HrService } from '~/core/company/hr.service';
 import { TmcService } from '~/core/company/tmc.service';
 import { add } from '~/core/helper/money';
 import type { IllegalReasonEntity, PassengerDto } from '~/core/records/booking';
-import type { OrderTravelPayType } from '~/core/records/enums';
+import type { OrderTravelPayType } from '~/core/records/order-enums';
 import type { TravellerEntry } from '~/travellers/traveller-entry';
 import type { BookingProfile } from './booking-profile';
 import type { CombindInfo } from './combind-info';

@@ -1,11 +1,8 @@
 import { add, type Amount } from '~/core/helper/money';
 import { readVariables } from '~/core/helper/variables';
-import { OrderStatusType, OrderTravelPayType } from '~/core/records/enums';
+import { OrderStatusType, OrderTravelPayType } from '~/core/records/order-enums';
 import type { OrderEntity, OrderPart } from '~/core/records/orders';
-import {
-  OrderFlightTicketStatusType,
-  OrderTrainTicketStatusType,
-} from '~/orders/types/order-enums';
+import { OrderFlightTicketStatusType, OrderTrainTicketStatusType } from '../records/order-enums';
 
 /** Whether the server offers to pay the order; never while somebody has to approve it. */
 export const checkIsPay = ({ Status, Variables, VariablesObj }: OrderEntity): boolean =>

@@ -1,7 +1,7 @@
 import { InjectionToken } from '@angular/core';
 import { getFirstLetter } from '~/core/helper/first-letter';
 import type { TrafficlineEntity } from '~/core/records/places';
-import { PickHistory } from '../places/pick-history';
+import { PickHistory } from '~/pickers/places/pick-history';
 import type { PlaceProduct } from './place-products';
 
 type TextField =

@@ -1,8 +1,8 @@
 import { Component, computed } from '@angular/core';
 import { Routes } from '@angular/router';
 import { StyleRouteGuard } from '~/core/routes/style-route.guard';
-import { placeListImports, PlaceListPageBase } from '../screens/place-list.base';
-import { byInitial, PLACE_LIST, publicFlightCities } from '../screens/place-lists';
+import { placeListImports, PlaceListPageBase } from '../shared/place-list.base';
+import { byInitial, PLACE_LIST, publicFlightCities } from '../shared/place-lists';
 
 /** A city for the domestic flights of individual users: all of them, under their initials. */
 @Component({
@@ -10,7 +10,7 @@ import { byInitial, PLACE_LIST, publicFlightCities } from '../screens/place-list
   imports: placeListImports,
   providers: [{ provide: PLACE_LIST, useValue: publicFlightCities }],
   templateUrl: './public-flight-select-city.page.html',
-  styleUrls: ['../places/place-picker/place-row.css', './public-flight-select-city.page.css'],
+  styleUrls: ['../../pickers/places/place-picker/place-row.css', './public-flight-select-city.page.css'],
 })
 export class PublicFlightSelectCityPage extends PlaceListPageBase {
   protected readonly letterCities = computed(() => byInitial(this.rows()));

@@ -7,24 +7,24 @@ import { LangService } from '~/core/language/lang.service';
 import type { TrafficlineEntity } from '~/core/records/places';
 import { StyleRouteGuard } from '~/core/routes/style-route.guard';
 import { screenExit } from '~/core/screen/screen-exit';
+import { PagedRows } from '~/pickers/places/paged-rows';
+import { PickHistory } from '~/pickers/places/pick-history';
+import { hotelCities } from '~/pickers/places/place-kinds';
+import { PlacePage } from '~/pickers/places/place-page';
+import { PlaceStartComponent } from '~/pickers/places/place-picker/place-start.component';
+import type { Place } from '~/pickers/places/places';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
 import { OrComponent } from '~/widgets/or-comp/or.component';
 import { RefresherComponent } from '~/widgets/refresher/refresher.component';
-import { PagedRows } from '../places/paged-rows';
-import { PickHistory } from '../places/pick-history';
-import { hotelCities } from '../places/place-kinds';
-import { PlacePage } from '../places/place-page';
-import { PlaceStartComponent } from '../places/place-picker/place-start.component';
-import type { Place } from '../places/places';
-import { findsHotelCity, hotelCityName, hotelHistoryKey } from '../screens/place-lists';
-import { PlaceProducts } from '../screens/place-products';
+import { findsHotelCity, hotelCityName, hotelHistoryKey } from '../shared/place-lists';
+import { PlaceProducts } from '../shared/place-products';
 
 /** A city for the hotels of company users: the last ones, the hot ones, and all under their letters. */
 @Component({
   selector: 'app-tmc-hotel-city',
   imports: [BackButtonComponent, Ionic, OrComponent, PlaceStartComponent, RefresherComponent],
   templateUrl: './tmc-hotel-city.page.html',
-  styleUrls: ['../places/place-picker/place-row.css', './tmc-hotel-city.page.css'],
+  styleUrls: ['../../pickers/places/place-picker/place-row.css', './tmc-hotel-city.page.css'],
 })
 export class TmcHotelCityPage {
   private readonly products = inject(PlaceProducts);

@@ -9,11 +9,11 @@ import { SingleRun } from '~/core/load/single-run';
 import type { TrafficlineEntity } from '~/core/records/places';
 import { entered } from '~/core/screen/entered';
 import { screenExit } from '~/core/screen/screen-exit';
+import { PagedRows } from '~/pickers/places/paged-rows';
+import { isSamePlace } from '~/pickers/places/places';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
 import { OrComponent } from '~/widgets/or-comp/or.component';
 import { RefresherComponent } from '~/widgets/refresher/refresher.component';
-import { PagedRows } from '../places/paged-rows';
-import { isSamePlace } from '../places/places';
 import { hotPlaces, inOrder, PLACE_LIST } from './place-lists';
 import { PlaceProducts } from './place-products';
 

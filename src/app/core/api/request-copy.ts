@@ -1,5 +1,3 @@
-import type { FlightDetailResult } from '~/flight/model/flight-records';
-
 /** What the client hangs on the server's records; some of it leads round in circles. */
 const links = new Set([
   'totalSegments',
@@ -18,12 +16,13 @@ export const requestText = (record: unknown): string =>
 /** The same as a copy of its own. */
 export const requestCopy = <T>(record: T): T => JSON.parse(requestText(record)) as T;
 
-/** A read-only copy of a detail reply: the proof of the fares that were shown. */
-export function proofOf(detail: FlightDetailResult): FlightDetailResult {
-  const proof = JSON.parse(
-    JSON.stringify(detail, (key, value: unknown) => (links.has(key) ? undefined : value)),
-  ) as FlightDetailResult;
-  return frozen(proof);
+/** A read-only copy of a reply: the proof of what was shown. */
+export function proofOf<T>(reply: T): T {
+  return frozen(
+    JSON.parse(
+      JSON.stringify(reply, (key, value: unknown) => (links.has(key) ? undefined : value)),
+    ) as T,
+  );
 }
 
 function frozen<T>(value: T): T {
