@@ -42,7 +42,7 @@ export interface TmcEntity {
   CheckTravelUrl?: string;
   /** JSON text, or already an object. */
   Variables?: string | TmcVariables;
-  /** `Variables`, read; missing when they are unreadable. */
+  /** `Variables`, read. */
   VariablesObj?: TmcVariables;
 }
 

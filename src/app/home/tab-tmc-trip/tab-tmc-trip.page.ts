@@ -18,7 +18,7 @@ import { HotelTripComponent } from '../trip-cards/hotel-trip.component';
 import { TrainTripComponent } from '../trip-cards/train-trip.component';
 import type { InsurancePayment, InsuranceWish } from '../trip-cards/trip-card.base';
 import { TabTmcTripBuyInsuranceComponent } from './buy-insurance.component';
-import { isShown, TripList } from './trip-list';
+import { hasCard, TripList } from './trip-list';
 
 /** The coming trips of a company user, and the insurances that he may buy for them. */
 @Component({
@@ -49,7 +49,7 @@ export class TabTmcTripPage {
   private readonly orderService = inject(OrderService);
 
   protected readonly list = new TripList(Methods.trips);
-  protected readonly trips = computed(() => this.list.items().filter(isShown));
+  protected readonly trips = computed(() => this.list.items().filter(hasCard));
   protected readonly waiting = Array.from({ length: 8 }, (_, row) => row);
 
   constructor() {

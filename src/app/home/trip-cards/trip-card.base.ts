@@ -3,11 +3,11 @@ import type { TripEntity } from '~/core/records/trip';
 import { CalendarService } from '~/pickers/calendar/calendar.service';
 import { dateWithWord, timeOfDay, unpaidInsurance } from './trip-view';
 
-export type InsuranceProduct = NonNullable<TripEntity['InsuranceProducts']>[number];
+export type TripInsurance = NonNullable<TripEntity['InsuranceProducts']>[number];
 
 /** The user wants to buy an insurance for a trip. */
 export interface InsuranceWish {
-  p: InsuranceProduct;
+  p: TripInsurance;
   trip: TripEntity;
   evt: Event;
 }
@@ -41,7 +41,7 @@ export abstract class JourneyCard {
     return trip && unpaidInsurance(trip);
   });
 
-  protected buy(evt: Event, p: InsuranceProduct): void {
+  protected buy(evt: Event, p: TripInsurance): void {
     evt.stopPropagation(); // a tap on the card itself opens the order
     const trip = this.trip();
     if (trip) this.showInsuranceEvt.emit({ p, trip, evt });

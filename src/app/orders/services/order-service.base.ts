@@ -8,8 +8,8 @@ import { CoreHelper } from '~/core/helper/core-helper';
 import { isAmount } from '~/core/helper/money';
 import type { OrderTrainTicketEntity } from '~/core/records/orders';
 import { AppService } from '~/core/shell/app.service';
-import { PayCompComponent } from '~/orders/pay/pay-comp/pay-comp.component';
 import type { PayChannel } from '~/orders/pay/pay-channel';
+import { PayCompComponent } from '~/orders/pay/pay-comp/pay-comp.component';
 import { type AlipayResult, PayService } from '~/orders/pay/pay.service';
 import type {
   AbolishHotelRequest,
@@ -28,7 +28,7 @@ import type {
 } from '~/orders/types/order-records';
 import type { PayWayItem } from '~/orders/types/pay-way';
 import {
-  readDetail,
+  readOrderDetail,
   readTask,
   readTrip,
   withPassengers,
@@ -76,7 +76,7 @@ export abstract class OrderServiceBase {
   }
 
   async getOrderDetailAsync(Id: string, IsShowLoading = true): Promise<OrderDetailEntity> {
-    return readDetail(
+    return readOrderDetail(
       await this.data<OrderDetailEntity>('Order-Detail', { Id }, { IsShowLoading }),
     );
   }

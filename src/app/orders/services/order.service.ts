@@ -18,7 +18,7 @@ import type {
   RepushLinkman,
 } from '~/orders/types/order-actions';
 import type { OrderDetailEntity } from '~/orders/types/order-records';
-import { readDetail } from './order-replies';
+import { readOrderDetail } from './order-replies';
 import { OrderServiceBase } from './order-service.base';
 import { orderTotal } from './order-total';
 
@@ -35,13 +35,13 @@ export class OrderService extends OrderServiceBase {
 
   /** Something when the order's notice can be sent again to the customer's own system. */
   async getOrderRepushInfo(Id: string, IsShowLoading = true): Promise<unknown> {
-    return readDetail(
+    return readOrderDetail(
       await this.data<OrderDetailEntity>('Order-CheckDovavoRepush', { Id }, { IsShowLoading }),
     );
   }
 
   async getOrderPassengersInfo(Id: string, IsShowLoading = true): Promise<OrderDetailEntity> {
-    return readDetail(
+    return readOrderDetail(
       await this.data<OrderDetailEntity>('Order-GetOrderPassengers', { Id }, { IsShowLoading }),
     );
   }

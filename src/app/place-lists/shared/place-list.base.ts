@@ -14,7 +14,7 @@ import { isSamePlace } from '~/pickers/places/places';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
 import { OrComponent } from '~/widgets/or-comp/or.component';
 import { RefresherComponent } from '~/widgets/refresher/refresher.component';
-import { hotPlaces, inOrder, PLACE_LIST } from './place-lists';
+import { hotPlaces, PLACE_LIST, sortedPlaces } from './place-lists';
 import { PlaceProducts } from './place-products';
 
 export const placeListImports = [BackButtonComponent, Ionic, OrComponent, RefresherComponent];
@@ -129,7 +129,7 @@ export abstract class PlaceListPageBase {
     try {
       const product = await this.products.get(this.list.product);
       this.chosen.set(product.chosen(this.isFrom()));
-      this.places.set(inOrder(await product.load(force), this.list.order));
+      this.places.set(sortedPlaces(await product.load(force), this.list.order));
     } catch (failure) {
       this.problem.set(CoreHelper.getMsg(failure));
     }

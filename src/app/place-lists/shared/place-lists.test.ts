@@ -5,7 +5,7 @@ import {
   findsCity,
   hotelCityName,
   hotPlaces,
-  inOrder,
+  sortedPlaces,
 } from './place-lists';
 import { hotelPlaces, trainPlaces } from './place-products';
 
@@ -43,7 +43,7 @@ it('hot places come first, without the closed airport', () => {
     place('b', { Sequence: 3, IsHot: true }),
     place('c', { Sequence: 2, IsHot: true }),
   ];
-  const names = (order: 'up' | 'down') => inOrder(places, order).map(({ Name }) => Name);
+  const names = (order: 'up' | 'down') => sortedPlaces(places, order).map(({ Name }) => Name);
   expect([names('up'), names('down')]).toEqual([
     ['c', 'b', 'a'],
     ['b', 'c', 'a'],

@@ -81,7 +81,7 @@ export function hotelCityName(
 }
 
 /** The places in the order of the list. */
-export function inOrder(
+export function sortedPlaces(
   places: readonly TrafficlineEntity[],
   order: PlaceList['order'],
 ): TrafficlineEntity[] {
