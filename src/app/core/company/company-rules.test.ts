@@ -1,8 +1,8 @@
-import { afterEach,describe,expect,it } from 'vitest';
+import { afterEach, describe, expect, it } from 'vitest';
 import { withVariables } from '~/core/helper/variables';
 import { ApprovalType } from '~/core/records/enums';
 import { EnvironmentConfig } from '../../../environments/environment';
-import { BookRight,isApproved,isBookable,needsTravelForm } from './company-rules';
+import { BookRight, isApproved, isBookable, needsTravelForm } from './company-rules';
 import type { TmcEntity } from './company.records';
 
 const { mockProBuild } = EnvironmentConfig;

@@ -86,7 +86,7 @@ export async function changeName(
 }
 
 /** What an event in the form means for its marks; resolves when they and the birthday are set. */
-export async function checkInput(
+async function checkInput(
   event: Event,
   form: HTMLElement,
   credential: CredentialsEntity,
@@ -103,7 +103,7 @@ export async function checkInput(
   }
 }
 
-/** Checks names and number while the user fills the form; templates use `appCredentialForm`. */
+/** Checks names and number while the user fills the form, and fills birthday and gender from the number. */
 export function listenInputChange(form: HTMLElement, credential: CredentialsEntity): void {
   for (const type of ['focusin', 'input', 'focusout'])
     form.addEventListener(type, (event) => void checkInput(event, form, credential));
