@@ -13,10 +13,10 @@ import { OrderService } from '~/orders/services/order.service';
 import { LoadMoreComponent } from '~/widgets/load-more/load-more.component';
 import { OrComponent } from '~/widgets/or-comp/or.component';
 import { RefresherComponent } from '~/widgets/refresher/refresher.component';
-import { FlightTripComponent } from '../trip-cards/flight-trip.component';
-import { HotelTripComponent } from '../trip-cards/hotel-trip.component';
-import { TrainTripComponent } from '../trip-cards/train-trip.component';
-import type { InsurancePayment, InsuranceWish } from '../trip-cards/trip-card.base';
+import { FlightTripComponent } from '~/widgets/trip-cards/flight-trip.component';
+import { HotelTripComponent } from '~/widgets/trip-cards/hotel-trip.component';
+import { TrainTripComponent } from '~/widgets/trip-cards/train-trip.component';
+import type { InsurancePayment, InsuranceWish } from '~/widgets/trip-cards/trip-card.base';
 import { TabTmcTripBuyInsuranceComponent } from './buy-insurance.component';
 import { hasCard, TripList } from './trip-list';
 

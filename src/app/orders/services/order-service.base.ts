@@ -6,11 +6,12 @@ import type { RequestEntity } from '~/core/api/request-entity';
 import type { ResponseEntity } from '~/core/api/response-entity';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { isAmount } from '~/core/helper/money';
+import type { PayChannel } from '~/core/pay/pay-channel';
+import { PayCompComponent } from '~/core/pay/pay-comp/pay-comp.component';
+import type { PayWayItem } from '~/core/pay/pay-way';
+import { type AlipayResult, PayService } from '~/core/pay/pay.service';
 import type { OrderTrainTicketEntity } from '~/core/records/orders';
 import { AppService } from '~/core/shell/app.service';
-import type { PayChannel } from '~/orders/pay/pay-channel';
-import { PayCompComponent } from '~/orders/pay/pay-comp/pay-comp.component';
-import { type AlipayResult, PayService } from '~/orders/pay/pay.service';
 import type {
   AbolishHotelRequest,
   AbolishRequest,
@@ -26,7 +27,6 @@ import type {
   OrderTaskQuery,
   TripListReply,
 } from '~/orders/types/order-records';
-import type { PayWayItem } from '~/orders/types/pay-way';
 import {
   readOrderDetail,
   readTask,

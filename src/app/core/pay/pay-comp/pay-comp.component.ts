@@ -2,9 +2,9 @@ import { Component, computed, Directive, inject, input, linkedSignal, OnInit } f
 import { PopoverController } from '@ionic/angular/popover-controller';
 import { hostInfo } from '~/core/helper/host-info';
 import { Ionic } from '~/core/ionic';
-import type { PayWayItem } from '~/orders/types/pay-way';
 import { offeredWays } from '../offered-ways';
 import { PayCountdown } from '../pay-countdown';
+import type { PayWayItem } from '../pay-way';
 
 /** Lets the user choose how to pay; it is dismissed with the chosen way, or with nothing. */
 @Directive()

@@ -1,6 +1,6 @@
 import type { RequestEntity } from '~/core/api/request-entity';
 import type { Amount } from '~/core/helper/money';
-import type { PayWayItem } from '~/orders/types/pay-way';
+import type { PayWayItem } from './pay-way';
 
 export interface PayWayOptions {
   /** The ways on offer. */

@@ -1,4 +1,4 @@
-import type { PayWayItem } from '~/orders/types/pay-way';
+import type { PayWayItem } from './pay-way';
 
 /** How the server numbers the channels. */
 export enum PayChannelType {

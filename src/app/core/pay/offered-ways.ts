@@ -1,7 +1,7 @@
 import { LanguageHelper } from '~/core/catalogue/language-helper';
 import type { Host } from '~/core/helper/host-info';
-import type { PayWayItem } from '~/orders/types/pay-way';
 import { type PayChannel, payChannelOf } from './pay-channel';
+import type { PayWayItem } from './pay-way';
 
 /** Icons of the channels. */
 const logos: Partial<Record<PayChannel, string>> = { ali: 'logo-alipay', wechat: 'logo-wechat' };

@@ -7,7 +7,6 @@ import { LangService } from '~/core/language/lang.service';
 import { SingleRun } from '~/core/load/single-run';
 import { Overlays } from '~/core/overlays';
 import { pollUntil } from '~/core/time/poll';
-import type { PayWayItem } from '~/orders/types/pay-way';
 import { AlipayChannel } from './alipay-channel';
 import { createRequest } from './create-request';
 import { type PayChannel, payChannelOf, PayChannelType } from './pay-channel';
@@ -16,6 +15,7 @@ import { payMessage } from './pay-message';
 import { payMobile } from './pay-mobile';
 import { PayPages } from './pay-pages';
 import type { PayRoad, PayWayOptions } from './pay-records';
+import type { PayWayItem } from './pay-way';
 import { WechatChannel } from './wechat-channel';
 
 export type { AlipayResult, PayRoad, PayWayOptions } from './pay-records';

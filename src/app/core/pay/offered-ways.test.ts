@@ -1,8 +1,8 @@
 import { describe, expect, it } from 'vitest';
 import type { Host } from '~/core/helper/host-info';
-import type { PayWayItem } from '~/orders/types/pay-way';
 import { offeredWays } from './offered-ways';
 import { payChannelOf } from './pay-channel';
+import type { PayWayItem } from './pay-way';
 
 const way = (value: string, label = ''): PayWayItem => ({ value, label });
 

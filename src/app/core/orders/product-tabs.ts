@@ -1,5 +1,4 @@
 import { ProductItemType } from '~/core/records/enums';
-import type { OrderProduct } from '~/orders/types/order-records';
 
 /** One product of the order lists. */
 export interface ProductTab {
@@ -26,6 +25,9 @@ export const PublicProductTabs: readonly ProductTab[] = [
   { label: '用车', labelEn: 'Car', value: ProductItemType.car },
 ];
 
+/** The products of which there are orders. */
+export type OrderProduct = 'Flight' | 'Train' | 'Hotel' | 'Car' | 'RentalCar' | 'Feature';
+
 const orderKinds: Partial<Record<ProductItemType, OrderProduct>> = {
   [ProductItemType.plane]: 'Flight',
   [ProductItemType.hotel]: 'Hotel',
@@ -34,7 +36,6 @@ const orderKinds: Partial<Record<ProductItemType, OrderProduct>> = {
   [ProductItemType.rentalCar]: 'RentalCar',
 };
 
-/** How the server names a product's orders. */
 export const orderKindOf = ({ value }: ProductTab): OrderProduct => orderKinds[value] ?? 'Feature';
 
 /** The server knows coming trips by flight, by train and of hotels. */
