@@ -15,7 +15,7 @@ import { AppService } from '~/core/shell/app.service';
 import type {
   AbolishHotelRequest,
   AbolishRequest,
-  PayOrderOptions,
+  OrderPayment,
   RefundFlightRequest,
   TotalPayAmount,
 } from '~/orders/types/order-actions';
@@ -177,7 +177,7 @@ export abstract class OrderServiceBase {
    * Lets the user pay an order; true once the server confirms it. Rejects when the server does not tell
    * what there is to pay.
    */
-  async payOrder(options: PayOrderOptions): Promise<boolean> {
+  async payOrder(options: OrderPayment): Promise<boolean> {
     if (options.giveup) return false;
     return this.payService.payOnce(() => this.choosePayment(options));
   }
@@ -251,7 +251,7 @@ export abstract class OrderServiceBase {
     key,
     payways = [],
     isAppendPayways,
-  }: PayOrderOptions): Promise<boolean> {
+  }: OrderPayment): Promise<boolean> {
     const ways = await this.getOrderPayways(orderId);
     const { TotalPayAmount, PayHoldTime } = await this.getTotalPayAmount({
       OrderId: orderId,

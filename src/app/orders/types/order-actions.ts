@@ -70,7 +70,7 @@ export interface TotalPayAmount {
   PayHoldTime?: number;
 }
 
-export interface PayOrderOptions {
+export interface OrderPayment {
   orderId: string;
   /** The part of the order to pay; empty for all of it. */
   key?: string;
