@@ -36,7 +36,6 @@ import { TmcOrderFlightDetailPageBase } from './tmc-order-flight-detail.base';
     SwiperSlideContentComponent,
   ],
   templateUrl: './tmc-order-flight-detail-en.page.html',
-  styleUrl: '../english/english-rows.css',
   styles: `
     app-hold-notice {
       margin-top: 8px;
