@@ -1,11 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import { ApiService } from '~/core/api/api.service';
 import { CoreHelper } from '~/core/helper/core-helper';
+import { pause } from '~/core/time/pause';
 import { createRequest } from './create-request';
 import { PayChannelType } from './pay-channel';
 import type { PayPageOptions } from './pay-records';
-
-const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
 /** The channels that pay on a web page of their own. */
 @Injectable({ providedIn: 'root' })

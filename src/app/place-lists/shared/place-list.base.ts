@@ -9,6 +9,7 @@ import { SingleRun } from '~/core/load/single-run';
 import type { TrafficlineEntity } from '~/core/records/places';
 import { entered } from '~/core/screen/entered';
 import { screenExit } from '~/core/screen/screen-exit';
+import { pause } from '~/core/time/pause';
 import { PagedRows } from '~/pickers/places/paged-rows';
 import { isSamePlace } from '~/pickers/places/places';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
@@ -105,7 +106,7 @@ export abstract class PlaceListPageBase {
       }
       this.chosen.set(place);
       this.list.history.add(place);
-      await new Promise((resolve) => setTimeout(resolve, this.list.leaveDelay));
+      await pause(this.list.leaveDelay);
       await this.exit();
     });
   }

@@ -1,6 +1,7 @@
 import { CoreHelper } from '~/core/helper/core-helper';
 import { findRoute } from '~/core/routes/route-path';
 import { queryPairs } from '~/core/start/address';
+import { pause } from '~/core/time/pause';
 
 /** Until the scanner's own screen has gone. */
 const closingTime = 100;
@@ -18,7 +19,7 @@ export async function openAppPath(text: string): Promise<boolean> {
   const path = CoreHelper.getNormalizedPath(valueOf('app_path', text));
   // Codes come from anywhere: only a screen that exists.
   if (!path || !findRoute(CoreHelper.Router, path)) return false;
-  await new Promise((resolve) => setTimeout(resolve, closingTime));
+  await pause(closingTime);
   await CoreHelper.go(CoreHelper.getRoutePath(path), { queryParams: queryOf(text) });
   return true;
 }
