@@ -1,7 +1,7 @@
-import { provideRouter, Router } from '@angular/router';
 import { TestBed } from '@angular/core/testing';
+import { provideRouter, Router } from '@angular/router';
 import { CoreHelper } from '~/core/helper/core-helper';
-import { openScanResult } from './scan-result';
+import { openScanResult } from './open-scan-result';
 
 it.each<[string, string, object]>([
   [
