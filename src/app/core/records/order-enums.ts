@@ -49,25 +49,8 @@ export enum OrderFlightTicketStatusType {
   ExchangeAbolishing = 17,
 }
 
-export enum OrderTrainTicketStatusType {
-  Booking = 1,
-  Booked = 2,
-  Issuing = 3,
-  Issued = 4,
-  Refunding = 5,
-  Refunded = 6,
-  BookExchanging = 7,
-  BookExchanged = 8,
-  Exchanging = 9,
-  Exchanged = 10,
-  ChangeTicket = 11,
-  IssueUsed = 12,
-  ExchangeUsed = 13,
-  Abolishing = 14,
-  Abolish = 15,
-  Exception = 16,
-  ExchangeAbolishing = 17,
-}
+/** Train tickets go through the same states. */
+export { OrderFlightTicketStatusType as OrderTrainTicketStatusType };
 
 /** The kind of a flight ticket or trip. */
 export enum OrderFlightTicketType {

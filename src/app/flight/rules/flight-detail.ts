@@ -1,13 +1,13 @@
-import { proofOf,requestCopy } from '~/core/api/request-copy';
+import { proofOf, requestCopy } from '~/core/api/request-copy';
 import { readVariables } from '~/core/helper/variables';
 import type {
-FareVariables,
-FlightDetailResult,
-FlightFare,
-FlightListResult,
-FlightSegment,
+  FareVariables,
+  FlightDetailResult,
+  FlightFare,
+  FlightListResult,
+  FlightSegment,
 } from '~/flight/model/flight-records';
-import { FareReading,isFareOf,numberOf,readFare } from './flight-fares';
+import { FareReading, isFareOf, numberOf, readFare } from './flight-fares';
 import { isSameFlight } from './flight-list-reply';
 import { shownTimes } from './flight-times';
 

@@ -10,7 +10,10 @@ import { byInitial, PLACE_LIST, publicFlightCities } from '../shared/place-lists
   imports: placeListImports,
   providers: [{ provide: PLACE_LIST, useValue: publicFlightCities }],
   templateUrl: './public-flight-select-city.page.html',
-  styleUrls: ['../../pickers/places/place-picker/place-row.css', './public-flight-select-city.page.css'],
+  styleUrls: [
+    '../../pickers/places/place-picker/place-row.css',
+    './public-flight-select-city.page.css',
+  ],
 })
 export class PublicFlightSelectCityPage extends PlaceListPageBase {
   protected readonly letterCities = computed(() => byInitial(this.rows()));
