@@ -1,5 +1,6 @@
 import { Injector } from '@angular/core';
 import { idle } from '~/core/helper/idle';
+import { pause } from '~/core/time/pause';
 
 /**
  * Starts what works beside the screens all the time, without holding up the first one: the messages
@@ -12,7 +13,7 @@ export async function lateStart(injector: Injector): Promise<void> {
   ]);
   injector.get(LoginService);
   injector.get(LangService);
-  await new Promise((resolve) => setTimeout(resolve, 3000)); // the first screen goes first
+  await pause(3000); // the first screen goes first
   await idle();
   await import('~/core/ionic'); // the next one is likely to need the kit's other elements
   const { startCalendarWorker } = await import('~/pickers/calendar/start-worker');

@@ -6,6 +6,10 @@ export const screenClasses: ScreenLoaders = {
     import('~/account/account-mobile/account-mobile.page').then((m) => m.AccountMobilePage),
   AccountPasswordPage: () =>
     import('~/account/account-password/account-password.page').then((m) => m.AccountPasswordPage),
+  AddPassengerTravelformNumberComponent: () =>
+    import('~/travellers/add-passenger-travelform-number/add-passenger-travelform-number.component').then(
+      (m) => m.AddPassengerTravelformNumberComponent,
+    ),
   GetUserPermissionsComponent: () =>
     import('~/core/shell/privacy/get-user-permissions.component').then(
       (m) => m.GetUserPermissionsComponent,

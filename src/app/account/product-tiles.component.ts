@@ -1,7 +1,7 @@
 import { Component, input, output } from '@angular/core';
 import { Ionic } from '~/core/ionic';
+import { OrderProductTabs, type ProductTab } from '~/core/orders/product-tabs';
 import { ProductItemType } from '~/core/records/enums';
-import { OrderProductTabs, type ProductTab } from '~/orders/list/product-tabs';
 
 /** A product whose orders a "my" tab leads to. */
 export interface ProductTile extends ProductTab {

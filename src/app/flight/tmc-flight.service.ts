@@ -26,7 +26,7 @@ import type {
 } from './model/passenger-book-info';
 import { bookRequest, initializeRequest } from './rules/booking-request';
 import { cabinName } from './rules/cabin-name';
-import { detailFromList, mergeDetail, readDetail } from './rules/flight-detail';
+import { detailFromList, mergeDetail, readFlightDetail } from './rules/flight-detail';
 import { numberOf } from './rules/flight-fares';
 import {
   lowerFlightOf,
@@ -274,7 +274,7 @@ export class TmcFlightService extends CompanyFlightList {
     const detail =
       listed && listed.FlightFares?.length ? listed : await this.askDetail(segment, ticket);
     this.prices.renew();
-    readDetail(detail, segment, { isExchange: !!ticket, cabinName });
+    readFlightDetail(detail, segment, { isExchange: !!ticket, cabinName });
     return detail;
   }
 

@@ -10,15 +10,15 @@ export const appScreens = screens({
     import('~/platform/developer/developer-options/developer-options.page'),
   'select-country': () => import('~/pickers/select-country/select-country.page'),
   'tmc-flight-select-city': () =>
-    import('~/pickers/tmc-flight-select-city/tmc-flight-select-city.page'),
+    import('~/place-lists/tmc-flight-select-city/tmc-flight-select-city.page'),
   'tmc-train-select-station': () =>
-    import('~/pickers/tmc-train-select-station/tmc-train-select-station.page'),
-  'tmc-hotel-city': () => import('~/pickers/tmc-hotel-city/tmc-hotel-city.page'),
+    import('~/place-lists/tmc-train-select-station/tmc-train-select-station.page'),
+  'tmc-hotel-city': () => import('~/place-lists/tmc-hotel-city/tmc-hotel-city.page'),
   'public-select-station': () =>
-    import('~/pickers/public-select-station/public-select-station.page'),
+    import('~/place-lists/public-select-station/public-select-station.page'),
   'public-flight-select-city': () =>
-    import('~/pickers/public-flight-select-city/public-flight-select-city.page'),
-  'public-hotel-city': () => import('~/pickers/public-hotel-city/public-hotel-city.page'),
+    import('~/place-lists/public-flight-select-city/public-flight-select-city.page'),
+  'public-hotel-city': () => import('~/place-lists/public-hotel-city/public-hotel-city.page'),
   // For an unknown address that does not lead home (tabs.routes.ts): none so far.
   '**': () => import('~/core/shell/page404/page404.page'),
 });

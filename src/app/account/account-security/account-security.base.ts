@@ -1,23 +1,24 @@
 import { Directive, inject, type OnInit, type Signal, signal } from '@angular/core';
 import { ApiService } from '~/core/api/api.service';
+import type { OutsideProgram } from '~/core/api/app-config';
 import { requestFor } from '~/core/api/request';
 import { hostInfo } from '~/core/helper/host-info';
 import { entered } from '~/core/screen/entered';
 import { type AccountInfoEntity, AccountService } from '../account.service';
 import type { MenuGroup, MenuRow } from '../menu-rows/menu-row';
-import { boundAccounts, type OutsideAccount, type SecurityLook } from './bound-accounts';
+import { boundAccounts, type SecurityLook } from './bound-accounts';
 
 interface Binding {
   Name?: string;
 }
 
-const paths: Record<OutsideAccount, string> = {
+const paths: Record<OutsideProgram, string> = {
   Wechat: 'account-wechat',
   WechatWork: 'account-wechatwork',
   DingTalk: 'account-dingtalk',
   Lark: 'account-lark',
 };
-const allKinds = Object.keys(paths) as OutsideAccount[];
+const allKinds = Object.keys(paths) as OutsideProgram[];
 
 /**
  * The account's name, contacts and bindings, and the ways to change them. Loaded again on each
@@ -28,8 +29,8 @@ export abstract class AccountSecurityBase implements OnInit {
   private readonly apiService = inject(ApiService);
   private readonly accountService = inject(AccountService);
 
-  private readonly bindings = signal<Partial<Record<OutsideAccount, Binding[]>>>({});
-  private readonly shown = signal(new Set<OutsideAccount>());
+  private readonly bindings = signal<Partial<Record<OutsideProgram, Binding[]>>>({});
+  private readonly shown = signal(new Set<OutsideProgram>());
 
   protected readonly accountInfo = signal<AccountInfoEntity>({});
 
@@ -47,7 +48,7 @@ export abstract class AccountSecurityBase implements OnInit {
   }
 
   /** A row for an outside account, with the name that it has there. */
-  protected bindingRow(kind: OutsideAccount, text: string, mark = ''): MenuRow {
+  protected bindingRow(kind: OutsideProgram, text: string, mark = ''): MenuRow {
     const name = this.bindings()[kind]?.[0]?.Name;
     return { text, path: paths[kind], shown: this.shown().has(kind), value: name && name + mark };
   }
@@ -61,7 +62,7 @@ export abstract class AccountSecurityBase implements OnInit {
     void this.fetch<AccountInfoEntity>('ApiAccountUrl-Home-Get', (account) =>
       this.accountInfo.set(account ?? {}),
     );
-    const kinds: OutsideAccount[] = this.look === 'en' ? ['Wechat', 'DingTalk'] : allKinds;
+    const kinds: OutsideProgram[] = this.look === 'en' ? ['Wechat', 'DingTalk'] : allKinds;
     for (const kind of kinds) {
       void this.fetch<Binding[]>(`ApiPasswordUrl-${kind}-List`, (list) =>
         this.bindings.update((all) => ({ ...all, [kind]: list ?? [] })),

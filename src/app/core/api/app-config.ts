@@ -27,6 +27,9 @@ export interface AppConfig {
   mobileRegisterType?: { isMobile: boolean; isQrCode: boolean; isMobileLogoAuto: boolean };
 }
 
+/** The programs whose accounts can log in here, as the backend's methods name them. */
+export type OutsideProgram = 'Wechat' | 'DingTalk' | 'WechatWork' | 'Lark';
+
 export type WechatSwitch = 'HasWechatAppBind' | 'HasWechatH5Bind' | 'HasWechatMiniBind';
 
 /** What offers the binding of a WeChat account, by the host that shows the app. */

@@ -3,6 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { SharedLoad } from '~/core/load/shared-load';
 import { Overlays } from '~/core/overlays';
+import { pause } from '~/core/time/pause';
 import { PluginHelper } from '~/platform/bridge/plugin-helper';
 // Not loaded when needed: there is no network then.
 import { NetworkPromptComponent } from './network-prompt/network-prompt.component';
@@ -66,7 +67,7 @@ export class NetworkService {
 
 /** Asks the phone after a moment, for a short gap is no outage; else tries to load a picture. */
 async function isConnected(): Promise<boolean> {
-  await new Promise((resolve) => setTimeout(resolve, 1200));
+  await pause(1200);
   try {
     return (await PluginHelper.Network.getStatus()).connected;
   } catch {

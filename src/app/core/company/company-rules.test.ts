@@ -1,7 +1,9 @@
 import { afterEach, describe, expect, it } from 'vitest';
+import { withVariables } from '~/core/helper/variables';
 import { ApprovalType } from '~/core/records/enums';
 import { EnvironmentConfig } from '../../../environments/environment';
-import { BookRight, isApproved, isBookable, needsTravelForm, withVariables } from './company-rules';
+import { BookRight, isApproved, isBookable, needsTravelForm } from './company-rules';
+import type { TmcEntity } from './company.records';
 
 const { mockProBuild } = EnvironmentConfig;
 afterEach(() => void (EnvironmentConfig.mockProBuild = mockProBuild));
@@ -46,5 +48,5 @@ it.each([
   [{ Variables: 'unreadable' }, false],
   [{}, false],
 ])('a search with %j needs a travel form: %s', (tmc, isNeeded) => {
-  expect(needsTravelForm(withVariables(tmc))).toBe(isNeeded);
+  expect(needsTravelForm(withVariables<TmcEntity>(tmc))).toBe(isNeeded);
 });

@@ -34,20 +34,6 @@ export function isBookable(kind: BookRight, regions: RegionTypes | null | undefi
   return !!field && !!regions[field];
 }
 
-/** The company's record with its variables read; unreadable ones are left out. */
-export function withVariables(tmc: TmcEntity): TmcEntity {
-  const { Variables } = tmc;
-  if (!Variables) return tmc;
-  try {
-    return {
-      ...tmc,
-      VariablesObj: typeof Variables === 'string' ? JSON.parse(Variables) : Variables,
-    };
-  } catch {
-    return tmc;
-  }
-}
-
 export type ApprovedProduct = 'Flight' | 'Hotel' | 'Train' | 'InternationalHotel';
 
 /** Whether a booking shows who approves it; `hasRules`: it breaks the travel policy. */

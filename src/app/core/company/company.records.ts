@@ -1,4 +1,5 @@
-import type { ApprovalType, OrderTravelPayType } from '~/core/records/enums';
+import type { ApprovalType } from '~/core/records/enums';
+import type { OrderTravelPayType } from '~/core/records/order-enums';
 import type { AccountEntity, StaffEntity } from '~/core/records/people';
 
 /** A customer company of the travel management company, with its booking rules. */
@@ -41,7 +42,7 @@ export interface TmcEntity {
   CheckTravelUrl?: string;
   /** JSON text, or already an object. */
   Variables?: string | TmcVariables;
-  /** `Variables`, read; missing when they are unreadable. */
+  /** `Variables`, read. */
   VariablesObj?: TmcVariables;
 }
 

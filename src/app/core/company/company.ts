@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { BehaviorSubject } from 'rxjs';
 import { ApiService } from '~/core/api/api.service';
 import { requestFor } from '~/core/api/request';
+import { withVariables } from '~/core/helper/variables';
 import { currentIdentity, forEachUser } from '~/core/identity/current-identity';
 import { isAgent } from '~/core/identity/roles';
 import { userLoad } from '~/core/load/user-load';
@@ -12,7 +13,6 @@ import {
   hasTravelForms,
   isApproved,
   isBookable,
-  withVariables,
 } from './company-rules';
 import type { AgentEntity, RegionTypes, SelectedCompany, TmcEntity } from './company.records';
 

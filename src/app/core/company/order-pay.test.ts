@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { FakeApi } from '~/core/api/fake-api';
 import { CoreHelper } from '~/core/helper/core-helper';
-import { PayService } from '~/orders/pay/pay.service';
+import { PayService } from '../pay/pay.service';
 import { OrderPay } from './order-pay';
 
 const process = 'TmcApiOrderUrl-Pay-Process';

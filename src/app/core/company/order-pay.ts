@@ -4,8 +4,8 @@ import { Methods } from '~/core/api/methods';
 import { requestFor } from '~/core/api/request';
 import { CoreHelper } from '~/core/helper/core-helper';
 import type { Amount } from '~/core/helper/money';
-import type { PayRoad, PayService } from '~/orders/pay/pay.service';
-import type { PayWayItem } from '~/orders/types/pay-way';
+import type { PayWayItem } from '../pay/pay-way';
+import type { PayRoad, PayService } from '../pay/pay.service';
 
 export interface PayOrderOptions {
   /** The user pays later. */
@@ -23,7 +23,7 @@ export interface PayOrderOptions {
 export class OrderPay {
   private readonly api = inject(ApiService);
   private readonly payService = injectAsync(() =>
-    import('~/orders/pay/pay.service').then(({ PayService }) => PayService),
+    import('../pay/pay.service').then(({ PayService }) => PayService),
   );
 
   readonly payOrder = async (options: PayOrderOptions): Promise<boolean> => {

@@ -4,7 +4,7 @@ import { FakeApi } from '~/core/api/fake-api';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { IdentityService } from '~/core/identity/identity.service';
 import { CredentialsType } from '~/core/records/enums';
-import { TravelFormChoice, TravelFormChooser } from '~/travellers/travel-form-chooser';
+import { TravelFormChoice, TravelFormChooser } from './travel-form-chooser';
 import { getBkPassengerInfo } from './travel-form-travellers';
 import { TravelForms } from './travel-forms';
 

@@ -49,7 +49,7 @@ export class TravelForms {
   private readonly hrService = inject(HrService);
   private readonly documents = inject(StaffDocuments);
   private readonly chooser = injectAsync(() =>
-    import('~/travellers/travel-form-chooser').then(({ TravelFormChooser }) => TravelFormChooser),
+    import('./travel-form-chooser').then(({ TravelFormChooser }) => TravelFormChooser),
   );
 
   /** Whether the question for a travel form may still come; true again with the next booking. */

@@ -4,6 +4,7 @@ import type { Type } from '@angular/core';
 export type ScreenName =
   | 'AccountMobilePage'
   | 'AccountPasswordPage'
+  | 'AddPassengerTravelformNumberComponent'
   | 'OpenUrlComponent'
   | 'CalendarComponent'
   | 'GetUserPermissionsComponent';

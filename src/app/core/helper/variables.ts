@@ -1,9 +1,19 @@
 /** The server's `Variables`: a JSON text, or already read. Whatever cannot be read counts as empty. */
-export function readVariables(variables: unknown): Record<string, unknown> {
+export function readVariables<T extends object = Record<string, unknown>>(
+  variables: unknown,
+): Partial<T> {
   try {
     const value: unknown = typeof variables === 'string' ? JSON.parse(variables) : variables;
-    return value && typeof value === 'object' ? (value as Record<string, unknown>) : {};
+    return value && typeof value === 'object' ? value : {};
   } catch {
     return {};
   }
 }
+
+/** The record with its `Variables` read; without any it stays as it is. */
+export const withVariables = <T extends { Variables?: unknown; VariablesObj?: object }>(
+  record: T,
+): T =>
+  record.Variables && !record.VariablesObj
+    ? { ...record, VariablesObj: readVariables(record.Variables) }
+    : record;

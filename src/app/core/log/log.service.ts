@@ -6,7 +6,7 @@ import { RequestEntity } from '~/core/api/request-entity';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { IdentityService } from '~/core/identity/identity.service';
 import { ExceptionEntity } from '~/core/records/exception';
-import { serialize } from './serialize';
+import { loggable } from './serialize';
 
 const tickTime = 20_000;
 const timeLimit = 30_000;
@@ -87,7 +87,7 @@ export class LogService {
       return {
         Address: entry.Method || tag,
         Message: entry.Message || tag,
-        Detail: JSON.stringify(serialize(entry)),
+        Detail: JSON.stringify(loggable(entry)),
         AccountId: this.accountId,
         Device: await CoreHelper.getDeviceId(),
       };

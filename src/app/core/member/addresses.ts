@@ -6,18 +6,18 @@ type Addresses = readonly AddressEntity[];
 export const isSameId = (a: AddressEntity['Id'], b: AddressEntity['Id']): boolean =>
   a !== undefined && b !== undefined && String(a) === String(b);
 
-export const addressOf = (list: Addresses, id: AddressEntity['Id']): AddressEntity | undefined =>
+export const findAddress = (list: Addresses, id: AddressEntity['Id']): AddressEntity | undefined =>
   list.find((one) => isSameId(one.Id, id));
 
 /** The held addresses, then those of a page that are not held yet. */
 export const withPage = (list: Addresses, page: Addresses): AddressEntity[] => [
   ...list,
-  ...page.filter((one) => !addressOf(list, one.Id)),
+  ...page.filter((one) => !findAddress(list, one.Id)),
 ];
 
 /** A new address comes first. */
 export const withAddress = (list: Addresses, address: AddressEntity): AddressEntity[] =>
-  addressOf(list, address.Id) ? [...list] : [{ ...address }, ...list];
+  findAddress(list, address.Id) ? [...list] : [{ ...address }, ...list];
 
 /** At most one address is the default. */
 export const withDefault = (list: Addresses, id: AddressEntity['Id']): AddressEntity[] =>

@@ -14,6 +14,12 @@ export const residentIdPattern =
 export const typeOf = (credential: CredentialsEntity): CredentialsType =>
   Number(credential.Type ?? credential.CredentialsType);
 
+/** The same document, though another record may tell of it. */
+export const isSameDocument = (
+  a: CredentialsEntity | null | undefined,
+  b: CredentialsEntity | null | undefined,
+): boolean => a === b || (!!a && !!b && a.Number === b.Number && Object.is(typeOf(a), typeOf(b)));
+
 export const isIdNubmerValidate = (number: string): boolean =>
   residentIdPattern.test(number) && CoreHelper.verifyIdNumber(number);
 

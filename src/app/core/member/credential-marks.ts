@@ -1,6 +1,7 @@
 import { CredentialsType } from '~/core/records/enums';
 import { IdNumberHelper } from '~/core/records/id-number';
 import type { CredentialsEntity } from '~/core/records/people';
+import { pause } from '~/core/time/pause';
 import {
   birthdayOf,
   isIdNubmerValidate,
@@ -12,8 +13,6 @@ import {
 const nameFields = ['Name', 'Surname', 'Givenname'];
 
 const nextFrame = () => new Promise((resolve) => requestAnimationFrame(resolve));
-const wait = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
-
 const inputOf = (form: HTMLElement, name: string) =>
   form.querySelector<HTMLInputElement>(`input[name="${name}"]`);
 
@@ -53,7 +52,7 @@ export async function idNumberTip(
   input: HTMLInputElement,
   credential: CredentialsEntity,
 ): Promise<void> {
-  await wait(100);
+  await pause(100);
   const isWrong = typeOf(credential) === CredentialsType.IdCard && !isIdNubmerValidate(input.value);
   await addMessageTipEl(input, isWrong, '请填写正确的18位身份证号码');
   await changeBirthByIdNumber(input.value, credential);
@@ -64,7 +63,7 @@ export async function idTypeChange(
   form: HTMLElement,
   credential: CredentialsEntity,
 ): Promise<void> {
-  await wait(100);
+  await pause(100);
   const input = inputOf(form, 'Number');
   if (input?.value) await idNumberTip(input, credential);
 }
@@ -86,7 +85,7 @@ export async function changeName(
 }
 
 /** What an event in the form means for its marks; resolves when they and the birthday are set. */
-export async function checkInput(
+async function checkInput(
   event: Event,
   form: HTMLElement,
   credential: CredentialsEntity,
@@ -103,7 +102,7 @@ export async function checkInput(
   }
 }
 
-/** Checks names and number while the user fills the form; templates use `appCredentialForm`. */
+/** Checks names and number while the user fills the form, and fills birthday and gender from the number. */
 export function listenInputChange(form: HTMLElement, credential: CredentialsEntity): void {
   for (const type of ['focusin', 'input', 'focusout'])
     form.addEventListener(type, (event) => void checkInput(event, form, credential));

@@ -19,7 +19,7 @@ import { IdentityService } from '~/core/identity/identity.service';
 import { userLoad } from '~/core/load/user-load';
 import { IdNumberHelper } from '~/core/records/id-number';
 import type { AccountEntity, CredentialsEntity } from '~/core/records/people';
-import { addressOf, withAddress, withChanged, withDefault, without, withPage } from './addresses';
+import { findAddress, withAddress, withChanged, withDefault, without, withPage } from './addresses';
 import { CredentialForms } from './credential-forms';
 import { MemberCalls } from './member-calls';
 import type {
@@ -225,7 +225,7 @@ export class MemberService extends CredentialForms {
   }
 
   findAddress(id: AddressEntity['Id']): AddressEntity | undefined {
-    return addressOf(this.addressSource.value, id);
+    return findAddress(this.addressSource.value, id);
   }
 
   setSelectedAddress(address?: AddressEntity): void {

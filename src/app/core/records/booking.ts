@@ -1,5 +1,5 @@
-import type { OrderTravelPayType, OrderTravelType } from './enums';
 import type { RoomEntity, RoomPlanEntity } from './hotels';
+import type { OrderTravelPayType, OrderTravelType } from './order-enums';
 import type { CredentialsEntity, StaffPolicy } from './people';
 import type { TrainEntity } from './trains';
 

@@ -99,34 +99,3 @@ export enum PropertySearchType {
   Select = 2,
   Check = 3,
 }
-
-export enum OrderTravelType {
-  Business = 1,
-  Person = 2,
-}
-
-/** Who pays a journey. */
-export enum OrderTravelPayType {
-  Company = 1,
-  Person = 2,
-  Balance = 3,
-  Credit = 4,
-}
-
-/** When and where a stay is paid. */
-export enum HotelPaymentType {
-  Prepay = 1,
-  SelfPay = 2,
-  Settle = 4,
-}
-
-/** Shop order states; the values are the texts shown. */
-export enum OrderStatusType {
-  Cancel = '交易取消',
-  Finish = '交易完成',
-  Create = '交易创建',
-  WaitHandle = '审批处理',
-  WaitPay = '等待支付',
-  WaitDelivery = '等待发货',
-  WaitSign = '等待签收',
-}

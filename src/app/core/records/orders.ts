@@ -1,4 +1,4 @@
-import type { HotelPaymentType, OrderStatusType, OrderTravelPayType } from './enums';
+import type { HotelPaymentType, OrderStatusType, OrderTravelPayType } from './order-enums';
 import type { AccountEntity } from './people';
 
 /** Amounts come as numbers or as text. */

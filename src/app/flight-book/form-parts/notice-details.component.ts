@@ -47,7 +47,6 @@ import type { BookLook } from './book-look';
       </ion-item>
     }
   `,
-  styleUrl: './select-row.css',
 })
 export class NoticeDetailsComponent {
   protected readonly form = inject<CorporateBookingForm>(CorporateBookingForm);

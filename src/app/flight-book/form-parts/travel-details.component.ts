@@ -14,7 +14,6 @@ import type { BookLook } from './book-look';
   selector: 'app-travel-details',
   imports: [FlightOutnumberComponent, FormsModule, Ionic, TimelineComponent, TimelineItemComponent],
   templateUrl: './travel-details.component.html',
-  styleUrl: './select-row.css',
 })
 export class TravelDetailsComponent {
   protected readonly form = inject<CorporateBookingForm>(CorporateBookingForm);

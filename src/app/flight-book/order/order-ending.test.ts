@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { TmcService } from '~/core/company/tmc.service';
 import { CoreHelper } from '~/core/helper/core-helper';
-import { OrderTravelPayType } from '~/core/records/enums';
+import { OrderTravelPayType } from '~/core/records/order-enums';
 import { TmcFlightService } from '~/flight/tmc-flight.service';
 import { OrderService } from '~/orders/services/order.service';
 import { MadeOrder, OrderEnding } from './order-ending';

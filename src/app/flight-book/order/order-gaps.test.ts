@@ -1,7 +1,8 @@
 import { describe, expect, it } from 'vitest';
 import type { InitializeBookReply } from '~/core/company/book-reply';
 import type { PassengerDto } from '~/core/records/booking';
-import { CredentialsType, OrderTravelPayType, OrderTravelType } from '~/core/records/enums';
+import { CredentialsType } from '~/core/records/enums';
+import { OrderTravelPayType, OrderTravelType } from '~/core/records/order-enums';
 import type { FlightPolicy, FlightSegment } from '~/flight/model/flight-records';
 import type { PassengerBookInfo } from '~/flight/model/passenger-book-info';
 import { flightProfile } from '~/travellers/booking-form/booking-profile';

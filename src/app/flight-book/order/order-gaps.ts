@@ -1,6 +1,6 @@
 import type { TmcEntity } from '~/core/company/company.records';
 import type { PassengerDto } from '~/core/records/booking';
-import type { OrderTravelPayType } from '~/core/records/enums';
+import type { OrderTravelPayType } from '~/core/records/order-enums';
 import { brokenRulesOf } from '~/flight-book/rules/chosen-flight';
 import { flightPart } from '~/flight-book/rules/flight-requests';
 import type { CombindInfo } from '~/travellers/booking-form/combind-info';

@@ -1,5 +1,5 @@
 import type { BookDto, PassengerDto } from '~/core/records/booking';
-import type { OrderTravelPayType } from '~/core/records/enums';
+import type { OrderTravelPayType } from '~/core/records/order-enums';
 import { brokenRulesOf } from '~/flight-book/rules/chosen-flight';
 import { chosenInsurance } from '~/flight-book/rules/flight-price';
 import { flightPart } from '~/flight-book/rules/flight-requests';

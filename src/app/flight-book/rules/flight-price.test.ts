@@ -1,7 +1,7 @@
 import { describe, expect, it } from 'vitest';
 import type { InitializeBookReply } from '~/core/company/book-reply';
 import { add } from '~/core/helper/money';
-import { OrderTravelPayType } from '~/core/records/enums';
+import { OrderTravelPayType } from '~/core/records/order-enums';
 import type { FlightFare, FlightSegment } from '~/flight/model/flight-records';
 import { PricedRow, priceEntries, shownFees, totalPrice } from './flight-price';
 

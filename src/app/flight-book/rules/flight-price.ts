@@ -1,6 +1,6 @@
 import type { InitializeBookReply, InsuranceProduct } from '~/core/company/book-reply';
 import { add, Amount, multiply } from '~/core/helper/money';
-import { OrderTravelPayType } from '~/core/records/enums';
+import { OrderTravelPayType } from '~/core/records/order-enums';
 import type { CredentialsEntity } from '~/core/records/people';
 import type { PassengerBookInfo } from '~/flight/model/passenger-book-info';
 import type { OfferedInsurance } from '~/widgets/booking/insurance-list.component';

@@ -1,5 +1,6 @@
 import { FormsModule } from '@angular/forms';
 import { Ionic } from '~/core/ionic';
+import { WaitingCheckPayComponent } from '~/core/pay/waiting-check-pay/waiting-check-pay.component';
 import { BookedFlightComponent } from '~/flight-book/form-parts/booked-flight.component';
 import { ContactDetailsComponent } from '~/flight-book/form-parts/contact-details.component';
 import { FlightNotesComponent } from '~/flight-book/form-parts/flight-notes.component';
@@ -8,7 +9,6 @@ import { SegmentCardsComponent } from '~/flight-book/form-parts/segment-cards.co
 import { TravelDetailsComponent } from '~/flight-book/form-parts/travel-details.component';
 import { TravellerDocumentComponent } from '~/flight-book/form-parts/traveller-document.component';
 import { TmcFlightTransferComponent } from '~/flight-list/tmc-flight-transfer/tmc-flight-transfer.component';
-import { WaitingCheckPayComponent } from '~/orders/pay/waiting-check-pay/waiting-check-pay.component';
 import { FlightbookAddcontactsComponent } from '~/travellers/booking-form/contacts-widget/flightbook-addcontacts.component';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
 import { AgreementAlertComponent, AgreementComponent } from '~/widgets/booking/agreement.component';

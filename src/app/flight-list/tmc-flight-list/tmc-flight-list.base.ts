@@ -1,19 +1,17 @@
 import { Directive, inject, signal } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { Params, Router } from '@angular/router';
-import { BehaviorSubject, EMPTY, Subject, switchMap } from 'rxjs';
-import { LanguageHelper } from '~/core/catalogue/language-helper';
+import { BehaviorSubject, EMPTY, switchMap } from 'rxjs';
 import { TmcService } from '~/core/company/tmc.service';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { FlightHotelTrainType } from '~/core/records/enums';
 import { entered, Entering } from '~/core/screen/entered';
 import { stillHere } from '~/core/screen/still-here';
 import type { FlightSegment } from '~/flight/model/flight-records';
-import type { PassengerBookInfo } from '~/flight/model/passenger-book-info';
 import { TmcFlightService } from '~/flight/tmc-flight.service';
 import { FlightListBase } from '~/flight-list/flight-list.base';
 import { hasPrice } from '~/flight-list/flight-texts';
-import { SelectFlightPassengerComponent } from '~/travellers/select-flight-passenger/select-flight-passenger.component';
+import { AddFlightTravellers } from '~/travellers/select-flight-passenger/add-flight-travellers';
 
 /** How the looks of the company's list differ. */
 export interface FlightListLook {
@@ -38,6 +36,7 @@ export abstract class TmcFlightListPageBase extends FlightListBase<TmcFlightServ
   protected abstract readonly look: FlightListLook;
   private readonly router = inject(Router);
   private readonly tmcService = inject(TmcService);
+  private readonly travellers = inject(AddFlightTravellers);
 
   protected readonly showAddPassenger = toSignal(this.flightService.isCanAddPassengers$, {
     initialValue: false,
@@ -136,8 +135,6 @@ export abstract class TmcFlightListPageBase extends FlightListBase<TmcFlightServ
   }
 
   private async selectPassengers(): Promise<void> {
-    const removals = new Subject<PassengerBookInfo>();
-    const removing = removals.subscribe((bookInfo) => void this.removePassenger(bookInfo));
     const ids = () =>
       this.bookInfos()
         .map(({ id }) => id)
@@ -145,22 +142,9 @@ export abstract class TmcFlightListPageBase extends FlightListBase<TmcFlightServ
         .join();
     const before = ids();
     this.isWatchingAge.next(false);
-    await this.overlays.modal(SelectFlightPassengerComponent, {
-      isOpenPageAsModal: true,
-      forType: FlightHotelTrainType.Flight,
-      removeitem: removals,
-      bookInfos$: this.flightService.getBookInfoSource(),
-    });
-    removing.unsubscribe();
+    await this.travellers.open();
     if (ids() !== before) void this.doRefresh();
     this.isWatchingAge.next(true);
-  }
-
-  private async removePassenger(bookInfo: PassengerBookInfo): Promise<void> {
-    const { getConfirmDeleteTip, getConfirmTip, getCancelTip } = LanguageHelper;
-    if (await CoreHelper.alert(getConfirmDeleteTip(), true, getConfirmTip(), getCancelTip())) {
-      await this.flightService.removePassengerBookInfo(bookInfo, true);
-    }
   }
 
   private async goToPassengers(): Promise<void> {

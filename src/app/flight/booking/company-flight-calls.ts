@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { ApiService } from '~/core/api/api.service';
 import { Methods } from '~/core/api/methods';
 import { requestFor } from '~/core/api/request';
+import { requestText } from '~/core/api/request-copy';
 import { RequestEntity } from '~/core/api/request-entity';
 import { answerOf } from '~/core/api/unanswered';
 import type { BookReply, InitializeBookReply } from '~/core/company/book-reply';
@@ -15,7 +16,6 @@ import type {
 } from '~/flight/model/flight-records';
 import type { FlightExchangeInfo } from '~/flight/model/passenger-book-info';
 import type { SearchFlightModel } from '~/flight/model/search-flight-model';
-import { requestText } from '~/flight/rules/request-copy';
 
 type Ticket = FlightExchangeInfo['ticket'];
 

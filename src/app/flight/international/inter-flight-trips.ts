@@ -84,7 +84,7 @@ export function missingPlaces(trips: readonly InterFlightTrip[]): string {
 }
 
 /** A leg that would start before the one ahead of it moves to three days after that. */
-export const inOrder = (trips: readonly InterFlightTrip[]): InterFlightTrip[] =>
+export const withRisingDates = (trips: readonly InterFlightTrip[]): InterFlightTrip[] =>
   trips.reduce<InterFlightTrip[]>((done, trip) => {
     const before = done.at(-1);
     const isEarly = before && trip.date < before.date;

@@ -19,7 +19,7 @@ import {
 } from '~/flight/model/inter-flight-search-model';
 import { CalendarService } from '~/pickers/calendar/calendar.service';
 import type { CalendarOptions, DayModel } from '~/pickers/calendar/day-model';
-import { cabins, inOrder, missingPlaces, newSearch, newTrip } from './inter-flight-trips';
+import { cabins, missingPlaces, newSearch, newTrip, withRisingDates } from './inter-flight-trips';
 
 const { Passport, HmPass, TwPass } = CredentialsType;
 /** The documents that one can fly abroad on. */
@@ -161,7 +161,7 @@ export class InternationalFlightService {
   /** Moves legs that would start before the one ahead of them. */
   checkTripsDate(): void {
     const model = this.getSearchModel();
-    this.setSearchModelSource({ ...model, trips: inOrder(model.trips) });
+    this.setSearchModelSource({ ...model, trips: withRisingDates(model.trips) });
   }
 
   // The travellers

@@ -1,7 +1,7 @@
+import { requestCopy } from '~/core/api/request-copy';
 import type { BookDto, PassengerDto } from '~/core/records/booking';
 import type { FlightFare, FlightSegment } from '~/flight/model/flight-records';
 import type { PassengerBookInfo } from '~/flight/model/passenger-book-info';
-import { requestCopy } from './request-copy';
 
 /** Long texts of the policy record that a booking has no use for. */
 const policyTexts = Object.fromEntries(

@@ -1,9 +1,9 @@
 import { describe, expect, it } from 'vitest';
+import { requestText } from '~/core/api/request-copy';
 import type { FlightDetailResult, FlightFare, FlightSegment } from '~/flight/model/flight-records';
 import { cabinName } from './cabin-name';
-import { detailFromList, mergeDetail, readDetail } from './flight-detail';
+import { detailFromList, mergeDetail, readFlightDetail } from './flight-detail';
 import { linkRows } from './flight-list-reply';
-import { requestText } from './request-copy';
 
 const segment = (Number: string, Id: string): FlightSegment => ({
   Id,
@@ -59,7 +59,7 @@ describe('detail of a flight', () => {
         fare('c', { Variables: 'broken', FlightNumber: 'CA123/CA99' }),
       ],
     };
-    readDetail(detail, row, reading);
+    readFlightDetail(detail, row, reading);
     mergeDetail(detail, row);
 
     const read = detail.FlightFares!.find(({ Id }) => Id === 'a')!;
@@ -102,7 +102,7 @@ describe('detail of a flight', () => {
       ],
     });
     const detail = detailFromList(reply, row)!;
-    readDetail(detail, row, { ...reading, isExchange: true });
+    readFlightDetail(detail, row, { ...reading, isExchange: true });
     mergeDetail(detail, row);
     expect(row.Cabins!.map(({ Id }) => Id)).toEqual(['a']);
     for (const { FlightTaxs } of row.Cabins![0]!.FlightFareBasics!) {

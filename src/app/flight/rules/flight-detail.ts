@@ -1,16 +1,18 @@
+import { proofOf, requestCopy } from '~/core/api/request-copy';
+import { readVariables } from '~/core/helper/variables';
 import type {
+  FareVariables,
   FlightDetailResult,
   FlightFare,
   FlightListResult,
   FlightSegment,
 } from '~/flight/model/flight-records';
-import { FareReading, isFareOf, numberOf, readFare, readVariables } from './flight-fares';
+import { FareReading, isFareOf, numberOf, readFare } from './flight-fares';
 import { isSameFlight } from './flight-list-reply';
 import { shownTimes } from './flight-times';
-import { proofOf, requestCopy } from './request-copy';
 
 /** Completes the detail of a flight and hangs it on the flight. */
-export function readDetail(
+export function readFlightDetail(
   detail: FlightDetailResult,
   flight: FlightSegment,
   reading: FareReading,
@@ -20,7 +22,7 @@ export function readDetail(
   for (const leg of legs) {
     for (const fare of leg.Cabins ?? []) {
       fare.FlightNumber ||=
-        readVariables(fare.Variables)?.FlightNumber || leg.Number || leg.FlightNumber;
+        readVariables<FareVariables>(fare.Variables).FlightNumber || leg.Number || leg.FlightNumber;
     }
   }
   const detailResultForVerify = proofOf(detail); // before anything is added to it

@@ -1,4 +1,5 @@
 import { add, Amount } from '~/core/helper/money';
+import { readVariables } from '~/core/helper/variables';
 import type { FlightFare, FlightFareRule, FlightSegment } from '~/flight/model/flight-records';
 
 /** What a fare needs to be read by. */
@@ -17,32 +18,21 @@ export const numberOf = (amount: Amount): number => {
 export const isFareOf = ({ FlightNumber = '' }: FlightFare, number: string): boolean =>
   FlightNumber.split(/[^0-9A-Za-z]+/).includes(number);
 
-/** Reads a record that may come as JSON text; nothing when it cannot be read. */
-export function readVariables<T extends object>(variables: string | T | null | undefined) {
-  if (typeof variables !== 'string') return variables ?? undefined;
-  try {
-    const value: unknown = JSON.parse(variables);
-    return value && typeof value === 'object' ? (value as T) : undefined;
-  } catch {
-    return undefined;
-  }
-}
-
 /** Completes a fare: its variables and rules are read, the fees of its segments added up. */
 export function readFare(
   fare: FlightFare,
   segments: readonly FlightSegment[],
   reading: FareReading,
 ): void {
-  fare.VariablesObj = readVariables(fare.Variables);
+  if (fare.Variables) fare.VariablesObj = readVariables(fare.Variables);
   fare.FlightNumber ||= fare.VariablesObj?.FlightNumber ?? '';
   fare.FlightFareRules?.forEach(readRule);
   addFees(fare, segments, reading);
 }
 
 function readRule(rule: FlightFareRule): void {
+  if (!rule.Variables) return;
   const variables = readVariables(rule.Variables);
-  if (!variables) return;
   const Details = Object.entries(variables)
     .map(([name, value]) => ({ name, value }))
     .sort((a, b) => (a.name < b.name ? -1 : 1));

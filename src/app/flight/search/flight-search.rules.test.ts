@@ -4,7 +4,7 @@ import type { FlightSegment } from '~/flight/model/flight-records';
 import type { PassengerBookInfo } from '~/flight/model/passenger-book-info';
 import {
   isOutdated,
-  isReturnTooEarly,
+  isReturnDateTooEarly,
   linkedDate,
   movedReturn,
   onDay,
@@ -59,7 +59,11 @@ it('a return flight leaves no earlier than the day on which the outbound one lan
   ];
   const answers = cases.map(([BackDate, isRoundTrip, bookInfos, strict]) => {
     const rules = { checksChosenReturn: !strict } as SearchRules;
-    return isReturnTooEarly({ tripType: departureTrip, BackDate, isRoundTrip }, bookInfos, rules);
+    return isReturnDateTooEarly(
+      { tripType: departureTrip, BackDate, isRoundTrip },
+      bookInfos,
+      rules,
+    );
   });
   expect(answers).toEqual([true, true, false, false, true, false]);
 });

@@ -57,7 +57,7 @@ export const isOutdated = ({ Date, isLocked }: SearchFlightModel): boolean =>
   !!Date && !isLocked && Date < getAddDaysDate(0);
 
 /** The return date lies before the day on which the chosen outbound flight lands. */
-export function isReturnTooEarly(
+export function isReturnDateTooEarly(
   { isRoundTrip, BackDate = '' }: SearchFlightModel,
   bookInfos: readonly PassengerBookInfo[],
   { checksChosenReturn }: SearchRules,

@@ -18,7 +18,7 @@ import { FlightSearchBase } from '~/flight/search/flight-search.base';
 import {
   flightOf,
   isOutdated,
-  isReturnTooEarly,
+  isReturnDateTooEarly,
   placesOf,
   searchProblem,
   SearchRules,
@@ -228,7 +228,7 @@ export abstract class TmcFlightSearchPageBase extends FlightSearchBase {
     const places = placesOf(model.fromCity!, model.toCity!);
     void this.store.setCities(places.fromCity, places.toCity);
     const bookInfos = this.service.getBookInfos();
-    if (isReturnTooEarly(model, bookInfos, this.rules)) {
+    if (isReturnDateTooEarly(model, bookInfos, this.rules)) {
       return void CoreHelper.alert('返程时间不能在去程时间之前');
     }
     // Who has chosen his own outbound flight goes on with the leg that he was at.

@@ -4,8 +4,8 @@ import { CoreHelper } from '~/core/helper/core-helper';
 import { currentIdentity } from '~/core/identity/current-identity';
 import { IdentityService } from '~/core/identity/identity.service';
 import { Ionic } from '~/core/ionic';
+import { openScanResult } from '~/platform/scan/open-scan-result';
 import { ScanComponent } from '~/platform/scan/scan.component';
-import { openScanResult } from '~/platform/scan/scan-result';
 
 /** A plain welcome, for whoever is logged in or not. */
 @Component({

@@ -95,7 +95,7 @@ export abstract class CorporateHome {
   private async completePayment(): Promise<void> {
     const OutTradeNo = CoreHelper.getQueryParamers()['wechatPayResultNumber'];
     if (!OutTradeNo) return;
-    const { PayService } = await import('~/orders/pay/pay.service');
+    const { PayService } = await import('~/core/pay/pay.service');
     const data = { OutTradeNo, Type: '3' };
     const request = requestFor('TmcApiOrderUrl-Pay-Process', data, { Version: '2.0' });
     await this.injector

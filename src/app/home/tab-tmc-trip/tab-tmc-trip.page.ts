@@ -13,12 +13,12 @@ import { OrderService } from '~/orders/services/order.service';
 import { LoadMoreComponent } from '~/widgets/load-more/load-more.component';
 import { OrComponent } from '~/widgets/or-comp/or.component';
 import { RefresherComponent } from '~/widgets/refresher/refresher.component';
-import { FlightTripComponent } from '../trip-cards/flight-trip.component';
-import { HotelTripComponent } from '../trip-cards/hotel-trip.component';
-import { TrainTripComponent } from '../trip-cards/train-trip.component';
-import type { InsurancePayment, InsuranceWish } from '../trip-cards/trip-card.base';
+import { FlightTripComponent } from '~/widgets/trip-cards/flight-trip.component';
+import { HotelTripComponent } from '~/widgets/trip-cards/hotel-trip.component';
+import { TrainTripComponent } from '~/widgets/trip-cards/train-trip.component';
+import type { InsurancePayment, InsuranceWish } from '~/widgets/trip-cards/trip-card.base';
 import { TabTmcTripBuyInsuranceComponent } from './buy-insurance.component';
-import { isShown, TripList } from './trip-list';
+import { hasCard, TripList } from './trip-list';
 
 /** The coming trips of a company user, and the insurances that he may buy for them. */
 @Component({
@@ -49,7 +49,7 @@ export class TabTmcTripPage {
   private readonly orderService = inject(OrderService);
 
   protected readonly list = new TripList(Methods.trips);
-  protected readonly trips = computed(() => this.list.items().filter(isShown));
+  protected readonly trips = computed(() => this.list.items().filter(hasCard));
   protected readonly waiting = Array.from({ length: 8 }, (_, row) => row);
 
   constructor() {

@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { FakeApi } from '~/core/api/fake-api';
 import { IdentityService } from '~/core/identity/identity.service';
 import type { TripEntity } from '~/core/records/trip';
-import { isShown, TripList } from './trip-list';
+import { hasCard, TripList } from './trip-list';
 
 it('pages by the last reply’s marks; a new start forgets only the time', async () => {
   localStorage.clear();
@@ -35,5 +35,5 @@ it.each<[Partial<TripEntity>, boolean]>([
   [{ Type: 'Flight', Variables: 'no JSON' }, true],
   [{ Type: 'Flight', Variables: '{"IsCustomApplyRefund":true}' }, false],
 ])('%j shows: %s', (trip, shown) => {
-  expect(isShown({ OrderId: '1', Type: 'Train', ...trip })).toBe(shown);
+  expect(hasCard({ OrderId: '1', Type: 'Train', ...trip })).toBe(shown);
 });

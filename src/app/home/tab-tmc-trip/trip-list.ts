@@ -63,7 +63,7 @@ export class TripList extends PagedList<TripEntity> {
 }
 
 /** Cars have no card, and a flight that the customer refunds by himself shows no more. */
-export const isShown = ({ Type, Variables }: TripEntity): boolean =>
+export const hasCard = ({ Type, Variables }: TripEntity): boolean =>
   Type === 'Flight'
     ? !readVariables(Variables)['IsCustomApplyRefund']
     : Type === 'Train' || Type === 'Hotel';

@@ -1,5 +1,5 @@
 import { InjectionToken } from '@angular/core';
-import { type AppConfig, wechatSwitches } from '~/core/api/app-config';
+import { type AppConfig, type OutsideProgram, wechatSwitches } from '~/core/api/app-config';
 import { withQuery } from '~/core/api/system-hosts';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { hostInfo } from '~/core/helper/host-info';
@@ -7,7 +7,7 @@ import { hostInfo } from '~/core/helper/host-info';
 /** An account of another program that can log in here. */
 export interface OutsideAccount {
   /** Names the backend's methods and the page that gets a code. */
-  readonly kind: 'Wechat' | 'DingTalk' | 'WechatWork' | 'Lark';
+  readonly kind: OutsideProgram;
   readonly name: string;
   /** The screen's own route: the code comes back to it. */
   readonly route: string;

@@ -1,7 +1,7 @@
 import type { OrderDetailEntity } from '~/orders/types/order-records';
 
 /** Orders that wait for an approval keep their Chinese name; those approved wait for payment. */
-export function orderStatusTextEn(name = ''): string {
+export function detailStatusTextEn(name = ''): string {
   if (name === '等待处理') return '等待审批';
   return name.replace('等待审批', 'Pending payment').replace('等待处理', 'Pending payment');
 }

@@ -8,7 +8,6 @@ import { InsuranceEnComponent } from './insurance-en.component';
   selector: 'app-flight-ticket-en',
   imports: [ClippedTextComponent, InsuranceEnComponent],
   templateUrl: './flight-ticket-en.component.html',
-  styleUrl: './english-rows.css',
 })
 export class FlightTicketEnComponent {
   readonly ticket = input.required<OrderFlightTicketEntity>();

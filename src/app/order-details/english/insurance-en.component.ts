@@ -11,7 +11,7 @@ import { ClippedTextComponent } from '../base/clipped-text.component';
     @if (insurance().StatusName) {
       <h3 class="ui-title">Insurance</h3>
     }
-    <dl class="ui-kv english">
+    <dl class="ui-kv is-wide">
       @for (row of rows(); track row[0]) {
         <dt>{{ row[0] }}</dt>
         <dd>{{ row[1] }}</dd>
@@ -22,7 +22,11 @@ import { ClippedTextComponent } from '../base/clipped-text.component';
       }
     </dl>
   `,
-  styleUrl: './english-rows.css',
+  styles: `
+    h3 {
+      margin-top: var(--app-space-12);
+    }
+  `,
 })
 export class InsuranceEnComponent {
   readonly insurance = input.required<OrderInsuranceEntity>();

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { OrderInsuranceStatusType } from '~/orders/types/order-enums';
+import { OrderInsuranceStatusType } from '~/core/records/order-enums';
 import { priceSlides } from './price-slide';
 
 const { Booked, Refunded } = OrderInsuranceStatusType;

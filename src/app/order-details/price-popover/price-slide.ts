@@ -1,7 +1,7 @@
 import { add, type Amount } from '~/core/helper/money';
 import { readVariables } from '~/core/helper/variables';
+import { OrderInsuranceStatusType } from '~/core/records/order-enums';
 import type { OrderEntity, OrderItemEntity, OrderTicket } from '~/core/records/orders';
-import { OrderInsuranceStatusType } from '~/orders/types/order-enums';
 
 /** What one ticket costs. */
 export interface PriceSlide {

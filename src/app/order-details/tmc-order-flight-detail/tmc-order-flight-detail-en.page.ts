@@ -14,7 +14,7 @@ import {
   SwiperSlideContentComponent,
 } from '~/widgets/swiper-slide-content/swiper-slide-content.component';
 import { ORDER_DETAIL_PROFILE } from '../base/order-detail.base';
-import { orderStatusTextEn, paymentTextEn } from '../english/english-texts';
+import { detailStatusTextEn, paymentTextEn } from '../english/english-texts';
 import { FlightTicketEnComponent } from '../english/flight-ticket-en.component';
 import { HoldNoticeComponent } from '../pay-hold/hold-notice.component';
 import { PayFooterComponent } from '../pay-hold/pay-footer.component';
@@ -36,7 +36,6 @@ import { TmcOrderFlightDetailPageBase } from './tmc-order-flight-detail.base';
     SwiperSlideContentComponent,
   ],
   templateUrl: './tmc-order-flight-detail-en.page.html',
-  styleUrl: '../english/english-rows.css',
   styles: `
     app-hold-notice {
       margin-top: 8px;
@@ -54,7 +53,7 @@ export class TmcOrderFlightDetailEnPage extends TmcOrderFlightDetailPageBase {
   /** The replaced tickets that are opened, by their number. */
   private readonly opened = signal<ReadonlySet<string | undefined>>(new Set());
 
-  protected readonly orderStatusText = orderStatusTextEn;
+  protected readonly orderStatusText = detailStatusTextEn;
   protected readonly paymentText = paymentTextEn;
   protected readonly currentTickets = computed(() =>
     this.tickets().filter(({ Id }) => !this.isOriginalTicket(Id)),

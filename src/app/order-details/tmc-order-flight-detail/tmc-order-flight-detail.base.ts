@@ -5,16 +5,16 @@ import { serverTime } from '~/core/helper/dates';
 import { add } from '~/core/helper/money';
 import { readVariables } from '~/core/helper/variables';
 import { LangService } from '~/core/language/lang.service';
+import { insuranceAmount } from '~/core/orders/order-rules';
 import { Overlays } from '~/core/overlays';
 import { IdNumberHelper } from '~/core/records/id-number';
+import { OrderTravelPayType } from '~/core/records/order-enums';
 import type {
   OrderFlightTicketEntity,
   OrderFlightTripEntity,
   OrderInsuranceEntity,
   OrderPassengerEntity,
 } from '~/core/records/orders';
-import { insuranceAmount } from '~/orders/list/order-rules';
-import { OrderTravelPayType } from '~/orders/types/order-enums';
 import { approvals } from '../base/approvals';
 import { type JourneyCosts, journeyCosts } from '../base/journey-costs';
 import { OrderDetailBase } from '../base/order-detail.base';

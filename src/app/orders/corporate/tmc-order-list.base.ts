@@ -1,10 +1,10 @@
 import { Directive, inject } from '@angular/core';
 import { HrService } from '~/core/company/hr.service';
+import { OrderProductTabs } from '~/core/orders/product-tabs';
 import { TmcFlightService } from '~/flight/tmc-flight.service';
 import { type FlightChangeRoad, startFlightChange } from '~/orders/list/flight-change';
 import type { ExchangeFlightEvent } from '~/orders/list/order-events';
 import { OrderListBase, type OrderListProfile } from '~/orders/list/order-list.base';
-import { OrderProductTabs } from '~/orders/list/product-tabs';
 import { OrderService } from '~/orders/services/order.service';
 import { SelectDateService } from '~/pickers/calendar/date-wheel/select-date.service';
 

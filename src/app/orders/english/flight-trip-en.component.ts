@@ -1,12 +1,12 @@
 import { Component } from '@angular/core';
 import { Ionic } from '~/core/ionic';
-import { FlightTripComponent } from '~/home/trip-cards/flight-trip.component';
+import { FlightTripComponent } from '~/widgets/trip-cards/flight-trip.component';
 
 @Component({
   selector: 'app-flight-trip_en',
   imports: [Ionic],
   templateUrl: './journey-card-en.html',
-  styleUrl: '../../home/trip-cards/trip-card.css',
+  styleUrl: '../../widgets/trip-cards/trip-card.css',
 })
 export class FlightTripEnComponent extends FlightTripComponent {
   protected override readonly texts = {

@@ -1,6 +1,6 @@
 import { Component } from '@angular/core';
 import { Ionic } from '~/core/ionic';
-import { HotelTripComponent } from '~/home/trip-cards/hotel-trip.component';
+import { HotelTripComponent } from '~/widgets/trip-cards/hotel-trip.component';
 
 @Component({
   selector: 'app-hotel-trip_en',
@@ -26,6 +26,6 @@ import { HotelTripComponent } from '~/home/trip-cards/hotel-trip.component';
       </div>
     }
   `,
-  styleUrl: '../../home/trip-cards/trip-card.css',
+  styleUrl: '../../widgets/trip-cards/trip-card.css',
 })
 export class HotelTripEnComponent extends HotelTripComponent {}

@@ -1,10 +1,10 @@
 import { Component, computed, forwardRef } from '@angular/core';
-import { HotelPaymentType } from '~/core/records/enums';
+import { orderStatusTextEn } from '~/core/orders/order-status';
+import { HotelPaymentType } from '~/core/records/order-enums';
+import type { HotelView } from '~/orders/list/order-card-records';
 import { HotelActionsComponent } from '~/orders/list/order-item/hotel-actions.component';
 import { OrderItemBase } from '~/orders/list/order-item/order-item.base';
 import { TicketActionsComponent } from '~/orders/list/order-item/ticket-actions.component';
-import { orderStatusTextEn } from '~/orders/list/order-status';
-import type { HotelView } from '~/orders/list/order-card-records';
 import { CarItemEnComponent } from './car-item-en.component';
 import { OrderHeadEnComponent } from './order-head-en.component';
 

@@ -1,12 +1,12 @@
 import { Component } from '@angular/core';
 import { Ionic } from '~/core/ionic';
-import { TrainTripComponent } from '~/home/trip-cards/train-trip.component';
+import { TrainTripComponent } from '~/widgets/trip-cards/train-trip.component';
 
 @Component({
   selector: 'app-train-trip_en',
   imports: [Ionic],
   templateUrl: './journey-card-en.html',
-  styleUrl: '../../home/trip-cards/trip-card.css',
+  styleUrl: '../../widgets/trip-cards/trip-card.css',
 })
 export class TrainTripEnComponent extends TrainTripComponent {
   protected override readonly texts = {

@@ -1,5 +1,5 @@
 import { CoreHelper } from '~/core/helper/core-helper';
-import type { ProductTab } from './product-tabs';
+import type { ProductTab } from '~/core/orders/product-tabs';
 
 /** The details that take the order's number as "Id"; all others as "orderId", with the list's tab. */
 const byId = ['car', 'rentalcar', 'feature'];

@@ -1,5 +1,5 @@
 import type { Amount } from '~/core/helper/money';
-import type { HotelPaymentType } from '~/core/records/enums';
+import type { HotelPaymentType } from '~/core/records/order-enums';
 import type { OrderTrainTicketEntity } from '~/core/records/orders';
 
 // What the cards of orders show; `orderView` makes it from the server's records.

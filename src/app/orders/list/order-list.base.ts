@@ -14,6 +14,7 @@ import { TmcService } from '~/core/company/tmc.service';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { LangService } from '~/core/language/lang.service';
 import { SingleRun } from '~/core/load/single-run';
+import { orderKindOf, type ProductTab } from '~/core/orders/product-tabs';
 import { Overlays } from '~/core/overlays';
 import { ProductItemType } from '~/core/records/enums';
 import type { OrderEntity } from '~/core/records/orders';
@@ -24,6 +25,7 @@ import { CalendarService } from '~/pickers/calendar/calendar.service';
 import { openOrderDetail } from './detail-routes';
 import type { FlightChangeRoad } from './flight-change';
 import { GetSmsCodeComponent, type SmsCode } from './getsmscode/getsmscode.component';
+import type { OrderView } from './order-card-records';
 import type {
   AbolishHotelEvent,
   AbolishOrderEvent,
@@ -32,9 +34,7 @@ import type {
   RefundFlightEvent,
 } from './order-events';
 import { OrderLists } from './order-lists';
-import type { OrderView } from './order-card-records';
 import { orderView } from './order-view';
-import { orderKindOf, type ProductTab } from './product-tabs';
 import { SearchTicketModalComponent } from './search-ticket-modal/search-ticket-modal.component';
 import { askSmsCode } from './sms-code-question';
 

@@ -1,10 +1,10 @@
 import { of, Subject } from 'rxjs';
 import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { OrderProductTabs } from '~/core/orders/product-tabs';
 import type { OrderEntity } from '~/core/records/orders';
 import { OrderLists } from './order-lists';
 import { transformSearchCondition } from './order-query';
 import { orderView } from './order-view';
-import { OrderProductTabs } from './product-tabs';
 
 const [flight, hotel, , car] = OrderProductTabs as [
   (typeof OrderProductTabs)[0],

@@ -3,6 +3,7 @@ import { firstValueFrom, type Observable } from 'rxjs';
 import type { ResponseEntity } from '~/core/api/response-entity';
 import { getMsg } from '~/core/helper/dialogs';
 import { PagedList } from '~/core/load/paged-list';
+import { orderKindOf, type ProductTab, tripKindOf } from '~/core/orders/product-tabs';
 import type { OrderEntity } from '~/core/records/orders';
 import type { TripEntity } from '~/core/records/trip';
 import type { OrderServiceBase } from '~/orders/services/order-service.base';
@@ -11,9 +12,8 @@ import type {
   TicketStatusChoice,
   TripCursors,
 } from '~/orders/types/order-records';
-import { transformSearchCondition } from './order-query';
 import type { OrderView } from './order-card-records';
-import { orderKindOf, type ProductTab, tripKindOf } from './product-tabs';
+import { transformSearchCondition } from './order-query';
 
 interface OrderSource {
   readonly service: Pick<OrderServiceBase, 'getOrderList' | 'getMyTrips'>;

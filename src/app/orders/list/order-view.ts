@@ -1,7 +1,13 @@
 import { daysBetween, getAddDaysDate, isNoDate, serverTime } from '~/core/helper/dates';
 import { add, type Amount } from '~/core/helper/money';
 import { readVariables } from '~/core/helper/variables';
-import { OrderStatusType } from '~/core/records/enums';
+import { checkIsPay, getTotalAmount, insuranceAmount } from '~/core/orders/order-rules';
+import { orderStatusText } from '~/core/orders/order-status';
+import {
+  OrderFlightTicketStatusType,
+  OrderFlightTicketType,
+  OrderStatusType,
+} from '~/core/records/order-enums';
 import type {
   OrderCarEntity,
   OrderEntity,
@@ -15,7 +21,6 @@ import type {
   OrderTrainTicketEntity,
   OrderTrainTripEntity,
 } from '~/core/records/orders';
-import { OrderFlightTicketStatusType, OrderFlightTicketType } from '~/orders/types/order-enums';
 import type {
   FlightTicketView,
   FlightTripView,
@@ -24,8 +29,6 @@ import type {
   TicketView,
   TrainTicketView,
 } from './order-card-records';
-import { checkIsPay, getTotalAmount, insuranceAmount } from './order-rules';
-import { orderStatusText } from './order-status';
 
 /** What the cards of orders need besides the orders. */
 export interface OrderViewContext {

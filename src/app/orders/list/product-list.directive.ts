@@ -1,6 +1,6 @@
 import { Directive } from '@angular/core';
 import { CoreHelper } from '~/core/helper/core-helper';
-import type { ProductTab } from './product-tabs';
+import type { ProductTab } from '~/core/orders/product-tabs';
 
 /** Lets the user choose whose orders he wants to see. */
 @Directive()

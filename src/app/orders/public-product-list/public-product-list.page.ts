@@ -1,9 +1,9 @@
 import { Component } from '@angular/core';
 import { Routes } from '@angular/router';
 import { Ionic } from '~/core/ionic';
+import { PublicProductTabs } from '~/core/orders/product-tabs';
 import { StyleRouteGuard } from '~/core/routes/style-route.guard';
 import { ProductList } from '~/orders/list/product-list.directive';
-import { PublicProductTabs } from '~/orders/list/product-tabs';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
 
 /** The same for all languages: the page's translation does the rest. */

@@ -1,15 +1,9 @@
 import { isNoDate } from '~/core/helper/dates';
-import { readVariables } from '~/core/helper/variables';
-import type { OrderEntity, OrderPart, OrderTrainTicketEntity } from '~/core/records/orders';
+import { readVariables, withVariables } from '~/core/helper/variables';
+import { OrderTrainTicketStatusType } from '~/core/records/order-enums';
+import type { OrderEntity, OrderTrainTicketEntity } from '~/core/records/orders';
 import type { TripEntity } from '~/core/records/trip';
-import { OrderTrainTicketStatusType } from '~/orders/types/order-enums';
 import type { OrderDetailEntity, OrderTaskEntity } from '~/orders/types/order-records';
-
-/** The record with its `Variables` read; without any it stays as it is. */
-export const withVariables = <T extends OrderPart>(record: T): T =>
-  record.Variables && !record.VariablesObj
-    ? { ...record, VariablesObj: readVariables(record.Variables) }
-    : record;
 
 /** The status itself stands in for a missing text. */
 export const withStatusName = <T extends { Status?: unknown; StatusName?: string }>(
@@ -20,7 +14,7 @@ export const withStatusName = <T extends { Status?: unknown; StatusName?: string
 });
 
 /** An order's detail as the screens read it. Replies without an order pass unchanged. */
-export function readDetail<T extends OrderDetailEntity>(detail: T): T {
+export function readOrderDetail<T extends OrderDetailEntity>(detail: T): T {
   if (!detail?.Order) return detail;
   const { Order, OrderPassengers, Histories } = detail;
   return {

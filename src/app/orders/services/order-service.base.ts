@@ -6,15 +6,16 @@ import type { RequestEntity } from '~/core/api/request-entity';
 import type { ResponseEntity } from '~/core/api/response-entity';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { isAmount } from '~/core/helper/money';
+import type { PayChannel } from '~/core/pay/pay-channel';
+import { PayCompComponent } from '~/core/pay/pay-comp/pay-comp.component';
+import type { PayWayItem } from '~/core/pay/pay-way';
+import { type AlipayResult, PayService } from '~/core/pay/pay.service';
 import type { OrderTrainTicketEntity } from '~/core/records/orders';
 import { AppService } from '~/core/shell/app.service';
-import { PayCompComponent } from '~/orders/pay/pay-comp/pay-comp.component';
-import type { PayChannel } from '~/orders/pay/pay-channel';
-import { type AlipayResult, PayService } from '~/orders/pay/pay.service';
 import type {
   AbolishHotelRequest,
   AbolishRequest,
-  PayOrderOptions,
+  OrderPayment,
   RefundFlightRequest,
   TotalPayAmount,
 } from '~/orders/types/order-actions';
@@ -26,9 +27,8 @@ import type {
   OrderTaskQuery,
   TripListReply,
 } from '~/orders/types/order-records';
-import type { PayWayItem } from '~/orders/types/pay-way';
 import {
-  readDetail,
+  readOrderDetail,
   readTask,
   readTrip,
   withPassengers,
@@ -76,7 +76,7 @@ export abstract class OrderServiceBase {
   }
 
   async getOrderDetailAsync(Id: string, IsShowLoading = true): Promise<OrderDetailEntity> {
-    return readDetail(
+    return readOrderDetail(
       await this.data<OrderDetailEntity>('Order-Detail', { Id }, { IsShowLoading }),
     );
   }
@@ -177,7 +177,7 @@ export abstract class OrderServiceBase {
    * Lets the user pay an order; true once the server confirms it. Rejects when the server does not tell
    * what there is to pay.
    */
-  async payOrder(options: PayOrderOptions): Promise<boolean> {
+  async payOrder(options: OrderPayment): Promise<boolean> {
     if (options.giveup) return false;
     return this.payService.payOnce(() => this.choosePayment(options));
   }
@@ -251,7 +251,7 @@ export abstract class OrderServiceBase {
     key,
     payways = [],
     isAppendPayways,
-  }: PayOrderOptions): Promise<boolean> {
+  }: OrderPayment): Promise<boolean> {
     const ways = await this.getOrderPayways(orderId);
     const { TotalPayAmount, PayHoldTime } = await this.getTotalPayAmount({
       OrderId: orderId,

@@ -1,6 +1,6 @@
 import { add } from '~/core/helper/money';
+import { OrderTravelPayType } from '~/core/records/order-enums';
 import type { OrderEntity } from '~/core/records/orders';
-import { OrderTravelPayType } from '~/orders/types/order-enums';
 
 const companyPays = [OrderTravelPayType.Company, OrderTravelPayType.Balance];
 

@@ -3,10 +3,10 @@ import { firstValueFrom } from 'rxjs';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { FakeApi } from '~/core/api/fake-api';
 import { CoreHelper } from '~/core/helper/core-helper';
+import type { PayWayItem } from '~/core/pay/pay-way';
+import { PayService } from '~/core/pay/pay.service';
 import { AppService } from '~/core/shell/app.service';
 import type { PassengerBookInfo } from '~/flight/model/passenger-book-info';
-import { PayService } from '~/orders/pay/pay.service';
-import type { PayWayItem } from '~/orders/types/pay-way';
 import { OrderService } from './order.service';
 
 const method = (action: string) => `TmcApiOrderUrl-${action}`;

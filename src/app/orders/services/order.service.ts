@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { ApiService } from '~/core/api/api.service';
 import { requestFor } from '~/core/api/request';
+import { requestCopy } from '~/core/api/request-copy';
 import type { ResponseEntity } from '~/core/api/response-entity';
 import { answerOf } from '~/core/api/unanswered';
 import type { BookReply } from '~/core/company/book-reply';
@@ -9,7 +10,6 @@ import { readVariables } from '~/core/helper/variables';
 import type { BookDto } from '~/core/records/booking';
 import type { OrderEntity } from '~/core/records/orders';
 import type { PassengerBookInfo } from '~/flight/model/passenger-book-info';
-import { requestCopy } from '~/flight/rules/request-copy';
 import type {
   ExchangeTrip,
   ExchangeTripRequest,
@@ -18,7 +18,7 @@ import type {
   RepushLinkman,
 } from '~/orders/types/order-actions';
 import type { OrderDetailEntity } from '~/orders/types/order-records';
-import { readDetail } from './order-replies';
+import { readOrderDetail } from './order-replies';
 import { OrderServiceBase } from './order-service.base';
 import { orderTotal } from './order-total';
 
@@ -35,13 +35,13 @@ export class OrderService extends OrderServiceBase {
 
   /** Something when the order's notice can be sent again to the customer's own system. */
   async getOrderRepushInfo(Id: string, IsShowLoading = true): Promise<unknown> {
-    return readDetail(
+    return readOrderDetail(
       await this.data<OrderDetailEntity>('Order-CheckDovavoRepush', { Id }, { IsShowLoading }),
     );
   }
 
   async getOrderPassengersInfo(Id: string, IsShowLoading = true): Promise<OrderDetailEntity> {
-    return readDetail(
+    return readOrderDetail(
       await this.data<OrderDetailEntity>('Order-GetOrderPassengers', { Id }, { IsShowLoading }),
     );
   }

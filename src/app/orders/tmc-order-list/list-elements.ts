@@ -1,8 +1,5 @@
 import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import { Ionic } from '~/core/ionic';
-import { FlightTripComponent } from '~/home/trip-cards/flight-trip.component';
-import { HotelTripComponent } from '~/home/trip-cards/hotel-trip.component';
-import { TrainTripComponent } from '~/home/trip-cards/train-trip.component';
 import { TmcOrderItemComponent } from '~/orders/corporate/tmc-order-item.component';
 import { FlightTripEnComponent } from '~/orders/english/flight-trip-en.component';
 import { HotelTripEnComponent } from '~/orders/english/hotel-trip-en.component';
@@ -14,6 +11,9 @@ import { BackButtonComponent } from '~/widgets/back-button/back-button.component
 import { LoadMoreComponent } from '~/widgets/load-more/load-more.component';
 import { RefresherComponent } from '~/widgets/refresher/refresher.component';
 import { TabsContainerComponent } from '~/widgets/tabs-container/tabs-container.component';
+import { FlightTripComponent } from '~/widgets/trip-cards/flight-trip.component';
+import { HotelTripComponent } from '~/widgets/trip-cards/hotel-trip.component';
+import { TrainTripComponent } from '~/widgets/trip-cards/train-trip.component';
 
 /** What the one template of all looks places. */
 export const listElements = [

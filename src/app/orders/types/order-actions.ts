@@ -1,8 +1,8 @@
 import type { Amount } from '~/core/helper/money';
+import type { PayWayItem } from '~/core/pay/pay-way';
 import type { OrderEntity } from '~/core/records/orders';
 import type { TrafficlineEntity } from '~/core/records/places';
 import type { FlightExchangeInfo } from '~/flight/model/passenger-book-info';
-import type { PayWayItem } from './pay-way';
 
 /** Cancels an order, or one ticket of it. */
 export interface AbolishRequest {
@@ -70,7 +70,7 @@ export interface TotalPayAmount {
   PayHoldTime?: number;
 }
 
-export interface PayOrderOptions {
+export interface OrderPayment {
   orderId: string;
   /** The part of the order to pay; empty for all of it. */
   key?: string;

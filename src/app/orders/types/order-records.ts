@@ -1,3 +1,4 @@
+import type { OrderProduct } from '~/core/orders/product-tabs';
 import type { TaskStatusType } from '~/core/records/enums';
 import type { OrderEntity, OrderPart, OrderPassengerEntity } from '~/core/records/orders';
 import type { TrafficlineEntity } from '~/core/records/places';
@@ -57,9 +58,6 @@ export interface OrderSearchCondition extends TripCursors {
   orderFlightTicketStatusTypes?: TicketStatusChoice[];
   orderFlightTicketStatusType?: string;
 }
-
-/** The products of which there are orders. */
-export type OrderProduct = 'Flight' | 'Train' | 'Hotel' | 'Car' | 'RentalCar' | 'Feature';
 
 /** What order and trip lists are asked for; the form's own fields go along. */
 export interface OrderQueryEntity extends OrderSearchCondition {

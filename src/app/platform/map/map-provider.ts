@@ -92,7 +92,6 @@ interface ControlOptions {
 export interface MapProvider {
   Map: new (element: HTMLElement) => ProviderMap;
   Point: new (lng: number, lat: number) => MapPoint;
-  Size: new (width: number, height: number) => object;
   Icon: new (
     url: string,
     size: object,
@@ -140,7 +139,6 @@ export interface MapWindow {
   BMAP_ANIMATION_BOUNCE?: unknown;
   BMAP_STATUS_SUCCESS?: number;
   BMAP_ANCHOR_TOP_LEFT?: unknown;
-  BMAP_ANCHOR_BOTTOM_LEFT?: unknown;
   BMAP_PROTOCOL?: string;
   BMap_loadScriptTime?: number;
   /** The script calls it when it has loaded. */

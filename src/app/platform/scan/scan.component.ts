@@ -7,7 +7,7 @@ import { CoreHelper } from '~/core/helper/core-helper';
 import { currentIdentity } from '~/core/identity/current-identity';
 import { goLogin } from '~/core/identity/go-login';
 import { WechatHelper } from '~/platform/hosts/wechat-helper';
-import { openScanResult } from './scan-result';
+import { openScanResult } from './open-scan-result';
 import { ScanService } from './scan.service';
 
 /**

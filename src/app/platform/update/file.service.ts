@@ -5,6 +5,7 @@ import { RequestEntity } from '~/core/api/request-entity';
 import { signDigest } from '~/core/api/sign-digest';
 import { SmallKeys } from '~/core/catalogue/storage-keys';
 import { CoreHelper } from '~/core/helper/core-helper';
+import { pause } from '~/core/time/pause';
 import { PluginHelper } from '~/platform/bridge/plugin-helper';
 import { debugConsole } from '~/platform/debug-console';
 import { AppFiles, join, logError, logMessage } from './app-files';
@@ -87,7 +88,7 @@ export class FileService extends AppFiles {
 
   /** Replaces the running bundle. */
   async openNewVersion(address: string): Promise<void> {
-    if (CoreHelper.isIos) await new Promise((resolve) => setTimeout(resolve));
+    if (CoreHelper.isIos) await pause();
     await PluginHelper.Hcp.openHcpPage({ path: address });
   }
 

@@ -1,11 +1,12 @@
 import { computed, Directive, inject, signal } from '@angular/core';
 import type { InitializeBookReply } from '~/core/company/book-reply';
-import { hasTravelForms, withVariables } from '~/core/company/company-rules';
+import { hasTravelForms } from '~/core/company/company-rules';
 import { HrService } from '~/core/company/hr.service';
 import { TmcService } from '~/core/company/tmc.service';
 import { add } from '~/core/helper/money';
+import { withVariables } from '~/core/helper/variables';
 import type { IllegalReasonEntity, PassengerDto } from '~/core/records/booking';
-import type { OrderTravelPayType } from '~/core/records/enums';
+import type { OrderTravelPayType } from '~/core/records/order-enums';
 import type { TravellerEntry } from '~/travellers/traveller-entry';
 import type { BookingProfile } from './booking-profile';
 import type { CombindInfo } from './combind-info';

@@ -1,5 +1,5 @@
 import type { InsuranceProduct } from '~/core/company/book-reply';
-import type { OrderTravelType } from '~/core/records/enums';
+import type { OrderTravelType } from '~/core/records/order-enums';
 import type { Approver, CodedName, CredentialsEntity, StaffEntity } from '~/core/records/people';
 import type { TravelUrlInfo } from '~/core/records/travel-form';
 import type { PassengerBookInfo } from '~/flight/model/passenger-book-info';

@@ -1,6 +1,7 @@
 import { afterNextRender, inject, Injectable, Injector, signal } from '@angular/core';
 import type { InsuranceProduct } from '~/core/company/book-reply';
 import { CoreHelper } from '~/core/helper/core-helper';
+import { isSameDocument } from '~/core/member/credential-checks';
 import type { CredentialsEntity } from '~/core/records/people';
 import type { PassengerBookInfo } from '~/flight/model/passenger-book-info';
 import type { TravellerEntry } from '~/travellers/traveller-entry';
@@ -13,7 +14,7 @@ import type {
   OrganizationChange,
   OutNumberChoice,
 } from './combind-info';
-import { isSameDocument, leadsAbroad, offeredDocuments, withListedType } from './rules/documents';
+import { leadsAbroad, offeredDocuments, withListedType } from './rules/documents';
 
 /** The parts of a row that open and close. */
 export type RowPart =

@@ -1,13 +1,9 @@
-import { typeOf } from '~/core/member/credential-checks';
-import type { CredentialsEntity } from '~/core/records/people';
+import { isSameDocument } from '~/core/member/credential-checks';
 import type { TravellerEntry } from '~/travellers/traveller-entry';
 import type { NewTraveller, TravellerProduct } from './traveller-products';
 
 /** Somebody ticked in the picker. Who is in the booking already has an `id`, and keeps his choices. */
 export type PendingTraveller = NewTraveller & Partial<TravellerEntry>;
-
-export const isSameDocument = (one: CredentialsEntity, other: CredentialsEntity): boolean =>
-  one.Number === other.Number && typeOf(one) === typeOf(other);
 
 const isSame = (one: NewTraveller, other: NewTraveller): boolean =>
   !one.isNotWhitelist === !other.isNotWhitelist && isSameDocument(one.credential, other.credential);
@@ -33,7 +29,7 @@ export const withoutTicked = (
 ): PendingTraveller[] => pending.filter((one) => !isSame(one, traveller));
 
 /** Staff first, each group in the order of ticking. */
-export const inOrder = (pending: readonly PendingTraveller[]): PendingTraveller[] => [
+export const staffFirst = (pending: readonly PendingTraveller[]): PendingTraveller[] => [
   ...pending.filter((one) => !one.isNotWhitelist),
   ...pending.filter((one) => one.isNotWhitelist),
 ];
@@ -73,7 +69,7 @@ export async function applyTravellers(
   for (const entry of product.travellers.getBookInfos()) {
     if (!kept.has(entry.id)) await product.travellers.remove(entry);
   }
-  return inOrder(pending)
+  return staffFirst(pending)
     .filter(({ id }) => !id)
     .every((traveller) => addTraveller(product, traveller));
 }

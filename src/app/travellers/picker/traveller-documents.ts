@@ -3,10 +3,11 @@ import { LanguageHelper } from '~/core/catalogue/language-helper';
 import { StaffDocuments } from '~/core/company/staff-documents';
 import { TmcService } from '~/core/company/tmc.service';
 import { CoreHelper } from '~/core/helper/core-helper';
+import { isSameDocument } from '~/core/member/credential-checks';
 import { MemberService } from '~/core/member/member.service';
 import type { CredentialsEntity } from '~/core/records/people';
 import { DocumentRecord, withCountries } from '~/member/documents/document-record';
-import { isSameDocument, PendingTraveller } from './pending-travellers';
+import { PendingTraveller } from './pending-travellers';
 import { NewTraveller } from './traveller-products';
 import { withNameParts } from './traveller-records';
 

@@ -3,7 +3,7 @@ import { ModalController } from '@ionic/angular/modal-controller';
 import { LanguageHelper } from '~/core/catalogue/language-helper';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { Ionic } from '~/core/ionic';
-import { inOrder, PendingTraveller } from '~/travellers/picker/pending-travellers';
+import { PendingTraveller, staffFirst } from '~/travellers/picker/pending-travellers';
 
 /** Who is ticked in the picker, in a sheet over it. */
 @Component({
@@ -22,7 +22,7 @@ import { inOrder, PendingTraveller } from '~/travellers/picker/pending-traveller
     </ion-header>
     <ion-content class="ui-top">
       <ion-list inset>
-        @for (one of inOrder(pending()()); track one.credential.Number) {
+        @for (one of staffFirst(pending()()); track one.credential.Number) {
           @let document = one.credential;
           <ion-item [lines]="$last ? 'none' : 'inset'">
             <ion-label>
@@ -50,7 +50,7 @@ export class PendingSheetComponent {
   readonly pending = input.required<Signal<readonly PendingTraveller[]>>();
   readonly remove = input.required<(traveller: PendingTraveller) => void>();
 
-  protected readonly inOrder = inOrder;
+  protected readonly staffFirst = staffFirst;
 
   protected close(): void {
     void this.modals.dismiss();

@@ -18,9 +18,9 @@ import { StyleRouteGuard } from '~/core/routes/style-route.guard';
 import { DocumentRequest, DocumentScreen } from '~/member/documents/document-screen';
 import {
   applyTravellers,
-  inOrder,
   isTicked,
   PendingTraveller,
+  staffFirst,
   withFreshDocuments,
   withoutTicked,
   withTicked,
@@ -181,7 +181,7 @@ export class TmcSelectPassengerQlvPage extends SelectPassengerBase {
     const product = this.product();
     if (!product) return;
     if (!(await CoreHelper.alert('完成添加旅客', true, '完成', '继续添加'))) return;
-    const travellers = await this.documents.complete(inOrder(this.pending()));
+    const travellers = await this.documents.complete(staffFirst(this.pending()));
     if (this.destroyRef.destroyed) return; // he has left without them
     if (!(await applyTravellers(product, travellers))) {
       await CoreHelper.alert(product.fullTip());

@@ -14,7 +14,7 @@ import { Routes } from '@angular/router';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { Ionic } from '~/core/ionic';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
-import { openScanResult } from '../scan-result';
+import { openScanResult } from '../open-scan-result';
 import { ScanService } from '../scan.service';
 
 /** The screen has slid in by then. */

@@ -2,9 +2,9 @@ import { Component, computed, inject, input, linkedSignal, output, signal } from
 import { CoreHelper } from '~/core/helper/core-helper';
 import { Ionic } from '~/core/ionic';
 import { LangService } from '~/core/language/lang.service';
+import { isSameDocument } from '~/core/member/credential-checks';
 import { CredentialPipe } from '~/core/member/credential.pipe';
 import type { CredentialsEntity } from '~/core/records/people';
-import { isSameDocument } from '~/travellers/booking-form/rules/documents';
 import { ShowtipDirective } from '~/widgets/showtip/showtip.directive';
 
 /** The document that a traveller is booked with: another can be chosen, its name put right. */

@@ -23,13 +23,6 @@ import { Ionic } from '~/core/ionic';
       </ion-select>
     </ion-item>
   `,
-  styles: `
-    ion-select,
-    ion-select::part(container),
-    ion-select::part(text) {
-      flex: 1;
-    }
-  `,
 })
 export class BookExpenseTypesComponent {
   /** The chosen type's name. */

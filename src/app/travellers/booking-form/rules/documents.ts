@@ -1,14 +1,9 @@
+import { isSameDocument } from '~/core/member/credential-checks';
 import { CredentialsType } from '~/core/records/enums';
 import type { CredentialsEntity } from '~/core/records/people';
 import type { BookingProfile } from '~/travellers/booking-form/booking-profile';
 
 type Documents = readonly CredentialsEntity[];
-
-/** The same document, though another record may tell of it. */
-export const isSameDocument = (
-  a: CredentialsEntity | null | undefined,
-  b: CredentialsEntity | null | undefined,
-): boolean => a === b || (!!a && !!b && a.Type === b.Type && a.Number === b.Number);
 
 /** What the traveller can choose from once his documents are loaded, the present one first. */
 export function offeredDocuments(

@@ -1,7 +1,7 @@
 import type { InitializeBookReply } from '~/core/company/book-reply';
 import { isApproved } from '~/core/company/company-rules';
 import { readVariables } from '~/core/helper/variables';
-import { OrderTravelType } from '~/core/records/enums';
+import { OrderTravelType } from '~/core/records/order-enums';
 import type { BookingProfile } from '~/travellers/booking-form/booking-profile';
 import type { CombindInfo } from '~/travellers/booking-form/combind-info';
 import type { NotifyLanguage } from '~/travellers/booking-form/contacts';

@@ -1,4 +1,4 @@
-import { OrderTravelPayType } from '~/core/records/enums';
+import { OrderTravelPayType } from '~/core/records/order-enums';
 
 export interface PayTypeOption {
   readonly label: string;

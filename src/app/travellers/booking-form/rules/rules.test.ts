@@ -1,6 +1,7 @@
 import { describe, expect, it } from 'vitest';
 import { completeBookReply } from '~/core/company/book-reply';
-import { ApprovalType, CredentialsType, OrderTravelPayType } from '~/core/records/enums';
+import { ApprovalType, CredentialsType } from '~/core/records/enums';
+import { OrderTravelPayType } from '~/core/records/order-enums';
 import type { StaffEntity } from '~/core/records/people';
 import { accountGroups } from './account-groups';
 import { approverGroups, isApproverOpen } from './approval';

@@ -1,0 +1,52 @@
+import { add, type Amount } from '~/core/helper/money';
+import { readVariables } from '~/core/helper/variables';
+import { OrderStatusType, OrderTravelPayType } from '~/core/records/order-enums';
+import type { OrderEntity, OrderPart } from '~/core/records/orders';
+import { OrderFlightTicketStatusType, OrderTrainTicketStatusType } from '../records/order-enums';
+
+/** Whether the server offers to pay the order; never while somebody has to approve it. */
+export const checkIsPay = ({ Status, Variables, VariablesObj }: OrderEntity): boolean =>
+  Status !== OrderStatusType.WaitHandle && !!(VariablesObj ?? readVariables(Variables))['isPay'];
+
+/** Whether the user himself still has to pay the order, by its amounts and tickets. */
+export function checkPay(order: OrderEntity): boolean {
+  const { Status, PayAmount, TotalAmount, OrderFlightTickets, OrderTrainTickets } = order;
+  const { TravelPayType } = order.VariablesObj ?? readVariables(order.Variables);
+  const flight = OrderFlightTicketStatusType;
+  const train = OrderTrainTicketStatusType;
+  return (
+    Status !== OrderStatusType.WaitHandle &&
+    Status !== OrderStatusType.Cancel &&
+    Number(PayAmount ?? 0) < Number(TotalAmount ?? 0) &&
+    [OrderTravelPayType.Credit, OrderTravelPayType.Person].includes(Number(TravelPayType)) &&
+    !hasTicketIn(OrderFlightTickets, [flight.Booking, flight.BookExchanging]) &&
+    !hasTicketIn(OrderTrainTickets, [train.Booking, train.BookExchanging])
+  );
+}
+
+const hasTicketIn = (tickets: { Status?: number }[] = [], states: number[]): boolean =>
+  tickets.some(({ Status }) => states.includes(Number(Status)));
+
+/** What the order's part with this key costs; fees count only where the company shows them. */
+export function getTotalAmount(
+  { OrderItems = [] }: OrderEntity,
+  key: string | undefined,
+  isShowServiceFee: boolean,
+): number {
+  const lines = OrderItems.filter(
+    ({ Key, Tag }) => Key === key && (isShowServiceFee || !Tag?.endsWith('Fee')),
+  );
+  return add(...lines.map(({ Amount }) => Amount));
+}
+
+/** What the insurances of a ticket cost: those that cover one of its trips. */
+export function insuranceAmount(
+  { OrderItems = [], OrderInsurances = [] }: OrderEntity,
+  trips: OrderPart[] = [],
+): number {
+  const covered = new Set(trips.map(({ Key }) => Key));
+  const insurances = OrderInsurances.filter(({ AdditionKey }) => covered.has(AdditionKey));
+  const keys = new Set(insurances.map(({ Key }) => Key));
+  const amounts: Amount[] = OrderItems.filter(({ Key }) => keys.has(Key)).map((one) => one.Amount);
+  return add(...amounts);
+}

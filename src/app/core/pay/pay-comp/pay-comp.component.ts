@@ -1,0 +1,62 @@
+import { Component, computed, Directive, inject, input, linkedSignal, OnInit } from '@angular/core';
+import { PopoverController } from '@ionic/angular/popover-controller';
+import { hostInfo } from '~/core/helper/host-info';
+import { Ionic } from '~/core/ionic';
+import { offeredWays } from '../offered-ways';
+import { PayCountdown } from '../pay-countdown';
+import type { PayWayItem } from '../pay-way';
+
+/** Lets the user choose how to pay; it is dismissed with the chosen way, or with nothing. */
+@Directive()
+abstract class PayChooser implements OnInit {
+  readonly payWays = input<PayWayItem[]>([]);
+  /** Whether the host's own ways are added. */
+  readonly isAppendPayways = input(true);
+  readonly totalAmount = input('');
+  /** The minutes left to pay. */
+  readonly payTimeMinute = input<number>();
+
+  private readonly popovers = inject(PopoverController);
+  private readonly countdown = new PayCountdown();
+
+  protected readonly ways = computed(() =>
+    offeredWays(this.payWays(), hostInfo.host, this.isAppendPayways()),
+  );
+  protected readonly chosen = linkedSignal(() => this.ways()[0]?.value);
+  protected readonly hasPayTime = computed(() => !!this.payTimeMinute());
+  protected readonly payTime = this.countdown.clock;
+
+  ngOnInit(): void {
+    this.countdown.start(this.payTimeMinute());
+  }
+
+  protected onSelectPayWay({ value }: PayWayItem): void {
+    this.chosen.set(value);
+  }
+
+  protected onDone(): void {
+    const way = this.ways().find(({ value }) => value === this.chosen());
+    void this.popovers.dismiss(way && { ...way, isChecked: true });
+  }
+
+  protected onCancel(): void {
+    void this.popovers.dismiss();
+  }
+}
+
+@Component({
+  selector: 'app-pay-comp',
+  imports: [Ionic],
+  templateUrl: './pay-comp.component.html',
+  styleUrl: './pay-comp.component.css',
+})
+export class PayCompComponent extends PayChooser {}
+
+/** In English: the ways alone. */
+@Component({
+  selector: 'app-pay-comp_en',
+  imports: [Ionic],
+  templateUrl: './pay-comp-en.component.html',
+  styleUrl: './pay-comp.component.css',
+})
+export class PayCompEnComponent extends PayChooser {}

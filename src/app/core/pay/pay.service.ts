@@ -1,0 +1,153 @@
+import { DestroyRef, inject, Injectable } from '@angular/core';
+import { ApiService } from '~/core/api/api.service';
+import { requestFor } from '~/core/api/request';
+import type { RequestEntity } from '~/core/api/request-entity';
+import { CoreHelper } from '~/core/helper/core-helper';
+import { LangService } from '~/core/language/lang.service';
+import { SingleRun } from '~/core/load/single-run';
+import { Overlays } from '~/core/overlays';
+import { pollUntil } from '~/core/time/poll';
+import { AlipayChannel } from './alipay-channel';
+import { createRequest } from './create-request';
+import { type PayChannel, payChannelOf, PayChannelType } from './pay-channel';
+import { PayCompComponent, PayCompEnComponent } from './pay-comp/pay-comp.component';
+import { payMessage } from './pay-message';
+import { payMobile } from './pay-mobile';
+import { PayPages } from './pay-pages';
+import type { PayRoad, PayWayOptions } from './pay-records';
+import type { PayWayItem } from './pay-way';
+import { WechatChannel } from './wechat-channel';
+
+export type { AlipayResult, PayRoad, PayWayOptions } from './pay-records';
+
+/** Runs the payment channels, on every host, and asks the server what came of it. */
+@Injectable({ providedIn: 'root' })
+export class PayService {
+  private readonly api = inject(ApiService);
+  private readonly overlays = inject(Overlays);
+  private readonly lang = inject(LangService);
+  private readonly pages = inject(PayPages);
+  private readonly appLife = inject(DestroyRef);
+  private readonly wish = new SingleRun();
+  private readonly payment = new SingleRun();
+
+  readonly channelOf = payChannelOf;
+  readonly alipay = inject(AlipayChannel).pay;
+  readonly wechatpay = inject(WechatChannel).pay;
+  readonly payMobile = payMobile;
+  readonly addPayMessage = payMessage;
+  readonly IcbcPay = this.pages.payIcbc;
+  readonly kxrPay = this.pages.payPartner;
+
+  /** One wish to pay at a time, from the tap to the result; another one meanwhile is not paid. */
+  async payOnce(pay: () => Promise<boolean>): Promise<boolean> {
+    return (await this.wish.run(pay)) ?? false;
+  }
+
+  /** Lets the user choose; nothing when he leaves. */
+  selectPayWay(
+    { paytypes: payWays, totalAmount, payTimeMinute, isAppendPayways }: PayWayOptions,
+    chooser = this.lang.isEn ? PayCompEnComponent : PayCompComponent,
+  ): Promise<PayWayItem | undefined> {
+    return this.overlays.popover<PayCompComponent, PayWayItem>(
+      chooser,
+      { payWays, totalAmount: String(totalAmount ?? ''), payTimeMinute, isAppendPayways },
+      { backdropDismiss: false, cssClass: 'ui-dialog' },
+    );
+  }
+
+  /** Asks whether a payment has completed; a truthy answer means paid. */
+  process(request: RequestEntity): Promise<unknown> {
+    return this.api.getPromiseData(request);
+  }
+
+  /**
+   * Pays an order through one channel. True only when the server confirms it; what went wrong has been
+   * shown by then. While one payment is under way no other starts.
+   */
+  async runPayChannel(channel: PayChannel, road: PayRoad): Promise<boolean> {
+    return (await this.payment.run(() => this.channels[channel](road))) ?? false;
+  }
+
+  private readonly channels: Record<PayChannel, (road: PayRoad) => Promise<boolean>> = {
+    ali: (road) =>
+      this.confirmed(road, PayChannelType.Ali, async (request) => {
+        const answer = await this.alipay(request, '');
+        return answer && road.alipayNumber(answer);
+      }),
+
+    wechat: (road) =>
+      this.confirmed(road, PayChannelType.Wechat, (request) => this.wechatpay(request, '')),
+
+    quickexpress: (road) =>
+      this.onPage(road, async () => {
+        const request = createRequest(road, String(PayChannelType.QuickExpress));
+        const { Url } = (await this.api.getPromiseData<{ Url?: string } | null>(request)) ?? {};
+        if (Url) await CoreHelper.openUrlPage(Url);
+        return !!Url;
+      }),
+
+    icbc: (road) =>
+      this.onPage(road, async () => {
+        let closed: () => void = () => undefined;
+        const closing = new Promise<void>((resolve) => (closed = resolve));
+        const isOpened = await this.IcbcPay({ ...pageOptions(road), onBrowserClose: closed });
+        if (isOpened && CoreHelper.isApp()) await closing;
+        return isOpened;
+      }),
+
+    kxr: (road) => this.kxrPay(pageOptions(road)),
+  };
+
+  /** Pays, then asks the server by the trade number. */
+  private async confirmed(
+    road: PayRoad,
+    type: PayChannelType,
+    pay: (request: RequestEntity) => Promise<string | undefined>,
+  ): Promise<boolean> {
+    const Type = String(type);
+    try {
+      const OutTradeNo = await pay(createRequest(road, Type));
+      if (!OutTradeNo) return false;
+      const { processMethod, fields } = road;
+      const query = requestFor(processMethod, { OutTradeNo, Type }, { Version: '2.0', ...fields });
+      const result = this.process(query);
+      // The mini program's pay page has only just opened: "not paid" is no news.
+      return !!(await (CoreHelper.isWechatMini() ? result.catch(() => false) : result));
+    } catch (failure) {
+      await CoreHelper.alert(failure);
+      return false;
+    }
+  }
+
+  /** Pays on a page that does not tell how it ended: paid is what the server has got since. */
+  private async onPage(
+    { paidAmount }: PayRoad,
+    showPage: () => Promise<boolean>,
+  ): Promise<boolean> {
+    if (!paidAmount) return false;
+    try {
+      const before = Number(await paidAmount());
+      if (!(await showPage())) return false;
+      this.api.showLoadingView({ msg: '正在确认支付结果' });
+      const isPaid = await pollUntil({
+        check: async () => Number(await paidAmount()) > before,
+        everyMs: 3000,
+        maxChecks: 6,
+        screen: this.appLife,
+      }).finally(() => this.api.hideLoadingView());
+      if (!isPaid) await CoreHelper.alert('支付结果尚未确认，请稍后到订单列表查看');
+      return isPaid;
+    } catch (failure) {
+      await CoreHelper.alert(failure);
+      return false;
+    }
+  }
+}
+
+const pageOptions = ({ createMethod: method, orderId: tradeNo, key, fields: inReq }: PayRoad) => ({
+  method,
+  tradeNo,
+  key,
+  formData: { inReq },
+});
