@@ -26,6 +26,7 @@ test('who works for two companies switches between them', async ({ page, replies
   await page.goto('/');
   const hello = page.locator('app-tab-tmc-home .hello');
   const choose = async (name: string) => {
+    await expect(page.locator('ion-alert')).toHaveCount(0); // the last choice has closed
     await page.locator('app-hr-title ion-select').click();
     await page.getByRole('radio', { name }).click();
     await page.getByRole('button', { name: '确定' }).click();

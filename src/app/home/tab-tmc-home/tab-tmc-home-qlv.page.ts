@@ -10,7 +10,7 @@ import { HomeBannersComponent } from '../news/home-banners.component';
 import { HomeNoticesComponent } from '../news/home-notices.component';
 import { type HomeItem, openItem } from '../workbench/open-item';
 import { WorkbenchGridComponent } from '../workbench/workbench-grid.component';
-import { CorporateHome } from './tab-tmc-home.base';
+import { CorporateHome, startLoads } from './tab-tmc-home.base';
 
 /** The home in the product's own look: banners, bulletins and the menu. */
 @Component({
@@ -78,5 +78,9 @@ export class TmcHomeQlvPage extends CorporateHome {
 }
 
 export const TmcHomeQlvPageModule: Routes = [
-  { path: '', component: TmcHomeQlvPage, canActivate: [StyleRouteGuard, HomeRoleGuard] },
+  {
+    path: '',
+    component: TmcHomeQlvPage,
+    canActivate: [startLoads, StyleRouteGuard, HomeRoleGuard],
+  },
 ];

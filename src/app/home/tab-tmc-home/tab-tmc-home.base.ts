@@ -7,7 +7,7 @@ import {
   signal,
 } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
-import type { Params } from '@angular/router';
+import type { CanActivateFn, Params } from '@angular/router';
 import { requestFor } from '~/core/api/request';
 import { BookingRegistry } from '~/core/booking-registry';
 import { HrService } from '~/core/company/hr.service';
@@ -22,6 +22,9 @@ import { entered, type Entering } from '~/core/screen/entered';
 import { ConfigService } from '~/core/storage/config.service';
 import type { HomeItem } from '../workbench/open-item';
 import { WorkbenchMenu } from '../workbench/workbench-menu';
+
+/** Starts the company's services, whose loads then run while the home is being drawn. */
+export const startLoads: CanActivateFn = () => !!inject(TmcService);
 
 /**
  * The home of company users. Each look shows a part of what stands here, and only what it shows is
