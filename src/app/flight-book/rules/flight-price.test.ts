@@ -3,7 +3,7 @@ import type { InitializeBookReply } from '~/core/company/book-reply';
 import { add } from '~/core/helper/money';
 import { OrderTravelPayType } from '~/core/records/order-enums';
 import type { FlightFare, FlightSegment } from '~/flight/model/flight-records';
-import { PricedRow, priceEntries, shownFees, totalPrice } from './flight-price';
+import { PricedRow, priceEntries, shownFees, totalPrice, priceInfos } from './flight-price';
 
 const leg = (Number: string, FromCityName: string, ToCityName: string) =>
   ({ Id: Number, Number, FromCityName, ToCityName }) as FlightSegment;
@@ -67,6 +67,14 @@ describe('the price of a booking', () => {
     const odd = row('a', direct);
     odd.modal.bookInfo!.flightPolicy!.Cabin = halved;
     expect(priceEntries([odd], {})[0]!.lines.slice(2)).toEqual([{ text: '税费', amount: 35 }]);
+  });
+
+  it('stands by traveller in the price detail, without whoever has no flight', () => {
+    const none = row('c', direct);
+    none.modal.bookInfo = null;
+    expect(priceInfos([row('a', connecting, insured), none])).toMatchObject([
+      { id: 'a', from: '北京', to: '上海', insurances: [{ name: '意外险', price: '30.3' }] },
+    ]);
   });
 
   it.each([

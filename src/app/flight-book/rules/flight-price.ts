@@ -3,6 +3,7 @@ import { add, Amount, multiply } from '~/core/helper/money';
 import { OrderTravelPayType } from '~/core/records/order-enums';
 import type { CredentialsEntity } from '~/core/records/people';
 import type { PassengerBookInfo } from '~/flight/model/passenger-book-info';
+import type { PriceInfo } from '~/travellers/booking-form/price-detail/price-detail.component';
 import type { OfferedInsurance } from '~/widgets/booking/insurance-list.component';
 import type { PriceEntry, PriceLine } from '~/widgets/booking/price-sheet.component';
 import { fareOf, legsOf } from './chosen-flight';
@@ -64,6 +65,24 @@ export const priceEntries = (
         ...(insurance ? [{ text: insurance.Name, amount: insurancePrice(row) }] : []),
         ...(Number(fee) ? [{ text: '服务费', amount: fee }] : []),
       ],
+    };
+  });
+
+/** The price by traveller, as the price detail of booking forms lays it out. */
+export const priceInfos = (rows: readonly PricedRow[]): PriceInfo[] =>
+  rows.flatMap((row) => {
+    const legs = legsOf(row.modal);
+    const from = legs[0]?.FromCityName;
+    if (!from) return [];
+    const insurance = chosenInsurance(row);
+    return {
+      id: row.modal.id,
+      passengerCredential: row.modal.credential,
+      from,
+      to: legs.at(-1)!.ToCityName,
+      price: fareOf(row.modal)?.SalesPrice,
+      tax: legs[0]!.Tax,
+      insurances: insurance ? [{ name: insurance.Name, price: insurance.Price }] : [],
     };
   });
 

@@ -1,18 +1,23 @@
 import { computed, Directive, inject, Provider, signal } from '@angular/core';
 import { GuardResult, Router } from '@angular/router';
 import { withTicket } from '~/core/api/system-hosts';
+import { LanguageHelper } from '~/core/catalogue/language-helper';
 import type { InsuranceProduct } from '~/core/company/book-reply';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { currentIdentity } from '~/core/identity/current-identity';
 import { Overlays } from '~/core/overlays';
+import { TripType } from '~/core/records/enums';
+import { OrderTravelType } from '~/core/records/order-enums';
 import type { CanComponentDeactivate, Leaving } from '~/core/routes/can-deactivate.guard';
 import { entered } from '~/core/screen/entered';
 import type { FlightSegment } from '~/flight/model/flight-records';
-import type { PassengerBookInfo } from '~/flight/model/passenger-book-info';
+import type { FlightBookInfo, PassengerBookInfo } from '~/flight/model/passenger-book-info';
 import type { BookLook } from '~/flight-book/form-parts/book-look';
 import { OrderEnding } from '~/flight-book/order/order-ending';
 import { brokenRulesOf, fareOf, isIssuedAtOnce, legsOf } from '~/flight-book/rules/chosen-flight';
+import { priceInfos } from '~/flight-book/rules/flight-price';
 import { TicketchangingComponent } from '~/flight-cabins/fare-rules/ticketchanging.component';
+import { CalendarService } from '~/pickers/calendar/calendar.service';
 import type { BookingProfile } from '~/travellers/booking-form/booking-profile';
 import type { CombindInfo } from '~/travellers/booking-form/combind-info';
 import { CorporateBookingForm } from '~/travellers/booking-form/corporate-booking-form';
@@ -33,6 +38,7 @@ export const bookingProviders = (profile: BookingProfile): Provider[] => [
 export abstract class TmcFlightBookBase extends FlightSubmission implements CanComponentDeactivate {
   private readonly router = inject(Router);
   private readonly overlays = inject(Overlays);
+  private readonly calendarService = inject(CalendarService);
   private readonly identity = currentIdentity();
 
   protected readonly Titel = '购票须知';
@@ -89,6 +95,41 @@ export abstract class TmcFlightBookBase extends FlightSubmission implements CanC
     } else if (await CoreHelper.ask('刷新将重新初始化页面，是否刷新？')) {
       await this.booking.refresh();
     }
+  }
+
+  /** Shows the price by traveller in a popover. */
+  async onShowPriceDetail(): Promise<void> {
+    const { PriceDetailComponent } =
+      await import('~/travellers/booking-form/price-detail/price-detail.component');
+    await this.overlays.popover(
+      PriceDetailComponent,
+      { priceInfos: priceInfos(this.booking.vmCombindInfos()) },
+      { cssClass: ['ticket-changing', 'ui-dialog'] },
+    );
+  }
+
+  /** The day of a departure: "03月25日 周四 ". */
+  getMothDay({ TakeoffTime }: FlightSegment): string {
+    const [, month, day] = TakeoffTime.slice(0, 10).split('-');
+    return `${month}月${day}日 ${this.calendarService.getDescOfDate(TakeoffTime)} `;
+  }
+
+  /** The way there or back, in brackets. */
+  getTripTip(bookInfo?: FlightBookInfo): string {
+    if (!bookInfo) return '';
+    const isDeparture = bookInfo.tripType === TripType.departureTrip;
+    return `[${isDeparture ? LanguageHelper.getDepartureTip() : LanguageHelper.getReturnTripTip()}]`;
+  }
+
+  /** An insurance can still be bought up to two hours before the departure. */
+  isShowInsurances(date?: string): boolean {
+    return !date || CoreHelper.getDate(date).getTime() - Date.now() > 2 * 60 * 60 * 1000;
+  }
+
+  /** Whether the company lets its staff book journeys of this kind. */
+  checkOrderTravelType(type: OrderTravelType): boolean {
+    const { FlightOrderType = '' } = this.form.reply()?.Tmc ?? {};
+    return FlightOrderType.split(',').includes(OrderTravelType[type]);
   }
 
   protected onToggleIsShowFee(): void {
