@@ -38,7 +38,7 @@ import { type SliderOptions, TouchSlider } from '~/widgets/touch-slider/touch-sl
     ion-icon {
       flex: none;
       color: var(--ion-color-secondary);
-      font-size: 16px;
+      font-size: var(--app-text-l);
     }
   `,
 })
