@@ -8,7 +8,11 @@ import { LangService } from '~/core/language/lang.service';
 import { getTotalAmount, insuranceAmount } from '~/core/orders/order-rules';
 import { Overlays } from '~/core/overlays';
 import { IdNumberHelper } from '~/core/records/id-number';
-import { OrderFlightTripStatusType, OrderTravelPayType } from '~/core/records/order-enums';
+import {
+  OrderFlightTicketStatusType as TicketStatus,
+  OrderFlightTripStatusType,
+  OrderTravelPayType,
+} from '~/core/records/order-enums';
 import type {
   OrderEntity,
   OrderFlightTicketEntity,
@@ -27,6 +31,17 @@ import {
   OrderItemPricePopoverEnComponent,
 } from '../price-popover/order-item-price-popover.component';
 import { priceSlides } from '../price-popover/price-slide';
+
+const changed = [
+  TicketStatus.BookExchanging,
+  TicketStatus.BookExchanged,
+  TicketStatus.Exchanging,
+  TicketStatus.Exchanged,
+  TicketStatus.ChangeTicket,
+  TicketStatus.ExchangeUsed,
+  TicketStatus.ExchangeAbolishing,
+];
+const refunded = [TicketStatus.Refunding, TicketStatus.Refunded];
 
 /** One flight order of a company user, in every look. */
 @Directive()
@@ -125,6 +140,21 @@ export abstract class TmcOrderFlightDetailPageBase extends OrderDetailBase<Order
   getTotalAmount(order?: OrderEntity, key?: string): number {
     const tmc = this.tmc();
     return order && tmc ? getTotalAmount(order, key, tmc.IsShowServiceFee !== false) : 0;
+  }
+
+  /** The insurance that covers a flight. */
+  getInsuranceTravel({ Key }: OrderFlightTripEntity): OrderInsuranceEntity | undefined {
+    return this.order()?.OrderInsurances?.find(({ AdditionKey }) => AdditionKey === Key);
+  }
+
+  /** The ticket is being changed, or has been. */
+  isShowExchange({ Status }: OrderFlightTicketEntity): boolean {
+    return changed.includes(Number(Status));
+  }
+
+  /** The ticket is being refunded, or has been. */
+  isTicketCanRefund({ Status }: OrderFlightTicketEntity): boolean {
+    return refunded.includes(Number(Status));
   }
 
   /** One of the flights has been changed. */
