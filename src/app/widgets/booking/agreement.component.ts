@@ -22,6 +22,7 @@ import { BookingSheetComponent } from './booking-sheet.component';
     }
     ion-checkbox {
       --size: 18px;
+      height: var(--app-tap);
     }
     button {
       height: var(--app-tap);
