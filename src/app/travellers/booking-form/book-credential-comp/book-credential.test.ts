@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { LangService } from '~/core/language/lang.service';
 import { CredentialsType } from '~/core/records/enums';
+import { IdNumberHelper } from '~/core/records/id-number';
 import { BookCredentialEnComponent } from './book-credential-en.component';
 import { BookCredentialComponent } from './book-credential.component';
 
@@ -39,6 +40,15 @@ describe('BookCredentialComponent', () => {
     await fixture.whenStable();
     expect(calls).toEqual(['modify', passport, passport]);
     expect(button('修改')).toBeDefined();
+  });
+
+  it('masks a number that was put right anew', async () => {
+    const { element, calls } = await open(BookCredentialComponent, { canEditNumber: true });
+    const Number = '310101199003072316';
+    element
+      .querySelector('ion-input')!
+      .dispatchEvent(new CustomEvent('ionInput', { detail: { value: Number } }));
+    expect(calls).toEqual([{ ...card, Number, HideNumber: IdNumberHelper.getHideNumber(Number) }]);
   });
 
   it('leaves the document of a traveller outside the staff list alone', async () => {
