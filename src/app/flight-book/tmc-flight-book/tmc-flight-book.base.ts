@@ -108,6 +108,17 @@ export abstract class TmcFlightBookBase extends FlightSubmission implements CanC
     );
   }
 
+  /** A text of the server, whose line breaks arrive as a backslash and an n, as HTML. */
+  getExplain(text = ''): string {
+    return text.replaceAll('\\n', '<br/>');
+  }
+
+  /** The day of a departure: "2030-03-25 周一". */
+  getDate({ TakeoffTime }: FlightSegment): string {
+    const { date, dayOfWeekName } = this.calendarService.generateDayModelByDate(TakeoffTime);
+    return `${date} ${dayOfWeekName}`;
+  }
+
   /** The day of a departure: "03月25日 周四 ". */
   getMothDay({ TakeoffTime }: FlightSegment): string {
     const [, month, day] = TakeoffTime.slice(0, 10).split('-');

@@ -25,7 +25,6 @@ export class BookCredentialComponent {
   readonly isself = input(true);
   /** The traveller stands outside the staff list: his document stays as it is. */
   readonly isNotWihte = input<boolean | undefined>(false);
-  /** The number can be put right; it shows in full then. */
   readonly canEditNumber = input(false);
   readonly canEditSurname = input(false);
   readonly canEditName = input(false);
@@ -93,6 +92,7 @@ export class BookCredentialComponent {
     this.onSave();
   }
 
+  /** The whole number is typed; what others see of it follows. */
   protected changeNumber(Number: string): void {
     this.change({ Number, HideNumber: IdNumberHelper.getHideNumber(Number) });
   }

@@ -2,7 +2,6 @@ import { TestBed } from '@angular/core/testing';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { LangService } from '~/core/language/lang.service';
 import { CredentialsType } from '~/core/records/enums';
-import { IdNumberHelper } from '~/core/records/id-number';
 import { BookCredentialEnComponent } from './book-credential-en.component';
 import { BookCredentialComponent } from './book-credential.component';
 
@@ -42,13 +41,13 @@ describe('BookCredentialComponent', () => {
     expect(button('修改')).toBeDefined();
   });
 
-  it('masks a number that was put right anew', async () => {
+  it('hides a typed number as it hides all others', async () => {
     const { element, calls } = await open(BookCredentialComponent, { canEditNumber: true });
-    const Number = '310101199003072316';
+    const number = '310101199001011234';
     element
-      .querySelector('ion-input')!
-      .dispatchEvent(new CustomEvent('ionInput', { detail: { value: Number } }));
-    expect(calls).toEqual([{ ...card, Number, HideNumber: IdNumberHelper.getHideNumber(Number) }]);
+      .querySelector('ion-input[ValidateName="Number"]')!
+      .dispatchEvent(new CustomEvent('ionInput', { detail: { value: number } }));
+    expect(calls).toEqual([{ ...card, Number: number, HideNumber: '310101********1234' }]);
   });
 
   it('leaves the document of a traveller outside the staff list alone', async () => {
