@@ -16,6 +16,7 @@ import type { BookLook } from '~/flight-book/form-parts/book-look';
 import { OrderEnding } from '~/flight-book/order/order-ending';
 import { brokenRulesOf, fareOf, isIssuedAtOnce, legsOf } from '~/flight-book/rules/chosen-flight';
 import { priceInfos } from '~/flight-book/rules/flight-price';
+import { withLines } from '~/flight-cabins/fare-rules/cabin-rules';
 import { TicketchangingComponent } from '~/flight-cabins/fare-rules/ticketchanging.component';
 import { CalendarService } from '~/pickers/calendar/calendar.service';
 import type { BookingProfile } from '~/travellers/booking-form/booking-profile';
@@ -108,9 +109,9 @@ export abstract class TmcFlightBookBase extends FlightSubmission implements CanC
     );
   }
 
-  /** A text of the server, whose line breaks arrive as a backslash and an n, as HTML. */
-  getExplain(text = ''): string {
-    return text.replaceAll('\\n', '<br/>');
+  /** The rules of a fare as plain text in lines. */
+  getExplain(text?: string): string {
+    return withLines(text);
   }
 
   /** The day of a departure: "2030-03-25 周一". */
