@@ -23,7 +23,7 @@ import { VerifyCodeComponent } from './verify-code.component';
       z-index: 100;
       display: grid;
       place-items: center;
-      background: var(--ion-color-primary);
+      background: var(--app-page);
       user-select: none;
     }
 
@@ -33,8 +33,8 @@ import { VerifyCodeComponent } from './verify-code.component';
       left: 4px;
       width: 44px;
       height: 44px;
-      color: var(--ion-color-primary-contrast);
-      font-size: 24px;
+      color: inherit;
+      font-size: var(--app-text-2xl);
     }
   `,
 })
