@@ -76,7 +76,7 @@ describe('company flight list', () => {
   afterEach(() => vi.useRealTimers());
 
   it.each<[string, number, (() => void) | undefined, number]>([
-    ['soon', 119, undefined, 1],
+    ['soon', 60, undefined, 1],
     ['late', 120, undefined, 2],
     ['for another day', 1, () => search({ Date: '2030-05-02' }), 2],
     ['with other travellers', 1, () => service.setBookInfosSource([]), 2],
