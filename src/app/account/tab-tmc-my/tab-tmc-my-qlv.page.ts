@@ -1,7 +1,8 @@
-import { Component, computed, inject, resource } from '@angular/core';
+import { Component, computed, inject } from '@angular/core';
 import { Routes } from '@angular/router';
 import { firstValueFrom } from 'rxjs';
 import { Ionic } from '~/core/ionic';
+import { userData } from '~/core/load/user-data';
 import { MessageService } from '~/core/messages/message.service';
 import { ProductItemType } from '~/core/records/enums';
 import { StyleRouteGuard } from '~/core/routes/style-route.guard';
@@ -27,15 +28,11 @@ import { TabTmcMyBase } from './tab-tmc-my.base';
 export class TabTmcMyQlvPage extends TabTmcMyBase {
   private readonly messageService = inject(MessageService);
 
-  private readonly tmc = resource({
-    params: this.user,
-    loader: () => this.tmcService.getTmc().catch(() => undefined),
-  });
+  private readonly tmc = userData(() => this.tmcService.getTmc());
   /** Only agents have the row that shows it. */
-  private readonly msgCount = resource({
-    params: () => (this.isAgent() ? this.user() : undefined),
-    loader: () => firstValueFrom(this.messageService.getMsgCount()),
-  });
+  private readonly msgCount = userData(async () =>
+    this.isAgent() ? firstValueFrom(this.messageService.getMsgCount()) : undefined,
+  );
 
   protected readonly items = MyTabProductItems.filter(
     ({ value }) => value !== ProductItemType.rentalCar,

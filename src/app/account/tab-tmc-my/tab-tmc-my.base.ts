@@ -1,9 +1,9 @@
-import { computed, Directive, inject, resource, signal } from '@angular/core';
+import { computed, Directive, inject, signal } from '@angular/core';
 import { withQuery } from '~/core/api/system-hosts';
 import { TmcService } from '~/core/company/tmc.service';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { currentIdentity } from '~/core/identity/current-identity';
-import { isLoggedIn } from '~/core/identity/roles';
+import { userData } from '~/core/load/user-data';
 import type { MemberEntity } from '~/core/member/member-records';
 import { Rights } from '~/core/rights/authorize.service';
 import { entered } from '~/core/screen/entered';
@@ -20,13 +20,8 @@ export abstract class TabTmcMyBase {
   /** When the avatar was last asked for anew; part of its address, so that no old copy shows. */
   private readonly avatarTime = signal(0);
 
-  /** Another text for each user and company; nothing while nobody is logged in. */
-  protected readonly user = computed(() => {
-    const identity = this.identity();
-    return isLoggedIn(identity) ? JSON.stringify([identity?.Id, identity?.Numbers]) : undefined;
-  });
   protected readonly isAgent = computed(() => !!this.identity()?.Numbers?.AgentId);
-  protected readonly Model = resource({ params: this.user, loader: () => this.load() });
+  protected readonly Model = userData(() => this.load());
   protected readonly tasks = computed((): MenuRow => ({
     text: '我的待办',
     path: 'workflow-list',

@@ -5,8 +5,6 @@ import { SharedLoad } from '~/core/load/shared-load';
 import { Overlays } from '~/core/overlays';
 import { pause } from '~/core/time/pause';
 import { PluginHelper } from '~/platform/bridge/plugin-helper';
-// Not loaded when needed: there is no network then.
-import { NetworkPromptComponent } from './network-prompt/network-prompt.component';
 
 /** What the web view knows of the connection; the keys stand in the error log. */
 export type ConnectionFacts = Record<string, unknown>;
@@ -27,16 +25,15 @@ export class NetworkService {
   private readonly overlays = inject(Overlays);
   private readonly test = new SharedLoad(isConnected, { keep: false });
   private readonly help = new SharedLoad(
-    () =>
-      this.overlays.modal(
-        NetworkPromptComponent,
-        {},
-        {
-          cssClass: 'network-prompt ui-sheet',
-          // The user closes it, not a screen that clears away what the one before has left open.
-          canDismiss: async (_data, role) => !!role,
-        },
-      ),
+    async () => {
+      const { NetworkPromptComponent } = await import('~/core/dialog-elements'); // loaded long since
+      const options = {
+        cssClass: 'network-prompt ui-sheet',
+        // The user closes it, not a screen that clears away what the one before has left open.
+        canDismiss: async (_data?: unknown, role?: string) => !!role,
+      };
+      return this.overlays.modal(NetworkPromptComponent, {}, options);
+    },
     { keep: false },
   );
 

@@ -78,10 +78,9 @@ export class WorkbenchStore {
   private async begin(): Promise<void> {
     const held = (this.held = this.stored());
     const company = this.company();
+    if (company) void this.update(); // it shows after the held one, however fast it is
     const menu = company && (await held)[company];
-    if (held !== this.held) return; // somebody else by now
-    this.updated.next(menu || null);
-    if (company) await this.update();
+    if (held === this.held) this.updated.next(menu || null); // else somebody else is there by now
   }
 
   private company(): string | undefined {
@@ -92,10 +91,11 @@ export class WorkbenchStore {
   private async ask(): Promise<WorkbenchGroup[] | null> {
     const company = this.company()!;
     const key = this.key();
-    const held = await this.held;
+    const stored = this.held;
     const reply = await this.api.getPromiseData<Record<string, WorkbenchItem[] | null> | null>(
       requestFor(this.source.method, {}), // the homes show placeholders, and stay usable
     );
+    const held = await stored;
     if (!reply) return null;
     held[company] = Object.entries(reply).map(([Name, Value]) => ({
       Name,

@@ -1,13 +1,20 @@
 import { inject, Injector } from '@angular/core';
 import { Router } from '@angular/router';
-import { ActionSheetController } from '@ionic/angular/action-sheet-controller';
-import { AlertController } from '@ionic/angular/alert-controller';
-import { LoadingController } from '@ionic/angular/loading-controller';
+import type { ActionSheetController } from '@ionic/angular/action-sheet-controller';
+import type { AlertController } from '@ionic/angular/alert-controller';
+import { OverlayBaseController } from '@ionic/angular/common';
+import type { LoadingController } from '@ionic/angular/loading-controller';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Platform } from '@ionic/angular/platform';
 import { PopoverController } from '@ionic/angular/popover-controller';
-import { ToastController } from '@ionic/angular/toast-controller';
+import type { ToastController } from '@ionic/angular/toast-controller';
+import {
+  actionSheetController,
+  alertController,
+  loadingController,
+  toastController,
+} from '@ionic/core/components';
 import { EnvironmentConfig } from '../../../environments/environment';
 import { hostInfo } from './host-info';
 
@@ -49,10 +56,11 @@ export function fillHandles(): void {
   handles.Router = inject(Router);
   handles.navController = inject(NavController);
   handles.platform = inject(Platform);
-  handles.loadingController = inject(LoadingController);
-  handles.alertController = inject(AlertController);
-  handles.toastController = inject(ToastController);
   handles.modalController = inject(ModalController);
   handles.popoverController = inject(PopoverController);
-  handles.actionSheetController = inject(ActionSheetController);
+  // What these show is drawn once `dialog-elements.ts` is there: the first screen goes first.
+  handles.loadingController = new OverlayBaseController(loadingController);
+  handles.alertController = new OverlayBaseController(alertController);
+  handles.toastController = new OverlayBaseController(toastController);
+  handles.actionSheetController = new OverlayBaseController(actionSheetController);
 }

@@ -1,4 +1,13 @@
-import { computed, linkedSignal, resource, Signal } from '@angular/core';
+import {
+  computed,
+  effect,
+  inject,
+  linkedSignal,
+  PendingTasks,
+  Signal,
+  signal,
+  untracked,
+} from '@angular/core';
 import { currentIdentity } from '~/core/identity/current-identity';
 import { isLoggedIn } from '~/core/identity/roles';
 
@@ -13,19 +22,50 @@ export interface UserData<T> {
 
 /**
  * Loads what a screen shows, and loads it anew for another user or company; a late reply to the
- * former one is dropped. For the fields of screens.
+ * former one is dropped. For the fields of screens. Angular's own `resource` would hold up the start:
+ * its file makes errors while it loads, and their stacks cost a second look at all code around it.
  */
 export function userData<T>(load: () => Promise<T>): UserData<T> {
+  const tasks = inject(PendingTasks);
   const identity = currentIdentity();
   const user = computed(() => {
     const { Id, Numbers } = identity() ?? {};
     return isLoggedIn(identity()) ? JSON.stringify([Id, Numbers]) : undefined;
   });
-  const data = resource({ params: user, loader: load });
-  const value = linkedSignal<{ user?: string; fresh?: T }, T | undefined>({
-    source: () => ({ user: user(), fresh: data.hasValue() ? data.value() : undefined }),
-    computation: ({ user, fresh }, before) =>
-      fresh ?? (before?.source.user === user ? before?.value : undefined),
+  const value = linkedSignal<string | undefined, T | undefined>({
+    source: user,
+    computation: () => undefined,
   });
-  return { value, failure: data.error, reload: () => void data.reload() };
+  const failure = signal<unknown>(undefined);
+  let running: object | undefined;
+
+  const start = async (asked: string) => {
+    const run = (running = {});
+    const isWanted = () => running === run && user() === asked;
+    const done = tasks.add();
+    failure.set(undefined);
+    try {
+      const loaded = await load();
+      if (isWanted()) value.set(loaded);
+    } catch (reason) {
+      if (isWanted()) failure.set(reason);
+    } finally {
+      if (running === run) running = undefined;
+      done();
+    }
+  };
+
+  effect(() => {
+    const asked = user();
+    running = undefined;
+    if (asked) untracked(() => void start(asked));
+  });
+  return {
+    value,
+    failure,
+    reload: () => {
+      const asked = untracked(user);
+      if (asked && !running) void start(asked);
+    },
+  };
 }

@@ -13,6 +13,7 @@ import { BookingRegistry } from '~/core/booking-registry';
 import { HrService } from '~/core/company/hr.service';
 import { TmcService } from '~/core/company/tmc.service';
 import { CoreHelper } from '~/core/helper/core-helper';
+import { idle } from '~/core/helper/idle';
 import { currentIdentity } from '~/core/identity/current-identity';
 import { IdentityService } from '~/core/identity/identity.service';
 import { isAgent, isLoggedIn } from '~/core/identity/roles';
@@ -38,7 +39,8 @@ export abstract class CorporateHome {
   private readonly injector = inject(EnvironmentInjector);
 
   private readonly checks = new SharedLoad(async () => {
-    const { ArrivalChecks } = await import('./arrival-checks'); // not before the home shows
+    await idle(); // not before the home shows
+    const { ArrivalChecks } = await import('./arrival-checks');
     return runInInjectionContext(this.injector, () => new ArrivalChecks());
   });
   private readonly hasSettled = signal(false);

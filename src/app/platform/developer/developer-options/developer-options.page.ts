@@ -1,6 +1,8 @@
-import { Component, inject, resource, signal } from '@angular/core';
+import { Component, inject, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { FormsModule } from '@angular/forms';
 import { Routes } from '@angular/router';
+import { from } from 'rxjs';
 import { ApiCoreService } from '~/core/api/api-core.service';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { Ionic } from '~/core/ionic';
@@ -22,7 +24,7 @@ export class DeveloperOptionsPage {
   protected readonly hasConsole = debugConsole.isAvailable();
   protected readonly isConsoleOpen = signal(debugConsole.isOpen());
   protected readonly showLog = signal(console.log !== silence);
-  protected readonly version = resource({ loader: CoreHelper.getAppVersion });
+  protected readonly version = toSignal(from(CoreHelper.getAppVersion()));
   protected readonly domains = CoreHelper.CONFIG.debugDomains;
   protected readonly curDomain = signal(this.api.curDebugDomain?.value);
 
