@@ -44,7 +44,7 @@ import { openPictures } from '~/widgets/pictures/open-pictures';
       width: 56px;
       height: 56px;
       border-radius: 50%;
-      border: 2px solid rgba(255, 255, 255, 0.6);
+      border: 2px solid var(--app-on-band);
     }
     .name {
       flex: 1;

@@ -28,7 +28,7 @@ export const MyTabProductItems: readonly ProductTile[] = OrderProductTabs.map((t
   selector: 'app-product-tiles',
   imports: [Ionic],
   template: `
-    <div class="ui-tiles notranslate" [class.is-six]="tiles().length === 6">
+    <div class="ui-tiles notranslate">
       @for (tile of tiles(); track tile.value) {
         <button type="button" (click)="chosen.emit(tile)">
           <i class="ui-tile"><ion-icon [name]="tile.icon" /></i>{{ tile.label }}

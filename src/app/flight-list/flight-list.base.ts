@@ -79,7 +79,7 @@ export abstract class FlightListBase<S extends ListedFlights> implements CanComp
   protected readonly currentProcessStatus = currentProcessStatus;
   protected readonly waiting = Array.from({ length: 8 }, (_, row) => row);
   /** Why the last load failed. */
-  private readonly failure = signal('');
+  protected readonly failure = signal('');
   private readonly flights = signal<readonly FlightSegment[]>([]);
   private readonly order = signal<FlightOrder | undefined>(undefined);
   protected readonly vmFlights = computed(() =>

@@ -1,10 +1,21 @@
 import { inject } from '@angular/core';
+import { Router } from '@angular/router';
 import { HrService } from '~/core/company/hr.service';
+import { IdentityService } from '~/core/identity/identity.service';
+import { roleOf } from '~/core/routes/role-home';
 import { redirects } from '~/core/routes/screens';
 
-/** Lists have one name for company users and individuals. */
-const listOf = (name: string) => () =>
-  `${inject(HrService).roleSource.value === 'public' ? 'public' : 'tmc'}-${name}`;
+/**
+ * Lists have one name for company users and individuals. The home screens tell the role; when the
+ * app starts with a list, there was none yet.
+ */
+const listOf = (name: string) => async () => {
+  const { navigated } = inject(Router);
+  const { roleSource } = inject(HrService);
+  const identity = await inject(IdentityService).getIdentityAsync();
+  const role = navigated ? roleSource.value : roleOf(identity);
+  return `${role === 'public' ? 'public' : 'tmc'}-${name}`;
+};
 
 /** Older names of screens that other screens and links still use. */
 export const aliases = redirects({

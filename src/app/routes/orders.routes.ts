@@ -2,7 +2,7 @@ import { screens } from '~/core/routes/screens';
 
 export const ordersScreens = screens({
   'tmc-product-list': () => import('~/orders/tmc-product-list/tmc-product-list.page'),
-  'tmc-product-list_en': () => import('~/orders/tmc-product-list/tmc-product-list.page'),
+  'tmc-product-list_en': () => import('~/orders/tmc-product-list/tmc-product-list-en.page'),
   'tmc-order-list': () => import('~/orders/tmc-order-list/tmc-order-list.page'),
   'tmc-order-list_en': () => import('~/orders/tmc-order-list/tmc-order-list-en.page'),
   'tmc-order-list_qlv': () => import('~/orders/tmc-order-list/tmc-order-list-qlv.page'),
@@ -13,7 +13,8 @@ export const ordersScreens = screens({
   'public-wait-payresult_qlv': () =>
     import('~/orders/public-wait-payresult/public-wait-payresult.page'),
   'public-product-list': () => import('~/orders/public-product-list/public-product-list.page'),
-  'public-product-list_en': () => import('~/orders/public-product-list/public-product-list.page'),
+  'public-product-list_en': () =>
+    import('~/orders/public-product-list/public-product-list-en.page'),
   'public-product-list_qlv': () => import('~/orders/public-product-list/public-product-list.page'),
   'public-order-list': '~/orders/public-order-list/public-order-list.page',
   'public-order-list_df': '~/orders/public-order-list/public-order-list-df.page',

@@ -47,6 +47,16 @@ export class MessageSocket {
     this.messages.next({});
   }
 
+  /** Asks how many messages are unread, and tells it. */
+  async count(): Promise<void> {
+    if (this.isCounting) return;
+    this.isCounting = true;
+    const { address } = this;
+    const messageCount = await this.needs.loadCount().catch(() => 0);
+    this.isCounting = false;
+    if (address === this.address) this.tell({ messageCount });
+  }
+
   private stop(): void {
     clearInterval(this.timer);
     const { socket } = this;
@@ -104,15 +114,6 @@ export class MessageSocket {
     this.tell({ results: null });
     this.needs.checkLogin();
     void this.count();
-  }
-
-  private async count(): Promise<void> {
-    if (this.isCounting) return;
-    this.isCounting = true;
-    const { address } = this;
-    const messageCount = await this.needs.loadCount().catch(() => 0);
-    this.isCounting = false;
-    if (address === this.address) this.tell({ messageCount });
   }
 
   private tell(change: NotifyMessage): void {

@@ -54,6 +54,18 @@ export class DeltaList<T extends object> {
     return held.list.map((item) => ({ ...item }));
   }
 
+  /** The list as it is stored. */
+  async cached(): Promise<Held<T>> {
+    return { ...(await this.stored.get()) };
+  }
+
+  /** Stores a list in place of the held one. */
+  async put(list: T[], time: number): Promise<void> {
+    const [timeName, listName] = this.source.stored;
+    Object.assign(await this.stored.get(), { time, list });
+    await this.storage.set(this.key, { [timeName]: time, [listName]: list });
+  }
+
   private async read(): Promise<Held<T>> {
     const [time, list] = this.source.stored;
     const record = await this.storage.get<Record<string, unknown>>(this.key);
@@ -67,10 +79,9 @@ export class DeltaList<T extends object> {
     this.isAsked = true;
     if (!changed.length) return;
     const ids = new Set(changed.map(this.source.id));
-    const { prepare = (list: T[]) => list, stored, id } = this.source;
-    held.list = prepare([...held.list.filter((item) => !ids.has(id(item))), ...changed]);
-    held.time = now;
-    await this.storage.set(this.key, { [stored[0]]: held.time, [stored[1]]: held.list });
+    const { prepare = (list: T[]) => list, id } = this.source;
+    const kept = held.list.filter((item) => !ids.has(id(item)));
+    await this.put(prepare([...kept, ...changed]), now);
   }
 
   private async ask(time: number): Promise<T[]> {

@@ -19,7 +19,7 @@ import type { StaffEntity } from '~/core/records/people';
 import { StorageService } from '~/core/storage/storage.service';
 import type { ConfirmedInfo, HrEntity, WorkbenchGroup } from './company.records';
 import { HrInvitations } from './hr-invitations';
-import { WorkbenchStore } from './workbench-store';
+import { WorkbenchStore, type Workbenches } from './workbench-store';
 
 export type { Role };
 
@@ -127,6 +127,25 @@ export class HrService {
 
   updateWorkbenches(): void {
     void this.workbenches.update();
+  }
+
+  /** Where the workbenches of this user's employers are stored; empty without an employer. */
+  getCacheKey(): string {
+    return this.workbenches.key();
+  }
+
+  cacheWbs(workbenches: Workbenches): Promise<void> {
+    return this.workbenches.store(workbenches);
+  }
+
+  getWbsFromCache(): Promise<Workbenches> {
+    return this.workbenches.stored();
+  }
+
+  /** Drops the staff record and the workbenches; they are loaded when next asked for. */
+  disposal(): void {
+    this.staff.forget();
+    this.workbenches.forget();
   }
 
   /** What a workbench item shows beside its name. */

@@ -67,6 +67,18 @@ it('groups stations by their own pinyin', async () => {
   expect(await places.getStationsAsync()).toMatchObject([{ FirstLetter: 'X' }]);
 });
 
+it('stores stations under the time of their record', async () => {
+  const { api, places } = placesWith({});
+  const nothing = await places.getCachedTrafficLinesAsync();
+  expect(nothing).toEqual({ lastUpdateTime: 0, TrafficLines: [] });
+  const list = [airport('A', '莘庄')];
+  await places.cacheTrafficLinesAsync(list, { ...nothing, lastUpdateTime: 100 });
+  const record = { lastUpdateTime: 100, TrafficLines: list };
+  expect(api.stored.get('train-traficlines-data')).toEqual(record);
+  expect(await places.getStationsAsync()).toEqual(list);
+  expect(api.sent(stations)).toEqual([]);
+});
+
 it.each([
   ['重庆', 'C'],
   ['长沙', 'C'],

@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { ApiService } from '~/core/api/api.service';
 import { requestFor } from '~/core/api/request';
 import { StorageKeys } from '~/core/catalogue/storage-keys';
+import { CoreHelper } from '~/core/helper/core-helper';
 import { getFirstLetter } from '~/core/helper/first-letter';
 import { SharedLoad } from '~/core/load/shared-load';
 import type { CountryEntity, TrafficlineEntity } from '~/core/records/places';
@@ -26,6 +27,13 @@ const airports = (method: string, options?: object): DeltaList<TrafficlineEntity
     prepare: (list) =>
       list.map((airport) => ({ ...airport, FirstLetter: getFirstLetter(airport.CityName) })),
   });
+
+/** The railway stations as they are stored. */
+export interface StationRecord {
+  /** In seconds; 0 when nothing is stored. */
+  lastUpdateTime: number;
+  TrafficLines: TrafficlineEntity[];
+}
 
 /** Countries, airports and railway stations. Every caller gets records of its own. */
 @Injectable({ providedIn: 'root' })
@@ -84,6 +92,20 @@ export class Places {
 
   readonly getStationsAsync = (force = false): Promise<TrafficlineEntity[]> =>
     this.stations.get(force);
+
+  readonly getCachedTrafficLinesAsync = async (): Promise<StationRecord> => {
+    const { time, list } = await this.stations.cached();
+    return { lastUpdateTime: time, TrafficLines: list };
+  };
+
+  /** Stores stations under the time of the record that they belong to, a new one's being now. */
+  readonly cacheTrafficLinesAsync = async (
+    stations: TrafficlineEntity[],
+    { lastUpdateTime }: StationRecord,
+  ): Promise<StationRecord> => {
+    await this.stations.put(stations, lastUpdateTime || CoreHelper.getTimestamp());
+    return this.getCachedTrafficLinesAsync();
+  };
 
   readonly getCountries = (force = false): Promise<CountryEntity[]> => this.countries.get(force);
 

@@ -69,6 +69,9 @@ export class TmcService {
   readonly getInternationalAirports = this.places.getInternationalAirports;
   readonly getAllLocalAirports = this.places.getAllLocalAirports;
   readonly getStationsAsync = this.places.getStationsAsync;
+  readonly getStationsAsyncPromise = this.places.getStationsAsync;
+  readonly getCachedTrafficLinesAsync = this.places.getCachedTrafficLinesAsync;
+  readonly cacheTrafficLinesAsync = this.places.cacheTrafficLinesAsync;
   readonly getFirstLetter = getFirstLetter;
 
   readonly getEmailTemplateSelectItemList = this.messages.getEmailTemplateSelectItemList;
@@ -90,6 +93,7 @@ export class TmcService {
   readonly getPassengerCredentialsNoEm = this.documents.getPassengerCredentialsNoEm;
 
   readonly hasGetTravelUrl = this.company.hasGetTravelUrl;
+  readonly getStaffTravelNumber = this.travelForms.getStaffTravelNumber;
   readonly getStaffsTravelNumbers = this.travelForms.getStaffsTravelNumbers;
   readonly isSearchHasTravelFormId = this.travelForms.isSearchHasTravelFormId;
   readonly checkIfShouldAddTravelNumberPassenger =

@@ -55,6 +55,24 @@ export class TravelForms {
   /** Whether the question for a travel form may still come; true again with the next booking. */
   isShowTravelWin = true;
 
+  /** The travel forms of one staff member, with the number that he goes by. */
+  readonly getStaffTravelNumber = async ({
+    isShowLoading: IsShowLoading,
+    ...request
+  }: TravelNumberRequest & { travelType: TravelType; isShowLoading?: boolean }): Promise<{
+    key: string;
+    value: TravelNumberAnswer;
+  }> => {
+    const { staffNumber, outNumberName = 'TravelNumber' } = request;
+    const own = staffNumber ? undefined : await this.hrService.getStaffAsync();
+    const key = staffNumber || own?.StaffNumber || '';
+    const data = { ...request, staffNumber: key, outNumberName };
+    const Data = await this.api.getPromiseData<TravelUrlInfo[] | null>(
+      requestFor(Methods.travelNumbers, data, { IsShowLoading }),
+    );
+    return { key, value: { Data } };
+  };
+
   /** Answers by staff number; one that fails says why. */
   readonly getStaffsTravelNumbers = async (
     requests: TravelNumberRequest[],
@@ -64,11 +82,11 @@ export class TravelForms {
     const answers = await Promise.all(
       requests.map(async (request): Promise<[string, TravelNumberAnswer]> => {
         try {
-          const { key, value } = await this.getStaffTravelNumber(
-            request,
+          const { key, value } = await this.getStaffTravelNumber({
+            ...request,
             travelType,
             isShowLoading,
-          );
+          });
           return [key, value];
         } catch (failure) {
           const Message = CoreHelper.getMsg(failure);
@@ -109,7 +127,7 @@ export class TravelForms {
     try {
       answer.hasSearchTravelFormId = await this.isSearchHasTravelFormId();
       if (!answer.hasSearchTravelFormId) return answer;
-      const own = await this.getStaffTravelNumber({}, null, true);
+      const own = await this.getStaffTravelNumber({ travelType: null, isShowLoading: true });
       const { result } = await this.checkAndProcessSearchHasTravelFormId(
         tag,
         mapping(own.value.Data ?? []),
@@ -162,19 +180,4 @@ export class TravelForms {
       if (parameters.includes(name.toLowerCase())) CoreHelper.removeQueryParamers(name);
     }
   };
-
-  private async getStaffTravelNumber(
-    request: TravelNumberRequest,
-    travelType: TravelType,
-    IsShowLoading: boolean,
-  ): Promise<{ key: string; value: TravelNumberAnswer }> {
-    const { staffNumber, outNumberName = 'TravelNumber' } = request;
-    const own = staffNumber ? undefined : await this.hrService.getStaffAsync();
-    const key = staffNumber || own?.StaffNumber || '';
-    const data = { ...request, staffNumber: key, outNumberName, travelType };
-    const Data = await this.api.getPromiseData<TravelUrlInfo[] | null>(
-      requestFor(Methods.travelNumbers, data, { IsShowLoading }),
-    );
-    return { key, value: { Data } };
-  }
 }

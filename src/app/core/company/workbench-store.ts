@@ -19,7 +19,7 @@ interface WorkbenchSource {
 }
 
 /** Menu by company. */
-type Workbenches = Record<string, WorkbenchGroup[]>;
+export type Workbenches = Record<string, WorkbenchGroup[]>;
 
 /**
  * The menu of a home screen. A new user sees that of the last run at once and its renewed form, by
@@ -57,6 +57,24 @@ export class WorkbenchStore {
     }
   }
 
+  /** Where this user's menus are stored; empty for a user without such a company. */
+  key(): string {
+    return this.company() ? this.source.storageKey(this.identity()!.Id!) : '';
+  }
+
+  async stored(): Promise<Workbenches> {
+    const key = this.key();
+    return (key && (await this.storage.get<Workbenches>(key))) || {};
+  }
+
+  async store(menus: Workbenches, key = this.key()): Promise<void> {
+    if (key) await this.storage.set(key, menus);
+  }
+
+  forget(): void {
+    this.held = Promise.resolve({});
+  }
+
   private async begin(): Promise<void> {
     const held = (this.held = this.stored());
     const company = this.company();
@@ -68,14 +86,6 @@ export class WorkbenchStore {
   private company(): string | undefined {
     const identity = this.identity();
     return isLoggedIn(identity) ? identity?.Numbers?.[this.source.company] : undefined;
-  }
-
-  private key(): string {
-    return this.source.storageKey(this.identity()?.Id ?? '');
-  }
-
-  private async stored(): Promise<Workbenches> {
-    return (this.company() && (await this.storage.get<Workbenches>(this.key()))) || {};
   }
 
   private async ask(): Promise<WorkbenchGroup[] | null> {
@@ -103,7 +113,7 @@ export class WorkbenchStore {
       if (held[company] !== menu) return; // renewed meanwhile
       held[company] = complete;
     }
-    await this.storage.set(key, held);
+    await this.store(held, key);
   }
 }
 

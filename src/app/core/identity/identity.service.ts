@@ -57,7 +57,8 @@ export class IdentityService {
     Name: CoreHelper.getStorage<string>('loginname') ?? '',
   });
   private readonly fetching = new SharedLoad(
-    (ticket: string, isShowLoading: boolean) => this.checkTicket(ticket, isShowLoading),
+    (ticket: string, isShowLoading: boolean) =>
+      firstValueFrom(this.checkTicket(ticket, isShowLoading)),
     { keep: false },
   );
   private readonly asking = new SharedLoad(() => this.fetchOrSayWhy(), { keep: false });
@@ -114,6 +115,40 @@ export class IdentityService {
     return this.fetching.get(ticket || this.ticket, isShowLoading).catch(() => null);
   }
 
+  /** One such question, asked when subscribed; it fails with the text for the user. */
+  checkTicket(given = '', isShowLoading = true): Observable<IdentityEntity | null> {
+    const ticket = given || this.ticket; // without any the device logs in first
+    const method = 'ApiHomeUrl-Identity-Get';
+    let storedTicket: string;
+    const lookUp = defer(() => {
+      storedTicket = CoreHelper.getTicket();
+      const request = identityRequest(method, { Ticket: ticket }, isShowLoading);
+      return this.core.postForm<ResponseEntity<IdentityEntity>>(proxyUrl(), request);
+    }).pipe(
+      map((reply) => {
+        // A logout or another login during the question has settled who is there.
+        if (CoreHelper.getTicket() !== storedTicket) return this.identitySource.value;
+        const identity = reply?.Data ?? null;
+        if (!identity?.Id) this.idlessTicket = identity?.Ticket ?? undefined;
+        this.setIdentity(identity);
+        return identity;
+      }),
+    );
+    const byDevice = defer(() => this.tryAutoLogin()).pipe(
+      switchMap(({ Status, Data }) =>
+        Status && Data?.Ticket && Data.Id !== '0' ? of(Data) : lookUp,
+      ),
+    );
+    return defer(() => {
+      this.loading.setLoading({ reqId: method, isShowLoading });
+      return ticket ? lookUp : byDevice;
+    }).pipe(
+      timeout(timeLimit()),
+      catchError((failure) => this.explain(failure)),
+      finalize(() => this.loading.setLoading({ reqId: method })),
+    );
+  }
+
   setIdentity(identity: IdentityEntity | null): void {
     if (identity?.Ticket) CoreHelper.setTicket(identity.Ticket);
     this.identitySource.next(identity);
@@ -147,6 +182,17 @@ export class IdentityService {
     return this.checking.get();
   }
 
+  /** The login type that the server knows this host by. */
+  getLoginType(): string {
+    return CoreHelper.getCurrentPlatform();
+  }
+
+  /** Where an identity call goes, also written into it; nothing when the settings don't tell. */
+  async getUrl(request: RequestEntity): Promise<string | undefined> {
+    if (!request.IsForward) request.Url ||= methodUrl(request.Method, this.settings.held);
+    return request.Url;
+  }
+
   private get ticket(): string {
     return this.identitySource.value?.Ticket || CoreHelper.getTicket();
   }
@@ -163,14 +209,14 @@ export class IdentityService {
   private async checkElsewhere(): Promise<void> {
     clearTimeout(this.checkTimer);
     if (!isSomebody(this.identitySource.value) || !CoreHelper.getTicket()) return;
-    const LoginType = CoreHelper.getCurrentPlatform();
-    const request = identityRequest('ApiHomeUrl-Identity-Check', { LoginType }, true);
-    request.Url = methodUrl(request.Method, this.settings.held);
-    if (!request.Url) return;
+    const data = { LoginType: this.getLoginType() };
+    const request = identityRequest('ApiHomeUrl-Identity-Check', data, true);
+    const url = await this.getUrl(request);
+    if (!url) return;
     const { ticket } = this;
     try {
       const reply = await firstValueFrom(
-        this.core.postForm<ResponseEntity>(request.Url, request, {
+        this.core.postForm<ResponseEntity>(url, request, {
           tail: false,
           limit: timeLimit(),
         }),
@@ -187,39 +233,6 @@ export class IdentityService {
     await CoreHelper.alert(reason, true, '确定');
     this.removeIdentity();
     await goLogin({ queryParams: { preventAutoLogin: true } });
-  }
-
-  /** Without a ticket the device logs in first. */
-  private checkTicket(ticket: string, isShowLoading: boolean): Promise<IdentityEntity | null> {
-    const method = 'ApiHomeUrl-Identity-Get';
-    let storedTicket: string;
-    const lookUp = defer(() => {
-      storedTicket = CoreHelper.getTicket();
-      const request = identityRequest(method, { Ticket: ticket }, isShowLoading);
-      return this.core.postForm<ResponseEntity<IdentityEntity>>(proxyUrl(), request);
-    }).pipe(
-      map((reply) => {
-        // A logout or another login during the question has settled who is there.
-        if (CoreHelper.getTicket() !== storedTicket) return this.identitySource.value;
-        const identity = reply?.Data ?? null;
-        if (!identity?.Id) this.idlessTicket = identity?.Ticket ?? undefined;
-        this.setIdentity(identity);
-        return identity;
-      }),
-    );
-    const byDevice = defer(() => this.tryAutoLogin()).pipe(
-      switchMap(({ Status, Data }) =>
-        Status && Data?.Ticket && Data.Id !== '0' ? of(Data) : lookUp,
-      ),
-    );
-    this.loading.setLoading({ reqId: method, isShowLoading });
-    return firstValueFrom(
-      (ticket ? lookUp : byDevice).pipe(
-        timeout(timeLimit()),
-        catchError((failure) => this.explain(failure)),
-        finalize(() => this.loading.setLoading({ reqId: method })),
-      ),
-    );
   }
 
   private async explain(failure: unknown): Promise<never> {

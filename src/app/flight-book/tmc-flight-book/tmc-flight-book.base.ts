@@ -16,6 +16,7 @@ import type { BookLook } from '~/flight-book/form-parts/book-look';
 import { OrderEnding } from '~/flight-book/order/order-ending';
 import { brokenRulesOf, fareOf, isIssuedAtOnce, legsOf } from '~/flight-book/rules/chosen-flight';
 import { priceInfos } from '~/flight-book/rules/flight-price';
+import { withLines } from '~/flight-cabins/fare-rules/cabin-rules';
 import { TicketchangingComponent } from '~/flight-cabins/fare-rules/ticketchanging.component';
 import { CalendarService } from '~/pickers/calendar/calendar.service';
 import type { BookingProfile } from '~/travellers/booking-form/booking-profile';
@@ -106,6 +107,17 @@ export abstract class TmcFlightBookBase extends FlightSubmission implements CanC
       { priceInfos: priceInfos(this.booking.vmCombindInfos()) },
       { cssClass: ['ticket-changing', 'ui-dialog'] },
     );
+  }
+
+  /** The rules of a fare as plain text in lines. */
+  getExplain(text?: string): string {
+    return withLines(text);
+  }
+
+  /** The day of a departure: "2030-03-25 周一". */
+  getDate({ TakeoffTime }: FlightSegment): string {
+    const { date, dayOfWeekName } = this.calendarService.generateDayModelByDate(TakeoffTime);
+    return `${date} ${dayOfWeekName}`;
   }
 
   /** The day of a departure: "03月25日 周四 ". */

@@ -26,4 +26,4 @@ export function cabinRules(cabin?: FlightPolicy | FlightFare, routes?: RouteRule
 }
 
 /** The server writes a line break as a backslash and "n". */
-const withLines = (text = '') => text.replaceAll('\\n', '\n');
+export const withLines = (text = '') => text.replaceAll('\\n', '\n');

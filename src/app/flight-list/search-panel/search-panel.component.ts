@@ -1,3 +1,4 @@
+import { CdkTrapFocus } from '@angular/cdk/a11y';
 import { Component, DestroyRef, inject, input, linkedSignal, output, signal } from '@angular/core';
 import { BackService } from '~/core/back';
 import { Ionic } from '~/core/ionic';
@@ -13,7 +14,7 @@ const swapTime = 200;
 /** Changes a list's places and day. The list gets them with "搜索"; until then it stays as it is. */
 @Component({
   selector: 'app-search-panel',
-  imports: [Ionic, DomesticSearchComponent],
+  imports: [CdkTrapFocus, Ionic, DomesticSearchComponent],
   templateUrl: './search-panel.component.html',
   styleUrl: './search-panel.component.css',
 })

@@ -11,7 +11,6 @@ import { PagedList } from '~/core/load/paged-list';
 import { MessageService } from '~/core/messages/message.service';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
 import { LoadMoreComponent } from '~/widgets/load-more/load-more.component';
-import { OrComponent } from '~/widgets/or-comp/or.component';
 
 type Message = AccountMessage & { Id: string };
 
@@ -27,7 +26,6 @@ const pageSize = 25;
     IonItemOptions,
     IonItemSliding,
     LoadMoreComponent,
-    OrComponent,
   ],
   templateUrl: './message-list.page.html',
   styles: `

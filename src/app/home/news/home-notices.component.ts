@@ -12,7 +12,7 @@ import { type SliderOptions, TouchSlider } from '~/widgets/touch-slider/touch-sl
     <button type="button" (click)="openAll()">
       <app-touch-slider [options]="options">
         @for (notice of notices(); track notice.Id) {
-          <span><ion-icon name="megaphone-outline" />{{ notice.Title }}</span>
+          <span><ion-icon name="megaphone-outline" aria-hidden="true" />{{ notice.Title }}</span>
         }
       </app-touch-slider>
     </button>
@@ -38,7 +38,7 @@ import { type SliderOptions, TouchSlider } from '~/widgets/touch-slider/touch-sl
     ion-icon {
       flex: none;
       color: var(--ion-color-secondary);
-      font-size: 16px;
+      font-size: var(--app-text-l);
     }
   `,
 })

@@ -11,7 +11,6 @@ import { openOrder } from '~/core/routes/open-order';
 import { entered } from '~/core/screen/entered';
 import { OrderService } from '~/orders/services/order.service';
 import { LoadMoreComponent } from '~/widgets/load-more/load-more.component';
-import { OrComponent } from '~/widgets/or-comp/or.component';
 import { RefresherComponent } from '~/widgets/refresher/refresher.component';
 import { FlightTripComponent } from '~/widgets/trip-cards/flight-trip.component';
 import { HotelTripComponent } from '~/widgets/trip-cards/hotel-trip.component';
@@ -28,7 +27,6 @@ import { hasCard, TripList } from './trip-list';
     HotelTripComponent,
     Ionic,
     LoadMoreComponent,
-    OrComponent,
     RefresherComponent,
     TrainTripComponent,
   ],

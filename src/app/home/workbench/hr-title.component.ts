@@ -39,7 +39,7 @@ import type { HrSwitch } from './hr-switch';
     }
     ion-select::part(icon) {
       color: inherit;
-      font-size: 10px;
+      font-size: var(--app-text-xs);
     }
   `,
 })

@@ -49,7 +49,7 @@ import { agreementTitle, openPrivacyPolicy, openUserAgreement } from './privacy-
     ion-icon {
       padding: 12px;
       color: var(--ion-color-primary);
-      font-size: 20px;
+      font-size: var(--app-text-xl);
     }
   `,
 })

@@ -1,3 +1,4 @@
+import { CdkTrapFocus } from '@angular/cdk/a11y';
 import { Component, DestroyRef, inject, output } from '@angular/core';
 import { BackService } from '~/core/back';
 import { Ionic } from '~/core/ionic';
@@ -9,12 +10,14 @@ import { VerifyCodeComponent } from './verify-code.component';
  */
 @Component({
   selector: 'app-slidvalidate-com',
-  imports: [Ionic, VerifyCodeComponent],
+  imports: [CdkTrapFocus, Ionic, VerifyCodeComponent],
   template: `
-    <button type="button" aria-label="关闭" (click)="closed.emit()">
-      <ion-icon name="close-outline" />
-    </button>
-    <app-verify-code (verifyresult)="slideEvent.emit($event)" />
+    <div role="dialog" aria-modal="true" cdkTrapFocus cdkTrapFocusAutoCapture>
+      <button type="button" aria-label="关闭" (click)="closed.emit()">
+        <ion-icon name="close-outline" />
+      </button>
+      <app-verify-code (verifyresult)="slideEvent.emit($event)" />
+    </div>
   `,
   styles: `
     :host {
@@ -23,7 +26,7 @@ import { VerifyCodeComponent } from './verify-code.component';
       z-index: 100;
       display: grid;
       place-items: center;
-      background: var(--ion-color-primary);
+      background: var(--app-page);
       user-select: none;
     }
 
@@ -33,8 +36,8 @@ import { VerifyCodeComponent } from './verify-code.component';
       left: 4px;
       width: 44px;
       height: 44px;
-      color: var(--ion-color-primary-contrast);
-      font-size: 24px;
+      color: inherit;
+      font-size: var(--app-text-2xl);
     }
   `,
 })

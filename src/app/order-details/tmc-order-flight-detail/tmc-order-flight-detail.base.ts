@@ -5,16 +5,23 @@ import { serverTime } from '~/core/helper/dates';
 import { add } from '~/core/helper/money';
 import { readVariables } from '~/core/helper/variables';
 import { LangService } from '~/core/language/lang.service';
-import { insuranceAmount } from '~/core/orders/order-rules';
+import { getTotalAmount, insuranceAmount } from '~/core/orders/order-rules';
 import { Overlays } from '~/core/overlays';
 import { IdNumberHelper } from '~/core/records/id-number';
-import { OrderTravelPayType } from '~/core/records/order-enums';
+import {
+  OrderFlightTicketStatusType as TicketStatus,
+  OrderFlightTripStatusType,
+  OrderTravelPayType,
+} from '~/core/records/order-enums';
 import type {
+  OrderEntity,
   OrderFlightTicketEntity,
   OrderFlightTripEntity,
   OrderInsuranceEntity,
+  OrderItemEntity,
   OrderPassengerEntity,
 } from '~/core/records/orders';
+import { OrderService } from '~/orders/services/order.service';
 import { approvals } from '../base/approvals';
 import { type JourneyCosts, journeyCosts } from '../base/journey-costs';
 import { OrderDetailBase } from '../base/order-detail.base';
@@ -25,10 +32,22 @@ import {
 } from '../price-popover/order-item-price-popover.component';
 import { priceSlides } from '../price-popover/price-slide';
 
+const changed = [
+  TicketStatus.BookExchanging,
+  TicketStatus.BookExchanged,
+  TicketStatus.Exchanging,
+  TicketStatus.Exchanged,
+  TicketStatus.ChangeTicket,
+  TicketStatus.ExchangeUsed,
+  TicketStatus.ExchangeAbolishing,
+];
+const refunded = [TicketStatus.Refunding, TicketStatus.Refunded];
+
 /** One flight order of a company user, in every look. */
 @Directive()
 export abstract class TmcOrderFlightDetailPageBase extends OrderDetailBase<OrderFlightTicketEntity> {
   private readonly tmcService = inject(TmcService);
+  private readonly corporateOrders = inject(OrderService);
   private readonly langService = inject(LangService);
   private readonly overlays = inject(Overlays);
 
@@ -46,6 +65,10 @@ export abstract class TmcOrderFlightDetailPageBase extends OrderDetailBase<Order
     const trips = this.tickets().flatMap(({ OrderFlightTrips }) => OrderFlightTrips ?? []);
     return insuranceAmount(this.order() ?? {}, trips);
   });
+  /** What the order costs as far as the company lets its staff see it. */
+  readonly orderTotalAmount = computed(() =>
+    Number(this.corporateOrders.getOrderTotalAmount(this.order(), this.tmc())),
+  );
   protected readonly insertDateTime = computed(() => serverTime(this.order()?.InsertTime));
   protected readonly approvals = computed(() => approvals(this.orderDetail()?.Histories));
   /** The tickets that each one replaced, the nearest first. */
@@ -107,17 +130,51 @@ export abstract class TmcOrderFlightDetailPageBase extends OrderDetailBase<Order
     return add(...(fees ?? []).map(({ Amount }) => Amount));
   }
 
+  /** The sum of a field over the money lines with this tag, or over all of them. */
+  getOrderItemsSum(tag = '', field: keyof OrderItemEntity = 'Amount'): number {
+    const items = this.order()?.OrderItems?.filter(({ Tag }) => !tag || Tag === tag) ?? [];
+    return add(...items.map((item) => Number(item[field] ?? 0)));
+  }
+
+  /** What the order's part with this key costs. */
+  getTotalAmount(order?: OrderEntity, key?: string): number {
+    const tmc = this.tmc();
+    return order && tmc ? getTotalAmount(order, key, tmc.IsShowServiceFee !== false) : 0;
+  }
+
+  /** The insurance that covers a flight. */
+  getInsuranceTravel({ Key }: OrderFlightTripEntity): OrderInsuranceEntity | undefined {
+    return this.order()?.OrderInsurances?.find(({ AdditionKey }) => AdditionKey === Key);
+  }
+
+  /** The ticket is being changed, or has been. */
+  isShowExchange({ Status }: OrderFlightTicketEntity): boolean {
+    return changed.includes(Number(Status));
+  }
+
+  /** The ticket is being refunded, or has been. */
+  isTicketCanRefund({ Status }: OrderFlightTicketEntity): boolean {
+    return refunded.includes(Number(Status));
+  }
+
+  /** One of the flights has been changed. */
+  hasOriginalFlightTrip(): boolean {
+    return this.tickets().some(({ OrderFlightTrips = [] }) =>
+      OrderFlightTrips.some(({ Status }) => Number(Status) === OrderFlightTripStatusType.Exchange),
+    );
+  }
+
   protected hasStop({ IsStop, StopCities }: OrderFlightTripEntity): boolean {
     return !!(IsStop || StopCities);
   }
 
-  /** Whoever pays himself sees all fees. */
+  /** Whoever pays himself sees all fees, and so does an agent: his lines make up the order's amount. */
   protected async showPricePopover(): Promise<void> {
     const order = this.order();
     const tmc = this.tmc() ?? (await this.loadTmc());
     if (!order || !tmc) return;
     const isOwnMoney = Number(order.TravelPayType) === OrderTravelPayType.Person;
-    const isShowFees = isOwnMoney || tmc.IsShowServiceFee;
+    const isShowFees = isOwnMoney || this.tmcService.isAgent || tmc.IsShowServiceFee;
     const items = (order.OrderItems ?? []).filter(({ Tag }) => isShowFees || !Tag?.endsWith('Fee'));
     const slides = priceSlides(order, items, order.OrderFlightTickets);
     await this.overlays.popover(

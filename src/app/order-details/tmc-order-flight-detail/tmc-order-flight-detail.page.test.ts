@@ -4,6 +4,8 @@ import { of } from 'rxjs';
 import { afterEach, expect, it, vi } from 'vitest';
 import { FakeBackend } from '~/core/api/fake-backend';
 import { CoreHelper } from '~/core/helper/core-helper';
+import { IdentityService } from '~/core/identity/identity.service';
+import { Overlays } from '~/core/overlays';
 import { TmcOrderFlightDetailPage } from './tmc-order-flight-detail.page';
 
 const group = 'TmcApiOrderUrl-Order';
@@ -43,4 +45,37 @@ it('keeps the ticket that the user looks at when the order is loaded again', asy
   await vi.waitFor(() => expect(page.textContent).toContain('交易取消'));
   expect(alert).toHaveBeenCalledWith('客票已出，不能取消');
   expect(tabs().map((tab) => tab.classList.contains('active'))).toEqual([false, true]);
+});
+
+it.each([
+  ['an agent', { AgentId: '2', TmcId: '9' }, 1490],
+  ['the staff', { TmcId: '9' }, 1480],
+])('shows %s the fee that the company pays, or not', async (_, Numbers, total) => {
+  const backend = new FakeBackend();
+  const OrderItems = [
+    { Key: 'k9', Tag: 'FlightTicket', Name: '票价', Amount: '1480' },
+    { Key: 'k9', Tag: 'FlightTicketOnlineFee', Name: '服务费', Amount: 10 },
+  ];
+  const Order = { ...order, Type: 'Flight', TravelPayType: 1, OrderItems };
+  backend.answers[`${group}-Detail`] = { Status: true, Data: { Order } };
+  backend.answers['TmcApiHomeUrl-Tmc-GetTmc'] = { Status: true, Data: { IsShowServiceFee: false } };
+  TestBed.configureTestingModule({
+    providers: [
+      backend.provide(),
+      { provide: ActivatedRoute, useValue: { queryParams: of({ orderId: '1' }) } },
+    ],
+  });
+  TestBed.inject(IdentityService).setIdentity({ Id: '1', Ticket: 't', Numbers });
+  const popover = vi
+    .spyOn(TestBed.inject(Overlays), 'popover')
+    .mockResolvedValue(undefined as never);
+  const { nativeElement, componentInstance } = TestBed.createComponent(TmcOrderFlightDetailPage);
+  const page = nativeElement as HTMLElement;
+  await vi.waitFor(() => expect(page.querySelector('.price')).not.toBeNull());
+  page.querySelector<HTMLElement>('.price')!.click();
+  await vi.waitFor(() => expect(popover).toHaveBeenCalled());
+  const { slides } = popover.mock.calls[0]![1] as { slides: { id: string; total: number }[] };
+  expect(slides.find(({ id }) => id === '9')?.total).toBe(total);
+  expect(componentInstance.getOrderItemsSum()).toBe(1490);
+  expect(componentInstance.getOrderItemsSum('FlightTicket')).toBe(1480);
 });

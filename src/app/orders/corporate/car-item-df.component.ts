@@ -45,12 +45,6 @@ import { CarItem } from '~/orders/list/order-item/car-item.directive';
       flex: none;
       color: var(--ion-color-secondary);
     }
-    h3 span {
-      max-width: 7.5em;
-      overflow: hidden;
-      text-overflow: ellipsis;
-      white-space: nowrap;
-    }
   `,
 })
 export class CarItemDfComponent extends CarItem {}

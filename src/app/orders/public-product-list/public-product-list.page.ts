@@ -6,7 +6,6 @@ import { StyleRouteGuard } from '~/core/routes/style-route.guard';
 import { ProductList } from '~/orders/list/product-list.directive';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
 
-/** The same for all languages: the page's translation does the rest. */
 @Component({
   selector: 'app-public-product-list',
   imports: [Ionic, BackButtonComponent],

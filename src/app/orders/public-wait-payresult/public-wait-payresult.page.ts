@@ -12,8 +12,8 @@ import { StyleRouteGuard } from '~/core/routes/style-route.guard';
   template: `
     <ion-content>
       <div>
-        <ion-button expand="block" color="secondary" (click)="onSearchHome()">继续预订</ion-button>
-        <ion-button expand="block" color="secondary" (click)="onOrderList()">查看订单</ion-button>
+        <ion-button expand="block" fill="outline" (click)="onSearchHome()">继续预订</ion-button>
+        <ion-button expand="block" (click)="onOrderList()">查看订单</ion-button>
       </div>
     </ion-content>
   `,

@@ -22,9 +22,9 @@ import { ScanService } from './scan.service';
       <ion-button fill="clear" [attr.aria-label]="label" (click)="onScan()">
         <ng-content>
           @if (showText()) {
-            <span><ion-icon name="scan-outline" />{{ label }}</span>
+            <span><ion-icon name="scan-outline" aria-hidden="true" />{{ label }}</span>
           } @else {
-            <ion-icon slot="icon-only" name="scan-outline" />
+            <ion-icon slot="icon-only" name="scan-outline" aria-hidden="true" />
           }
         </ng-content>
       </ion-button>

@@ -35,7 +35,7 @@ export interface NoticeRule {
     }
     header button {
       height: var(--app-tap);
-      font-size: 24px;
+      font-size: var(--app-text-2xl);
     }
     h2 {
       justify-content: center;

@@ -29,7 +29,7 @@ export interface PickedImage {
   imports: [IonIcon],
   template: `
     <button type="button" aria-label="添加图片" (click)="onSelectFile()">
-      <ion-icon name="add-outline" />
+      <ion-icon name="add-outline" aria-hidden="true" />
     </button>
     <input #chooser type="file" accept="image/*" hidden (change)="crop()" />
   `,

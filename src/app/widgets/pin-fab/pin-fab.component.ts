@@ -21,7 +21,7 @@ const REST = 150;
   imports: [IonFabButton, IonIcon],
   template: `
     <ion-fab-button size="small" color="secondary" aria-label="回到顶部" (click)="toTop()">
-      <div><ion-icon name="chevron-up" /><ng-content /></div>
+      <div><ion-icon name="chevron-up" aria-hidden="true" /><ng-content /></div>
     </ion-fab-button>
   `,
   host: { '[class.hide]': '!shown()' },

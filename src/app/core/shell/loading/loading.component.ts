@@ -11,7 +11,7 @@ import type { LoadingState } from '~/core/loading/loading-registry';
     @if (loading()?.isLoading) {
       <ion-backdrop [tappable]="false" [visible]="true" [stopPropagation]="true" />
       <div class="card">
-        <ion-spinner name="bubbles" />
+        <ion-spinner name="bubbles" aria-hidden="true" />
         {{ loading()?.msg }}
       </div>
     }

@@ -8,7 +8,7 @@ import type { AccountMessage } from '~/core/api/notify-message';
   imports: [IonIcon],
   template: `
     <h3>
-      <ion-icon name="notifications" color="secondary" />
+      <ion-icon name="notifications" color="secondary" aria-hidden="true" />
       {{ message().Title }}{{ time }}
       <small>{{ message().InsertTime }}</small>
     </h3>

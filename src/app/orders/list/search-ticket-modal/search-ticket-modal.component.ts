@@ -1,4 +1,4 @@
-import { Component, inject, input, signal } from '@angular/core';
+import { Component, inject, input, linkedSignal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { Ionic } from '~/core/ionic';
@@ -24,6 +24,8 @@ const orderStatuses = [
 })
 export class SearchTicketModalComponent {
   readonly title = input('订单查询条件');
+  /** What the form starts with. */
+  readonly condition = input<OrderSearchCondition>({});
   /** Without any there is nothing to choose. */
   readonly ticketStatuses = input<readonly TicketStatusChoice[]>([]);
 
@@ -31,9 +33,12 @@ export class SearchTicketModalComponent {
   private readonly selectDateService = inject(SelectDateService);
   private readonly isEn = inject(LangService).isEn;
 
-  protected readonly condition: OrderSearchCondition = { orderStatus: '' };
-  protected readonly fromDate = signal('');
-  protected readonly toDate = signal('');
+  protected readonly edited = linkedSignal<OrderSearchCondition>(() => ({
+    orderStatus: '',
+    ...this.condition(),
+  }));
+  protected readonly fromDate = linkedSignal(() => this.condition().fromDate ?? '');
+  protected readonly toDate = linkedSignal(() => this.condition().toDate ?? '');
   protected readonly orderStatuses = orderStatuses.map(({ label, labelEn, value }) => ({
     label: this.isEn ? labelEn : label,
     value,
@@ -49,7 +54,7 @@ export class SearchTicketModalComponent {
 
   protected search(): void {
     const condition: OrderSearchCondition = {
-      ...this.condition,
+      ...this.edited(),
       fromDate: this.fromDate(),
       toDate: this.toDate(),
     };

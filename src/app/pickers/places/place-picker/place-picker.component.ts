@@ -22,7 +22,7 @@ import { PlaceStartComponent } from './place-start.component';
   imports: [Ionic, BackButtonComponent, PlaceCellsComponent, PlaceStartComponent],
   templateUrl: './place-picker.component.html',
   styleUrls: ['./place-row.css', './place-head.css', './place-picker.component.css'],
-  host: { '[class.show]': 'page().isOpen()' },
+  host: { role: 'dialog', 'aria-modal': 'true', '[class.show]': 'page().isOpen()' },
 })
 export class PlacePickerComponent {
   readonly page = input.required<PlacePage>();

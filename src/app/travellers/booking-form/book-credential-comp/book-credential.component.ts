@@ -4,6 +4,7 @@ import { Ionic } from '~/core/ionic';
 import { LangService } from '~/core/language/lang.service';
 import { isSameDocument } from '~/core/member/credential-checks';
 import { CredentialPipe } from '~/core/member/credential.pipe';
+import { IdNumberHelper } from '~/core/records/id-number';
 import type { CredentialsEntity } from '~/core/records/people';
 import { ShowtipDirective } from '~/widgets/showtip/showtip.directive';
 
@@ -24,6 +25,7 @@ export class BookCredentialComponent {
   readonly isself = input(true);
   /** The traveller stands outside the staff list: his document stays as it is. */
   readonly isNotWihte = input<boolean | undefined>(false);
+  readonly canEditNumber = input(false);
   readonly canEditSurname = input(false);
   readonly canEditName = input(false);
   /** The document after every change. */
@@ -88,6 +90,11 @@ export class BookCredentialComponent {
   protected choose(document: CredentialsEntity): void {
     this.shown.set(document);
     this.onSave();
+  }
+
+  /** The whole number is typed; what others see of it follows. */
+  protected changeNumber(Number: string): void {
+    this.change({ Number, HideNumber: IdNumberHelper.getHideNumber(Number) });
   }
 
   protected change(change: Partial<CredentialsEntity>): void {

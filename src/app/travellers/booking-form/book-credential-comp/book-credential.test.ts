@@ -41,6 +41,15 @@ describe('BookCredentialComponent', () => {
     expect(button('修改')).toBeDefined();
   });
 
+  it('hides a typed number as it hides all others', async () => {
+    const { element, calls } = await open(BookCredentialComponent, { canEditNumber: true });
+    const number = '310101199001011234';
+    element
+      .querySelector('ion-input[ValidateName="Number"]')!
+      .dispatchEvent(new CustomEvent('ionInput', { detail: { value: number } }));
+    expect(calls).toEqual([{ ...card, Number: number, HideNumber: '310101********1234' }]);
+  });
+
   it('leaves the document of a traveller outside the staff list alone', async () => {
     const { button } = await open(BookCredentialComponent, { isNotWihte: true });
     expect([button('修改'), button('维护证件')]).toEqual([undefined, undefined]);

@@ -46,8 +46,9 @@ export abstract class OutNumbersField {
     ...this.numbers().filter((one) => one.isTravelNumber),
   ];
 
-  protected readonly canChoose = (field: TmcOutNumberInfo): boolean =>
-    !field.isDisabled && !this.isExchange() && this.isShowGroupedInfo();
+  protected canChoose(field: TmcOutNumberInfo): boolean {
+    return !field.isDisabled && !this.isExchange() && this.isShowGroupedInfo();
+  }
 
   async onSelectOutNumber(field: TmcOutNumberInfo): Promise<void> {
     if (!this.canChoose(field)) return;

@@ -73,6 +73,7 @@ describe("the company's numbers of a booking", () => {
 
   it.each([
     ['while a ticket is changed', {}, { isExchange: true }],
+    ['where the form forbids it', {}, { isDisabled: true }],
     ['once the travel form has settled it', { isDisabled: true }, {}],
   ])('cannot be chosen %s', async (_, change, inputs) => {
     const tmcOutNumberInfos = [field('项目编号', change)];

@@ -17,7 +17,7 @@ describe('SearchApprovalComponent', () => {
     for (const [name, value] of Object.entries(inputs)) fixture.componentRef.setInput(name, value);
     const element: HTMLElement = fixture.nativeElement;
     await fixture.whenStable();
-    await vi.waitFor(() => expect(element.textContent).not.toContain('正在加载'));
+    await vi.waitFor(() => expect(element.querySelector('app-or-comp')).toBeNull());
     return { fixture, api, modals, element };
   }
 

@@ -1,5 +1,6 @@
 import { Directive, inject, Signal } from '@angular/core';
 import { ModalController } from '@ionic/angular/modal-controller';
+import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import type { SelectItem } from '~/core/company/company.records';
 import { Ionic } from '~/core/ionic';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
@@ -12,6 +13,7 @@ import type { KeywordSearch } from './keyword-search';
 export const searchPickImports = [
   BackButtonComponent,
   Ionic,
+  IonRefresherContent,
   LoadMoreComponent,
   OrComponent,
   RefresherComponent,

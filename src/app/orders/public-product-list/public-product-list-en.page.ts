@@ -1,0 +1,19 @@
+import { Component } from '@angular/core';
+import { Routes } from '@angular/router';
+import { Ionic } from '~/core/ionic';
+import { StyleRouteGuard } from '~/core/routes/style-route.guard';
+import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
+import { PublicProductListPage } from './public-product-list.page';
+
+/** The English address of the same screen; the page's translation does the rest. */
+@Component({
+  selector: 'app-public-product-list',
+  imports: [Ionic, BackButtonComponent],
+  templateUrl: '../list/product-list.html',
+  host: { 'data-look': 'en' }, // tells it from the screen with the same selector
+})
+export class PublicProductListEnPage extends PublicProductListPage {}
+
+export const PublicProductListEnPageModule: Routes = [
+  { path: '', component: PublicProductListEnPage, canActivate: [StyleRouteGuard] },
+];
