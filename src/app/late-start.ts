@@ -2,6 +2,7 @@ import { Injector } from '@angular/core';
 import { NavigationEnd, Router } from '@angular/router';
 import { filter, firstValueFrom } from 'rxjs';
 import { CoreHelper } from '~/core/helper/core-helper';
+import { loadDialogs } from '~/core/helper/dialogs';
 import { idle } from '~/core/helper/idle';
 import { pause } from '~/core/time/pause';
 
@@ -10,7 +11,10 @@ import { pause } from '~/core/time/pause';
  * of whoever is logged in, and the translation of pages for English users.
  */
 export async function lateStart(injector: Injector): Promise<void> {
-  const dialogs = loadDialogs(injector.get(Router)).catch((failure) => console.error(failure));
+  // Later there may be no network to load them by.
+  const dialogs = firstScreen(injector.get(Router))
+    .then(loadDialogs)
+    .catch((failure) => console.error(failure));
   if (CoreHelper.getLanguage() !== 'en') {
     await dialogs;
     await pause(1000);
@@ -29,12 +33,10 @@ export async function lateStart(injector: Injector): Promise<void> {
   startCalendarWorker();
 }
 
-/** Right after the first screen, or when none comes: what they tell may be that the network is gone. */
-async function loadDialogs(router: Router): Promise<void> {
+/** Waits until the first screen shows, or until none seems to come. */
+async function firstScreen(router: Router): Promise<void> {
   const arrival = router.events.pipe(filter((event) => event instanceof NavigationEnd));
   if (!router.navigated) await Promise.race([firstValueFrom(arrival), pause(3000)]);
-  await pause(1000); // the screen is being drawn
+  await pause(1000); // it is being drawn
   await idle();
-  const { defineDialogs } = await import('~/core/dialog-elements');
-  defineDialogs();
 }

@@ -6,8 +6,8 @@ import { defineCustomElement as defineToast } from '@ionic/core/components/ion-t
 export { NetworkPromptComponent } from '~/core/api/network-prompt/network-prompt.component';
 
 /**
- * What tells the user of a failure. It loads right after the first screen, before it is needed: later
- * there may be no network. A dialog that is asked for earlier waits for it.
+ * What tells the user of a failure. It has a file of its own, so that the first screen need not wait
+ * for it; the kit's controllers wait for their elements. See `loadDialogs`.
  */
 export function defineDialogs(): void {
   defineActionSheet();

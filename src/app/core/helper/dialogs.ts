@@ -12,6 +12,12 @@ export function getMsg(value: unknown): string {
 export const reasonOf = (failure: unknown): string =>
   getMsg(failure) || LanguageHelper.getApiExceptionTip();
 
+/** Loads what draws dialogs: right after the first screen, or with a dialog that comes sooner. */
+export async function loadDialogs(): Promise<void> {
+  const { defineDialogs } = await import('~/core/dialog-elements');
+  defineDialogs();
+}
+
 /** Closes the open alert, if any: there is at most one. */
 export async function dismissAlertLayer(): Promise<void> {
   await (await handles.alertController.getTop())?.dismiss();
@@ -37,6 +43,7 @@ export async function toast(
   position: 'top' | 'middle' | 'bottom' = 'middle',
   isShowClose = false,
 ): Promise<null> {
+  loadDialogs().catch(console.error);
   await dismissAlertLayer();
   const shown = await handles.toastController.create({
     message: getMsg(message),
@@ -64,6 +71,7 @@ export async function alert(
   header = '',
 ): Promise<boolean | null> {
   if (!message && !isConfirm) return false;
+  loadDialogs().catch(console.error);
   let answer = false;
   const open = async () => {
     await dismissAlertLayer();

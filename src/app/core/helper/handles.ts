@@ -58,7 +58,7 @@ export function fillHandles(): void {
   handles.platform = inject(Platform);
   handles.modalController = inject(ModalController);
   handles.popoverController = inject(PopoverController);
-  // What these show is drawn once `dialog-elements.ts` is there: the first screen goes first.
+  // Without their elements, which the first screen need not wait for: see `loadDialogs`.
   handles.loadingController = new OverlayBaseController(loadingController);
   handles.alertController = new OverlayBaseController(alertController);
   handles.toastController = new OverlayBaseController(toastController);

@@ -22,8 +22,8 @@ export interface UserData<T> {
 
 /**
  * Loads what a screen shows, and loads it anew for another user or company; a late reply to the
- * former one is dropped. For the fields of screens. Angular's own `resource` would hold up the start:
- * its file makes errors while it loads, and their stacks cost a second look at all code around it.
+ * former one is dropped. For the fields of screens. Not built on Angular's `resource`, which creates
+ * errors as soon as its code loads: their stacks make the browser read the whole start file twice.
  */
 export function userData<T>(load: () => Promise<T>): UserData<T> {
   const tasks = inject(PendingTasks);

@@ -51,6 +51,7 @@ export class WorkbenchMenu {
   }
 
   private show(menu: readonly WorkbenchGroup[]): void {
+    if (menu === this.groups()) return; // asked for here, and told of as renewed
     this.turn++;
     this.failure.set('');
     this.groups.set(menu);
