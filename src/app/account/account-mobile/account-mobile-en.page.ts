@@ -13,6 +13,7 @@ import { AccountMobileBase } from './account-mobile.base';
   selector: 'app-account-mobile_en',
   imports: [BackButtonComponent, CodeButtonComponent, CodeFieldDirective, FormsModule, Ionic],
   templateUrl: './account-mobile.page.html',
+  styleUrl: './account-mobile.page.css',
 })
 export class AccountMobileEnPage extends AccountMobileBase {
   protected override readonly langOpt = {

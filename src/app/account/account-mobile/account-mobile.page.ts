@@ -12,6 +12,7 @@ import { AccountMobileBase } from './account-mobile.base';
   selector: 'app-account-mobile',
   imports: [BackButtonComponent, CodeButtonComponent, CodeFieldDirective, FormsModule, Ionic],
   templateUrl: './account-mobile.page.html',
+  styleUrl: './account-mobile.page.css',
 })
 export class AccountMobilePage extends AccountMobileBase {
   protected override readonly langOpt = {

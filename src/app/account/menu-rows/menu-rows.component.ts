@@ -9,6 +9,13 @@ import type { MenuRow } from './menu-row';
   selector: 'app-menu-rows',
   imports: [AuthorityDirective, Ionic],
   templateUrl: './menu-rows.component.html',
+  styles: `
+    /* A long value wraps, not what it belongs to. */
+    ion-note {
+      max-width: 65%;
+      text-align: end;
+    }
+  `,
 })
 export class MenuRowsComponent {
   readonly rows = input.required<readonly MenuRow[]>();

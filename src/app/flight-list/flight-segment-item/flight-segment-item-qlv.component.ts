@@ -10,12 +10,6 @@ import { LazyLoadDirective } from '~/widgets/pictures/lazy-load.directive';
   imports: [LazyLoadDirective],
   templateUrl: './flight-segment-item-qlv.component.html',
   styleUrl: './flight-segment-item.component.css',
-  styles: `
-    .ui-flight-line {
-      flex-wrap: nowrap;
-      overflow: hidden;
-    }
-  `,
   host: { class: 'ui-card ui-flight' },
 })
 export class FlightSegmentItemQlvComponent {

@@ -21,9 +21,9 @@ import { ScanComponent } from '~/platform/scan/scan.component';
         @if (!user?.Ticket) {
           <ion-title>您尚未登录</ion-title>
         } @else if (user?.Name) {
-          <ion-title
-            >欢迎您，<span class="notranslate">{{ user?.Name }}</span></ion-title
-          >
+          <ion-title class="is-wrapping">
+            <span>欢迎您，<span class="notranslate">{{ user?.Name }}</span></span>
+          </ion-title>
         }
         <ion-buttons slot="end">
           @if (user?.Ticket) {

@@ -26,7 +26,7 @@ import type { HrSwitch } from './hr-switch';
         }
       </ion-select>
     } @else {
-      {{ hr.selected()?.Name }}
+      <span>{{ hr.selected()?.Name }}</span>
     }
   `,
   styles: `
@@ -36,6 +36,16 @@ import type { HrSwitch } from './hr-switch';
       min-height: 44px;
       margin: 0 auto;
       font-size: inherit;
+    }
+    span,
+    ion-select::part(text) {
+      display: -webkit-box;
+      overflow: hidden;
+      line-height: 1.2;
+      text-wrap: balance;
+      white-space: normal;
+      -webkit-box-orient: vertical;
+      -webkit-line-clamp: 2;
     }
     ion-select::part(icon) {
       color: inherit;

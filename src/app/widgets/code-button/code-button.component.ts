@@ -15,6 +15,11 @@ import { IonNote } from '@ionic/angular/ion-note';
       </ion-button>
     }
   `,
+  styles: `
+    :host {
+      margin-inline-start: var(--app-space-8);
+    }
+  `,
   host: { slot: 'end' },
 })
 export class CodeButtonComponent {
