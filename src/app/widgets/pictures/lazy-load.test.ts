@@ -5,6 +5,7 @@ import { ApiService } from '~/core/api/api.service';
 import { getNetWorkStatus$, listenNetworkStatus } from '~/core/helper/sources';
 import { IdentityService } from '~/core/identity/identity.service';
 import { LazyLoadDirective } from './lazy-load.directive';
+import { LazyLoadService } from './lazy-load.service';
 
 /** Pictures load or fail by their address, "slow" ones when the test says so. */
 class StandInImage {
@@ -96,6 +97,18 @@ describe('LazyLoadDirective', () => {
     StandInImage.slow.pop()!();
     await new Promise((resolve) => setTimeout(resolve));
     expect(picture.src).toContain('/new.png');
+  });
+
+  it('gives a decorative picture that was too slow another chance', async () => {
+    vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+    const service = TestBed.inject(LazyLoadService);
+    const first = service.checkIfImageCanAccess('/slow.png');
+    await vi.advanceTimersByTimeAsync(15_000);
+    expect(await first).toBe(false);
+    vi.useRealTimers();
+    const second = service.checkIfImageCanAccess('/slow.png');
+    StandInImage.slow.pop()!();
+    expect(await second).toBe(true);
   });
 
   it('loads again what failed without a network', async () => {
