@@ -118,6 +118,9 @@ test('an agent chooses whom to act for, and logs out', async ({ page, requests }
   await expect(page).toHaveURL(/tab-tmc-home$/);
 
   await page.goto('/#/tmc-switch-company');
+  await expect(screen.getByText('当前客户：')).toBeVisible();
+  await screen.getByRole('searchbox').fill('科技');
+  await expect(screen.locator('ion-item')).toContainText('科技');
   await page.getByRole('button', { name: '换账号登录' }).click();
   await expect(page).toHaveURL(/login$/);
   expect(await requests('ApiLoginUrl-Home-Logout')).toHaveLength(1);
