@@ -92,7 +92,7 @@ export abstract class FlightListBase<S extends ListedFlights> implements CanComp
   protected readonly noMoreDataDesc = computed(
     () =>
       this.failure() ||
-      noFlightsText(this.bookInfos(), this.searchFlightModel().Date, this.filterCondition()),
+      noFlightsText(this.bookInfos(), this.searchFlightModel(), this.filterCondition()),
   );
 
   protected readonly activeTab = signal<'none' | 'filter' | 'time' | 'price'>('none');
