@@ -34,7 +34,7 @@ import {
   rowWithoutPolicy,
   verdictsOfExchange,
 } from './rules/flight-verdicts';
-import { travellersOfForms, tripOfForms } from './rules/travel-form-search';
+import { tripOfForms, withTravellersOf } from './rules/travel-form-search';
 
 const maxTravellers = 9;
 
@@ -111,7 +111,7 @@ export class TmcFlightService extends CompanyFlightList {
         const codes = { FromCode: undefined, ToCode: undefined }; // not those of the former route
         this.setSearchFlightModelSource({ ...this.getSearchFlightModel(), ...codes, ...trip });
       }
-      this.publish([...this.getBookInfos(), ...travellersOfForms(forms, this.getBookInfos())]);
+      this.publish(withTravellersOf(forms, this.getBookInfos()));
     }
     const isOnForm = this.getBookInfos().some(({ passenger }) => passenger.travelNumber);
     return { ok: !answer.hasSearchTravelFormId || isOnForm };
