@@ -366,7 +366,7 @@ describe('TmcFlightService', () => {
               true,
               Passengers === '2' && { Rules: ['超标'], LowerSegment: { Number: 'MU2' } },
             ),
-            verdict('f1', false),
+            { Id: 'f1', FlightNo: 'MU1' }, // what is not allowed is forbidden
           ],
         },
       ];

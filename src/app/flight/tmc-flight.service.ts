@@ -205,7 +205,7 @@ export class TmcFlightService extends CompanyFlightList {
       id: CoreHelper.uuid(),
       flightSegments: (legs.length > 1 ? legs : [segment]).map((one) => ({ ...one })),
       flightPolicy: verdict && { ...verdict, Cabin: fare },
-      isDontAllowBook: verdict?.IsAllowBook === false,
+      isDontAllowBook: !!verdict && !verdict.IsAllowBook,
     };
     return { ...chosen, lowerSegmentInfo: this.getLowerFlight({ ...bookInfo, bookInfo: chosen }) };
   }

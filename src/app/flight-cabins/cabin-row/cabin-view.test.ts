@@ -61,7 +61,7 @@ describe('cabinView', () => {
     ['default', broken, '违规预订', 'warning', false, false],
     ['default', forbidden, '不可预订', 'danger', true, false],
     ['default', { ...allowed, color: 'secondary' }, '预订', 'secondary', false, false],
-    ['en', forbidden, '预订', 'danger', true, false],
+    ['en', { ...forbidden, IsAllowBook: undefined }, '预订', 'danger', true, false],
     ['qlv', forbidden, '预订', 'danger', false, true],
     ['chooser', { ...broken, color: undefined }, '预订', 'warning', false, false],
     ['chooser', { ...forbidden, color: undefined }, '预订', 'danger', false, true],

@@ -46,7 +46,7 @@ export function cabinView(row: FlightPolicy, fare: FlightFare, context: CabinCon
   const { Rules = [], Descriptions = [], IsAllowBook, color = 'secondary' } = row;
   const isPlain = look === 'default';
   const isFee = isExchange && (isPlain || look === 'qlv');
-  const isForbidden = IsAllowBook === false;
+  const isForbidden = !IsAllowBook;
   const isTappable = look === 'qlv' || look === 'chooser';
   return {
     label: isFee ? '改签费' : '',
