@@ -115,6 +115,7 @@ describe('cabinView', () => {
     ['en', broken, ['折扣过高', '提示：(须说明)']],
     ['qlv', allowed, ['提示：(可预订)']],
     ['qlv', { ...allowed, Rules: undefined }, []],
+    ['qlv', { ...allowed, color: 'secondary' }, []],
     ['chooser', broken, ['折扣过高']],
   ] as const)('%s: what is said below %o', (look, row, remarks) =>
     expect(show(look, row as FlightPolicy).remarks).toEqual(remarks),
