@@ -392,6 +392,10 @@ describe('TmcFlightService', () => {
       const plain = service.filterPassengerPolicyCabins({ data: other, flightSegment: flight });
       expect(plain.map(({ color }) => color)).toEqual(['secondary', 'secondary']);
       expect(service.getBookInfos().some(({ isFilterPolicy }) => isFilterPolicy)).toBe(false);
+
+      api.replies[policy] = [{ PassengerKey: '2' }]; // has no verdict on the cheaper fare
+      await service.getLowerSegmentPolicy(data!, { ...data!, bookInfo: choice });
+      expect(choice.flightPolicy?.Rules).toEqual(['超标']);
     });
 
     it('orders the fares as they were shown, each traveller with his own insurances and travel form', async () => {

@@ -231,7 +231,7 @@ export class TmcFlightService extends CompanyFlightList {
         recommended,
       },
     );
-    const verdict = verdicts[0]?.FlightPolicies[0];
+    const verdict = verdicts[0]?.FlightPolicies?.[0];
     if (verdict) choice.flightPolicy!.Rules = verdict.Rules;
     return verdicts;
   }
