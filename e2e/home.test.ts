@@ -76,6 +76,16 @@ test('a traveller buys an insurance for a coming flight', async ({ page, request
   await expect(page.getByText('航空意外险(20)')).toHaveCount(0);
 });
 
+test('trips without a card do not hide those that follow', async ({ page, replies }) => {
+  await login(page, 'staff');
+  await page.goto('/');
+  await expect(page.locator('app-tab-tmc-home .trip').first()).toBeVisible();
+  const Trips = Array.from({ length: 10 }, (_, i) => ({ Type: 'Car', OrderId: `${i}` }));
+  await replies.set('TmcApiOrderUrl-Travel-List', { Data: { Trips }, times: 1 });
+  await page.getByRole('tab', { name: '待出行' }).click();
+  await expect(page.locator('app-tab-tmc-trip app-flight-trip').first()).toBeVisible();
+});
+
 test('messages are read and removed', async ({ page }) => {
   await login(page, 'staff');
   await page.goto('/#/message-list');

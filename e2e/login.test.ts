@@ -114,8 +114,13 @@ test('an agent chooses whom to act for, and logs out', async ({ page, requests }
   await screen.getByRole('searchbox').fill('科技');
   await screen.locator('ion-item').first().click();
   await expect(screen.getByText('请选择公司')).toBeVisible();
+  await screen.getByRole('searchbox').fill('集团'); // searches the customers again
+  await expect(screen.getByText('请选择客户')).toBeVisible();
+  await screen.locator('ion-item').first().click();
+  await expect(screen.getByText('请选择公司')).toBeVisible();
   await screen.locator('ion-item[button]').first().click();
   await expect(page).toHaveURL(/tab-tmc-home$/);
+  await page.waitForLoadState('networkidle'); // a logout would cut off the home's checks
 
   await page.goto('/#/tmc-switch-company');
   await page.getByRole('button', { name: '换账号登录' }).click();

@@ -46,6 +46,7 @@ test('a booker ticks three travellers, one of them with a new document', async (
 }) => {
   const settings = await (await page.request.get('/Home/Setting')).json();
   await replies.set('Home-Setting', { Data: { ...settings.Data, Style: 'qlv' } });
+  await replies.set('ApiMemberUrl-Passenger-List', { Data: [{ Id: '1', Name: '无证件' }] });
   await login(page, 'booker');
   await page.goto('/#/tmc-flight-search');
   await page.getByRole('button', { name: '添加乘客' }).click();
@@ -70,6 +71,9 @@ test('a booker ticks three travellers, one of them with a new document', async (
   await picker.getByRole('searchbox').fill('刘思');
   await expect(card('李雨桐')).toBeHidden();
   await picker.getByRole('checkbox', { name: '刘思涵' }).click();
+  await picker.locator('ion-segment-button', { hasText: '非公司员工' }).click();
+  await picker.getByRole('checkbox', { name: '无证件' }).click();
+  await answer(page, '确定');
   await picker.getByText('已选择3人').click();
   await shot(page, 'travellers-ticked');
   await page.goBack(); // closes the sheet only

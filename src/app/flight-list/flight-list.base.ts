@@ -7,6 +7,7 @@ import { ApiService } from '~/core/api/api.service';
 import { HrService } from '~/core/company/hr.service';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { getMsg } from '~/core/helper/dialogs';
+import { painted } from '~/core/helper/idle';
 import { SingleRun } from '~/core/load/single-run';
 import { Overlays } from '~/core/overlays';
 import { TripType } from '~/core/records/enums';
@@ -91,7 +92,7 @@ export abstract class FlightListBase<S extends ListedFlights> implements CanComp
   protected readonly noMoreDataDesc = computed(
     () =>
       this.failure() ||
-      noFlightsText(this.bookInfos(), this.searchFlightModel().Date, this.filterCondition()),
+      noFlightsText(this.bookInfos(), this.searchFlightModel(), this.filterCondition()),
   );
 
   protected readonly activeTab = signal<'none' | 'filter' | 'time' | 'price'>('none');
@@ -159,8 +160,7 @@ export abstract class FlightListBase<S extends ListedFlights> implements CanComp
       this.flightService.getInitFilterConditionInfo(this.filterCondition());
       this.flights.set(flights);
       this.rowLimit.set(screenful);
-      const afterPaint = () => setTimeout(() => this.rowLimit.set(Infinity));
-      requestAnimationFrame(afterPaint);
+      void painted().then(() => this.rowLimit.set(Infinity));
     } catch (failure) {
       if (!isLate()) this.failure.set(getMsg(failure));
     } finally {

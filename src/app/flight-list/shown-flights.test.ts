@@ -69,8 +69,9 @@ describe('flights after an outbound flight', () => {
     [onTheWay('2030-05-01T10:00:00'), true, none],
     [onTheWay('2030-05-01T23:30:00'), false, '无航班信息'], // the hour ends on the next day
     [onTheWay(''), false, '无航班信息'],
-  ])('are missing for a reason', (bookInfos, onlyDirect, text) => {
+    [onTheWay('2030-05-01T10:00:00'), false, none, TripType.departureTrip], // a colleague's flight
+  ])('are missing for a reason', (bookInfos, onlyDirect, text, tripType = TripType.returnTrip) => {
     const condition = { ...FlightFilterCondition.init(), onlyDirect };
-    expect(noFlightsText(bookInfos, '2030-05-01', condition)).toBe(text);
+    expect(noFlightsText(bookInfos, { Date: '2030-05-01', tripType }, condition)).toBe(text);
   });
 });

@@ -45,12 +45,13 @@ export function markTooEarly(flights: readonly FlightSegment[], earliest: string
 /** Why there is nothing to show. */
 export function noFlightsText(
   bookInfos: readonly PassengerBookInfo[],
-  date: string | undefined,
+  { Date, tripType }: SearchFlightModel,
   condition: FlightFilterCondition,
 ): string {
+  const isReturn = tripType === TripType.returnTrip && outboundOf(bookInfos);
   const earliest = earliestReturn(bookInfos);
-  const isThatDay = !!earliest && earliest.slice(0, 10) === date;
-  if (!outboundOf(bookInfos) || (isThatDay && isFiltered(condition))) {
+  const isThatDay = !!earliest && earliest.slice(0, 10) === Date;
+  if (!isReturn || (isThatDay && isFiltered(condition))) {
     return '未查到符合条件的航班信息\n请更改查询条件重新查询';
   }
   return isThatDay ? `${earliest}之后已无航班` : '无航班信息';

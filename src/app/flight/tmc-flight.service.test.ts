@@ -238,15 +238,17 @@ describe('TmcFlightService', () => {
         TravelFormId: '7',
         TravelNumber: 'CL7',
         CostCenterCode: 'CB1',
-        Passengers: [traveller('2', true), traveller('3', false)],
+        Passengers: [traveller('2', true), traveller('3', false), traveller('4', true)],
         trips: [{ fromCityName: 'PVG', toCityName: '未知', startDate: '2030-06-01' }],
       };
       choose.mockResolvedValue({ tag: 'flight', hasSearchTravelFormId: true, result: [form] });
+      add('2'); // chosen before
       for (const time of ['first', 'second']) {
         expect(await service.selectAndAddTravelForm(), time).toEqual({ ok: true });
       }
       expect(service.getBookInfos()).toMatchObject([
         { passenger: { AccountId: '2', travelNumber: 'CL7', CostCenterCode: 'CB1' } },
+        { passenger: { AccountId: '4', travelNumber: 'CL7', CostCenterCode: 'CB1' } },
       ]);
       expect(service.getSearchFlightModel()).toMatchObject({
         fromCity: { Code: 'PVG' },
@@ -317,11 +319,13 @@ describe('TmcFlightService', () => {
 
     it('starts afresh with another user, not with a renewed ticket', () => {
       add('2');
+      search({ isRoundTrip: true });
       const identity = TestBed.inject(IdentityService);
       identity.setIdentity({ Id: '1', Ticket: 'new', Numbers: { TmcId: '9' } });
       expect(service.getBookInfos()).toHaveLength(1);
       identity.setIdentity({ Id: '2', Ticket: 'new', Numbers: { TmcId: '9' } });
       expect(service.getBookInfos()).toEqual([]);
+      expect(service.getSearchFlightModel().isRoundTrip).toBe(false);
     });
 
     it('is told why a flight does not open', async () => {
@@ -362,7 +366,7 @@ describe('TmcFlightService', () => {
               true,
               Passengers === '2' && { Rules: ['超标'], LowerSegment: { Number: 'MU2' } },
             ),
-            verdict('f1', false),
+            { Id: 'f1', FlightNo: 'MU1' }, // what is not allowed is forbidden
           ],
         },
       ];
@@ -388,6 +392,10 @@ describe('TmcFlightService', () => {
       const plain = service.filterPassengerPolicyCabins({ data: other, flightSegment: flight });
       expect(plain.map(({ color }) => color)).toEqual(['secondary', 'secondary']);
       expect(service.getBookInfos().some(({ isFilterPolicy }) => isFilterPolicy)).toBe(false);
+
+      api.replies[policy] = [{ PassengerKey: '2' }]; // has no verdict on the cheaper fare
+      await service.getLowerSegmentPolicy(data!, { ...data!, bookInfo: choice });
+      expect(choice.flightPolicy?.Rules).toEqual(['超标']);
     });
 
     it('orders the fares as they were shown, each traveller with his own insurances and travel form', async () => {

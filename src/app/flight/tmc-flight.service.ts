@@ -34,7 +34,7 @@ import {
   rowWithoutPolicy,
   verdictsOfExchange,
 } from './rules/flight-verdicts';
-import { travellersOfForms, tripOfForms } from './rules/travel-form-search';
+import { tripOfForms, withTravellersOf } from './rules/travel-form-search';
 
 const maxTravellers = 9;
 
@@ -111,7 +111,7 @@ export class TmcFlightService extends CompanyFlightList {
         const codes = { FromCode: undefined, ToCode: undefined }; // not those of the former route
         this.setSearchFlightModelSource({ ...this.getSearchFlightModel(), ...codes, ...trip });
       }
-      this.publish([...this.getBookInfos(), ...travellersOfForms(forms, this.getBookInfos())]);
+      this.publish(withTravellersOf(forms, this.getBookInfos()));
     }
     const isOnForm = this.getBookInfos().some(({ passenger }) => passenger.travelNumber);
     return { ok: !answer.hasSearchTravelFormId || isOnForm };
@@ -205,7 +205,7 @@ export class TmcFlightService extends CompanyFlightList {
       id: CoreHelper.uuid(),
       flightSegments: (legs.length > 1 ? legs : [segment]).map((one) => ({ ...one })),
       flightPolicy: verdict && { ...verdict, Cabin: fare },
-      isDontAllowBook: verdict?.IsAllowBook === false,
+      isDontAllowBook: !!verdict && !verdict.IsAllowBook,
     };
     return { ...chosen, lowerSegmentInfo: this.getLowerFlight({ ...bookInfo, bookInfo: chosen }) };
   }
@@ -231,7 +231,7 @@ export class TmcFlightService extends CompanyFlightList {
         recommended,
       },
     );
-    const verdict = verdicts[0]?.FlightPolicies[0];
+    const verdict = verdicts[0]?.FlightPolicies?.[0];
     if (verdict) choice.flightPolicy!.Rules = verdict.Rules;
     return verdicts;
   }

@@ -6,6 +6,7 @@ import { proxyUrl } from '~/core/api/method-url';
 import { requestFor } from '~/core/api/request';
 import { RequestEntity } from '~/core/api/request-entity';
 import type { ResponseEntity } from '~/core/api/response-entity';
+import { copyStartQuery, wholeQuery } from '~/core/api/stamp';
 import { withQuery } from '~/core/api/system-hosts';
 import { timeLimit } from '~/core/api/time-limit';
 import { SmallKeys } from '~/core/catalogue/storage-keys';
@@ -166,12 +167,12 @@ export class LoginService {
   /** Asks for an SMS code to log in with; the whole reply. */
   sendMobileCode(Mobile: string, ImageCode?: string): Observable<ResponseEntity<CodeReply>> {
     const image = ImageCode ? { ImageCode, ImageValue: this.ImageValue } : {};
-    return this.apiService.getResponse(
-      Object.assign(new RequestEntity(), image, {
-        Url: `${CoreHelper.getApiUrl()}/Home/SendLoginMobileCode`,
-        Data: { Mobile },
-      }),
-    );
+    const request = Object.assign(new RequestEntity(), image, {
+      Url: `${CoreHelper.getApiUrl()}/Home/SendLoginMobileCode`,
+      Data: { Mobile },
+    });
+    copyStartQuery(request, wholeQuery);
+    return this.apiService.getResponse(request);
   }
 
   get ImageValue(): string {

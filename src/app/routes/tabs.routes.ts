@@ -2,8 +2,8 @@ import { Routes } from '@angular/router';
 import { RoleHomeGuard, TabMyPageGuard } from '~/core/routes/guards';
 import { redirects, screens } from '~/core/routes/screens';
 import { StyleRouteGuard } from '~/core/routes/style-route.guard';
-
-const tabs = () => import('~/core/shell/tabs/tabs.page').then((m) => m.TabsPage);
+import { TabsPage } from '~/core/shell/tabs/tabs.page';
+import { TmcHomeDfPageModule } from '~/home/tab-tmc-home/tab-tmc-home.page';
 
 export const tabScreens: Routes = [
   ...redirects({
@@ -12,12 +12,13 @@ export const tabScreens: Routes = [
   }),
   {
     path: 'tabs',
-    loadComponent: tabs,
+    component: TabsPage,
     children: [
       ...redirects({ '': 'tab-tmc-home', my: 'tab-my' }),
       { path: 'tab-my', canActivate: [TabMyPageGuard], children: [] },
+      // Most users start here: it comes with the app.
+      { path: 'tab-tmc-home', children: TmcHomeDfPageModule },
       ...screens({
-        'tab-tmc-home': () => import('~/home/tab-tmc-home/tab-tmc-home.page'),
         'tab-public-home': '~/home/tab-public-home/tab-public-home.page',
         'tab-bpm-home': () => import('~/home/tab-bpm-home/tab-bpm-home.page'),
         'tab-tmc-trip': () => import('~/home/tab-tmc-trip/tab-tmc-trip.page'),
@@ -31,7 +32,7 @@ export const tabScreens: Routes = [
   {
     path: 'tabs_qlv',
     data: { suffix: '_qlv' },
-    loadComponent: tabs,
+    component: TabsPage,
     canActivate: [StyleRouteGuard],
     children: [
       ...redirects({ '': 'tab-tmc-home_qlv' }),

@@ -46,8 +46,9 @@ export class AppSettings {
     if (!force && this.config?.Urls) return this.config;
     const refreshed = this.refresh.get();
     if (force) await refreshed;
-    if (!this.config?.Urls) await this.takeStored();
-    if (!this.config?.Urls) await refreshed;
+    const stored = this.takeStored();
+    if (!this.config?.Urls) await Promise.race([stored, refreshed]);
+    if (!this.config?.Urls) await Promise.all([stored, refreshed]);
     return this.config;
   }
 

@@ -32,6 +32,9 @@ export interface QueryCopy {
   codes?: boolean;
 }
 
+/** All that the app was started with: for requests that prove who the user is. */
+export const wholeQuery: QueryCopy = { empty: true, language: true, codes: true };
+
 /** Copies the start-up query onto a request; it never replaces what the client itself sets. */
 export function copyStartQuery(request: object, { empty, language, codes }: QueryCopy = {}): void {
   const ticketName = getTicketName().toLowerCase();

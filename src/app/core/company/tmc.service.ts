@@ -12,6 +12,10 @@ import { filterNotices, filterWorkbench } from './personal-content';
 import { Places } from './places';
 import { StaffDocuments } from './staff-documents';
 import { showTimeoutPop } from './timeout-tip';
+import {
+  clearTravelFormNumberFromQueryParamers,
+  getTravelFormNumberFromQueryParamers,
+} from './travel-form-number';
 import { getBkPassengerInfo } from './travel-form-travellers';
 import { TravelForms } from './travel-forms';
 
@@ -103,10 +107,8 @@ export class TmcService {
     this.travelForms.checkAndProcessSearchHasTravelFormId;
   readonly checkAndInitPassengerCredential = this.travelForms.checkAndInitPassengerCredential;
   readonly getBkPassengerInfo = getBkPassengerInfo;
-  readonly getTravelFormNumberFromQueryParamers =
-    this.travelForms.getTravelFormNumberFromQueryParamers;
-  readonly clearTravelFormNumberFromQueryParamers =
-    this.travelForms.clearTravelFormNumberFromQueryParamers;
+  readonly getTravelFormNumberFromQueryParamers = getTravelFormNumberFromQueryParamers;
+  readonly clearTravelFormNumberFromQueryParamers = clearTravelFormNumberFromQueryParamers;
 
   readonly generateAnimation = shake;
   readonly showTimeoutPop = showTimeoutPop;

@@ -38,9 +38,6 @@ export interface TravelNumberAnswer {
   Message?: string;
 }
 
-/** The start-up parameters that carry a travel form. */
-const parameters = ['travelnumber', 'travelformid'];
-
 /** Approved travel applications, which a company may require before its staff book. */
 @Injectable({ providedIn: 'root' })
 export class TravelForms {
@@ -164,20 +161,5 @@ export class TravelForms {
       true,
     );
     for (const one of travellers) addCredential(one, credentials[one.AccountId!] ?? []);
-  };
-
-  /** The number that the app was started with. */
-  readonly getTravelFormNumberFromQueryParamers = (): string | undefined => {
-    const given = Object.entries(CoreHelper.getQueryParamers());
-    const values = parameters.map(
-      (name) => given.find(([key, value]) => key.toLowerCase() === name && value)?.[1],
-    );
-    return values.find(Boolean);
-  };
-
-  readonly clearTravelFormNumberFromQueryParamers = (): void => {
-    for (const name of Object.keys(CoreHelper.getQueryParamers())) {
-      if (parameters.includes(name.toLowerCase())) CoreHelper.removeQueryParamers(name);
-    }
   };
 }

@@ -13,17 +13,18 @@ const readOtherwise: readonly [names: RegExp, letter: string][] = [
   [/^(厦门|解州|莘县)/u, 'X'],
 ];
 
-const collator = new Intl.Collator('zh-Hans-CN-u-co-pinyin');
+/** Made when first needed: the browser takes long over it. */
+let collator: Intl.Collator | undefined;
 
 /** The capital by which lists group a place: the initial of its name written in pinyin. */
 export function getFirstLetter(text = ''): string {
   const first = text.trim().charAt(0);
   if (/[a-z]/i.test(first)) return first.toUpperCase();
   if (!/\p{Script=Han}/u.test(first)) return '';
+  collator ??= new Intl.Collator('zh-Hans-CN-u-co-pinyin');
+  const { compare } = collator;
   const special = readOtherwise.find(([names]) => names.test(text));
   return (
-    special?.[1] ??
-    starts.find(({ character }) => collator.compare(character, first) <= 0)?.letter ??
-    ''
+    special?.[1] ?? starts.find(({ character }) => compare(character, first) <= 0)?.letter ?? ''
   );
 }

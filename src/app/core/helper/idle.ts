@@ -6,3 +6,7 @@ export const idle = (): Promise<unknown> =>
       ? requestIdleCallback(resolve, { timeout: 1000 })
       : setTimeout(resolve, 100),
   );
+
+/** Waits until what has changed is to be seen. */
+export const painted = (): Promise<unknown> =>
+  new Promise<unknown>((resolve) => requestAnimationFrame(() => setTimeout(resolve)));

@@ -97,6 +97,18 @@ describe('jump', () => {
     });
   });
 
+  it('leaves a page its header on an iPhone, which has no other way back', async () => {
+    const create = vi.fn(async () => ({ present: async () => {}, onDidDismiss: async () => {} }));
+    handles.modalController = { create } as unknown as typeof handles.modalController;
+    registerScreens({ OpenUrlComponent: async () => class {} });
+    for (const system of ['ios', 'android'] as const) {
+      Object.assign(hostInfo, { host: 'app', system });
+      await jump(null, 'https://a.b/c');
+      const componentProps = expect.objectContaining({ isHideTitle: system === 'android' });
+      expect(create).toHaveBeenLastCalledWith(expect.objectContaining({ componentProps }));
+    }
+  });
+
   it('asks first where the link says so, and gives the ticket to our own hosts alone', async () => {
     setTicket('mine');
     const replies = [{ Status: true, Data: { key: 'K' } }, { Status: true }];

@@ -131,9 +131,10 @@ async function openPage(url: string, given: JumpOptions): Promise<boolean> {
   const query = decode(url).split('?')[1] ?? '';
   const named = queryPairs(query).map(([name]) => [name.trim(), getFromQueryString(name, query)]);
   const options: JumpOptions = { ...given, ...Object.fromEntries(named), url };
-  options.isHideTitle ??= true;
   const { isOpenInAppBrowser, isBlank } = options;
   const isApp = hostInfo.host === 'app';
+  // An iPhone has no back button: without the header's the user could not leave the page.
+  options.isHideTitle ??= !isApp || hostInfo.system !== 'ios';
   if (isApp && (isOpenInAppBrowser || isBlank)) {
     const { progressBarColor } = handles.CONFIG;
     return openInAppBrowser(url, { progressBarColor, target: '_self', ...given.browserOpts });

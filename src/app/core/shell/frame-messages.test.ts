@@ -28,13 +28,19 @@ describe('messages of pages in frames', () => {
   });
 
   const send = (data: unknown, source: Window | null = frame.contentWindow) =>
-    messages.onmessage(new MessageEvent('message', { data, source }));
+    messages.onmessage(new MessageEvent('message', { data, source, origin: 'https://a.example' }));
 
   it('opens and downloads addresses of the web only', async () => {
     await send({ type: 'openmodal', url: 'https://a.example/x', title: 'T' });
+    await send({ type: 'openmodal', url: 'https%3A%2F%2Fb.example%2Fx' });
+    await send({ type: 'openmodal', url: '/y' });
     await send({ type: 'openmodal', url: 'javascript:alert(1)' });
     await send({ type: 'openmodal', url: 'json://{"checkUrl":"https://a.example"}' });
-    expect(opened.mock.calls).toEqual([['https://a.example/x', { title: 'T' }]]);
+    expect(opened.mock.calls).toEqual([
+      ['https://a.example/x', { title: 'T' }],
+      ['https://b.example/x', { title: '' }],
+      ['https://a.example/y', { title: '' }],
+    ]);
     await send({ type: 'download', url: 'https://a.example/f', fileName: 'f' });
     await send({ type: 'download', url: 'https://a.example/f' });
     await send({ type: 'download', url: 'file:///etc/passwd', name: 'f' });

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { webAddress } from '~/core/api/system-hosts';
 import { CoreHelper } from '~/core/helper/core-helper';
+import { decode } from '~/core/start/address';
 import { ConfigService } from '~/core/storage/config.service';
 import { DownloadService } from '~/platform/downloads/download.service';
 import { isPicture, openPictures } from '~/widgets/pictures/open-pictures';
@@ -30,10 +31,10 @@ export class FrameMessages {
   private readonly configService = inject(ConfigService);
   private readonly downloads = inject(DownloadService);
 
-  async onmessage({ data, source }: MessageEvent): Promise<void> {
+  async onmessage({ data, origin, source }: MessageEvent): Promise<void> {
     const message: FrameMessage = data ?? {};
     if (!isFramed(source)) return;
-    const url = webAddress(text(message.url));
+    const url = addressIn(text(message.url), origin);
     switch (text(message.type).toLowerCase()) {
       case 'back':
       case 'appcheckgoback':
@@ -66,6 +67,11 @@ export class FrameMessages {
     const images = await this.configService.getConfigAsync().catch(() => ({}));
     await openPictures([{ imageUrl: url }], 0, images);
   }
+}
+
+/** The address that a page gives: whole, encoded as a whole, or a path of the page's own site. */
+function addressIn(given: string, site: string): string | undefined {
+  return webAddress(given.startsWith('/') ? site + given : given) ?? webAddress(decode(given));
 }
 
 /** The list that a page wanted refreshed is shown anew. */

@@ -164,14 +164,16 @@ describe('orderRequest', () => {
     expect(fare).not.toHaveProperty('InsuranceProducts');
   });
 
-  it('sends the legs of a connecting flight', () => {
+  it('sends the legs of a connecting flight and the traveller’s policy', () => {
     const legs = [segment, { ...segment, Number: 'MU2' }];
     const connecting = { ...segment, IsTransfer: true, transferSegments: legs };
     const bookInfo = { id: 'b', flightSegments: [connecting], flightPolicy: policy('甲', '乙') };
-    const rows = [rowOf(entry({ bookInfo }))];
+    const Policy = { Id: 'p' };
+    const rows = [rowOf(entry({ bookInfo, passenger: { AccountId: '7', Policy } }))];
     const { Passengers } = orderRequest({ ...form, rows, isOwnRoundTrip: false });
     expect(Passengers).toMatchObject([
       {
+        Policy,
         FlightSegments: [{ Number: 'MU1', CabinCode: 'Y' }, { Number: 'MU2' }],
         IllegalPolicy: '甲,乙',
       },

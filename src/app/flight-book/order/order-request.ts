@@ -30,10 +30,14 @@ export function orderRequest(form: OrderForm): BookDto {
     Passengers: rows.map(({ row, passenger }): PassengerDto => ({
       ...passenger,
       ...(isOwnRoundTrip && numbers && { OutNumbers: numbers }),
+      Policy: row.modal.passenger.Policy,
       IllegalPolicy: brokenRulesOf(row.modal).join(),
       TravelPayType: payType,
       travelNumber: row.modal.passenger.travelNumber,
       ...flightPart(row.modal, chosenInsurance(row)),
+      CardName: '',
+      CardNumber: '',
+      TicketNum: '',
     })),
   };
 }

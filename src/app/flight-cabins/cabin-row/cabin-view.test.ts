@@ -61,7 +61,7 @@ describe('cabinView', () => {
     ['default', broken, '违规预订', 'warning', false, false],
     ['default', forbidden, '不可预订', 'danger', true, false],
     ['default', { ...allowed, color: 'secondary' }, '预订', 'secondary', false, false],
-    ['en', forbidden, '预订', 'danger', true, false],
+    ['en', { ...forbidden, IsAllowBook: undefined }, '预订', 'danger', true, false],
     ['qlv', forbidden, '预订', 'danger', false, true],
     ['chooser', { ...broken, color: undefined }, '预订', 'warning', false, false],
     ['chooser', { ...forbidden, color: undefined }, '预订', 'danger', false, true],
@@ -115,6 +115,7 @@ describe('cabinView', () => {
     ['en', broken, ['折扣过高', '提示：(须说明)']],
     ['qlv', allowed, ['提示：(可预订)']],
     ['qlv', { ...allowed, Rules: undefined }, []],
+    ['qlv', { ...allowed, color: 'secondary' }, []],
     ['chooser', broken, ['折扣过高']],
   ] as const)('%s: what is said below %o', (look, row, remarks) =>
     expect(show(look, row as FlightPolicy).remarks).toEqual(remarks),

@@ -2,6 +2,7 @@ import { add, Amount } from '~/core/helper/money';
 import { discountText } from '~/flight/discount.pipe';
 import { FlightFare, FlightFareType, FlightPolicy } from '~/flight/model/flight-records';
 import { numberOf } from '~/flight/rules/flight-fares';
+import { isJudged } from '~/flight/rules/flight-verdicts';
 
 /** The looks of a row: the default, the English and the skin's cabin screen, the cheaper fares. */
 export type CabinLook = 'default' | 'en' | 'qlv' | 'chooser';
@@ -46,7 +47,7 @@ export function cabinView(row: FlightPolicy, fare: FlightFare, context: CabinCon
   const { Rules = [], Descriptions = [], IsAllowBook, color = 'secondary' } = row;
   const isPlain = look === 'default';
   const isFee = isExchange && (isPlain || look === 'qlv');
-  const isForbidden = IsAllowBook === false;
+  const isForbidden = !IsAllowBook;
   const isTappable = look === 'qlv' || look === 'chooser';
   return {
     label: isFee ? '改签费' : '',
@@ -120,8 +121,10 @@ function seatsOf({ Count }: FlightFare, look: CabinLook): string {
 }
 
 /** The broken rules, then what the traveller's policy has to say to that. */
-function remarksOf({ Rules }: FlightPolicy, { look, illegalTip, legalTip }: CabinContext) {
+function remarksOf(row: FlightPolicy, { look, illegalTip, legalTip }: CabinContext) {
+  const { Rules } = row;
   if (!Rules) return [];
-  const tip = look === 'chooser' ? '' : Rules.length ? illegalTip : legalTip;
+  const hasTip = look !== 'chooser' && isJudged(row);
+  const tip = hasTip && (Rules.length ? illegalTip : legalTip);
   return tip ? [...Rules, `提示：(${tip})`] : Rules;
 }

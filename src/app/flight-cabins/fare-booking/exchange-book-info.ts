@@ -2,6 +2,7 @@ import { uuid } from '~/core/helper/uuid';
 import { TripType } from '~/core/records/enums';
 import type { FlightFare, FlightSegment } from '~/flight/model/flight-records';
 import type { FlightBookInfo } from '~/flight/model/passenger-book-info';
+import { rowWithoutPolicy } from '~/flight/rules/flight-verdicts';
 
 const numberOf = ({ FlightNumber, Number }: FlightSegment) =>
   (FlightNumber || Number || '').toUpperCase();
@@ -13,7 +14,7 @@ export function exchangeBookInfo(fare: FlightFare, flight: FlightSegment): Fligh
   return {
     id: uuid(),
     flightSegments: (flown.length ? flown : [flight]).map((leg) => ({ ...leg })),
-    flightPolicy: { Id: fare.Id, Cabin: fare, CabinCode: fare.Code, IsAllowBook: true },
+    flightPolicy: rowWithoutPolicy(fare),
     tripType: TripType.departureTrip,
   };
 }

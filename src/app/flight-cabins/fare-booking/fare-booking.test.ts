@@ -75,6 +75,14 @@ describe('chooseFare', () => {
     expect(message).toBe('王，差标获取失败！,陈(陈*);一;二，超标不可预订');
   });
 
+  it('leaves the others their flights while one is chosen anew', () => {
+    const flight = chosen(departureTrip);
+    const again = { ...entry('b', '李'), isReselect: true };
+    const { entries } = choose([entry('a', '陈', flight), again, entry('c', '王', flight)]);
+    expect(entries.map(({ bookInfo }) => bookInfo === flight)).toEqual([true, false, true]);
+    expect(flying(entries)).toEqual(['b']);
+  });
+
   it('stops no agent', () => {
     const { entries, message } = choose(three, { isAgent: true });
     expect(flying(entries)).toEqual(['a', 'b', 'c']);

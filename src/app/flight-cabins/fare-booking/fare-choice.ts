@@ -22,7 +22,7 @@ export interface FareChoice {
   message: string;
 }
 
-/** Gives the fare to every traveller whose policy lets him have it. */
+/** Gives the fare to the travellers whose policies let them have it. */
 export function chooseFare(entries: PassengerBookInfo[], wish: FareWish): FareChoice {
   const { fare, leg, isAgent, bookInfoOf, maskedNumber } = wish;
   const unjudged: string[] = [];
@@ -43,9 +43,12 @@ export function chooseFare(entries: PassengerBookInfo[], wish: FareWish): FareCh
     return null;
   };
 
-  const ofLeg = new Set(entriesOfLeg(entries, leg));
+  const ofLeg = entriesOfLeg(entries, leg);
+  const open = ofLeg.filter(({ bookInfo }) => !bookInfo);
+  // While somebody's flight is chosen anew, the others keep theirs.
+  const takers = new Set(open.some(({ isReselect }) => isReselect) ? open : ofLeg);
   const chosen = entries.map((entry) =>
-    ofLeg.has(entry) ? { ...entry, bookInfo: chosenFor(entry) } : entry,
+    takers.has(entry) ? { ...entry, bookInfo: chosenFor(entry) } : entry,
   );
   const failed = unjudged.length ? [`${unjudged.join()}，差标获取失败！`] : [];
   return { entries: chosen, message: [...failed, ...forbidden].join() };

@@ -8,6 +8,7 @@ import { ProductItemType, TripType } from '~/core/records/enums';
 import { entered } from '~/core/screen/entered';
 import { FlightFareType, FlightSegment } from '~/flight/model/flight-records';
 import type { PassengerBookInfo } from '~/flight/model/passenger-book-info';
+import { isJudged } from '~/flight/rules/flight-verdicts';
 import { TmcFlightService } from '~/flight/tmc-flight.service';
 import { journeyTime } from '~/flight-cabins/fare-booking/journey-time';
 import { maskedNumber } from '~/flight-cabins/fare-booking/masked-number';
@@ -72,7 +73,7 @@ export abstract class TmcFlightSelectedBookinfosBase {
 
   protected getFlightlegalTip({ passenger, bookInfo }: PassengerBookInfo): string | undefined {
     const { flightPolicy } = bookInfo ?? {};
-    return flightPolicy && !flightPolicy.Rules?.length
+    return flightPolicy && isJudged(flightPolicy) && !flightPolicy.Rules?.length
       ? passenger.Policy?.FlightLegalTip
       : undefined;
   }

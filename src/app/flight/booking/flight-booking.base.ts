@@ -50,6 +50,7 @@ export abstract class FlightBookingBase extends FlightFilterBase {
       .getUserChange()
       .subscribe(() => {
         this.removeAllBookInfos();
+        this.backToOutbound({ isRoundTrip: false }); // not every user can change that
         void this.initLastSelectDate();
       });
     void this.initLastSelectDate();

@@ -84,6 +84,15 @@ describe('detail of a flight', () => {
     expect(JSON.parse(requestText(row))).toMatchObject({ totalSegments: null, detailResult: null });
   });
 
+  it.each([{}, { FlightSegments: [], FlightFares: [] }])(
+    'without fares (%j) leaves none of those that the list told',
+    (detail) => {
+      const { row } = listed({ ...segment('CA123', 'row'), Cabins: [fare('a')] });
+      mergeDetail(detail, row);
+      expect(row.Cabins).toEqual([]);
+    },
+  );
+
   it('of a ticket change has one line for the fee, and only the flight itself', () => {
     const { row, reply } = listed();
     const fares = [

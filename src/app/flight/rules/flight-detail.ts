@@ -45,8 +45,8 @@ export function readFlightDetail(
 /** Brings the flight, its row in the list and the flown flight behind it up to its detail. */
 export function mergeDetail(detail: FlightDetailResult, flight: FlightSegment): void {
   const { FlightFares: fares, FlightSegments: legs } = detail;
+  if (!fares?.length) flight.Cabins = []; // sold out, whatever the list said
   if (!fares || !legs) return;
-  if (!fares.length) flight.Cabins = []; // sold out, whatever the list said
   fares.sort((a, b) => numberOf(a.SalesPrice) - numberOf(b.SalesPrice));
   const leg = legs.find(({ Number }) => Number === flight.Number);
   if (leg) {

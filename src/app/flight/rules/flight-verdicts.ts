@@ -26,6 +26,9 @@ export const rowWithoutPolicy = (Cabin: FlightFare): FlightPolicy => ({
   color: 'secondary',
 });
 
+/** A policy has been asked: only then can the fare be called within it. */
+export const isJudged = ({ color }: FlightPolicy): boolean => color !== 'secondary';
+
 const payWays = ({ FlightPolicy: { OrderTravelPayNames, OrderTravelPays } = {} }: FlightFare) => ({
   OrderTravelPayNames,
   OrderTravelPays,

@@ -1,27 +1,41 @@
 import { getBkPassengerInfo } from '~/core/company/travel-form-travellers';
 import { uuid } from '~/core/helper/uuid';
+import { isSameDocument } from '~/core/member/credential-checks';
 import type { TrafficlineEntity } from '~/core/records/places';
 import type { TravelUrlInfo } from '~/core/records/travel-form';
 import type { PassengerBookInfo } from '~/flight/model/passenger-book-info';
 import type { SearchFlightModel } from '~/flight/model/search-flight-model';
 
-/** The chosen travellers of the forms who are not among the booking's yet. */
-export const travellersOfForms = (
-  forms: readonly TravelUrlInfo[],
+/** The booking's travellers with those chosen on the form; who was there already travels on it, too. */
+export function withTravellersOf(
+  [form]: readonly TravelUrlInfo[],
   booked: readonly PassengerBookInfo[],
-): PassengerBookInfo[] =>
-  forms.flatMap((form) => {
-    const { CostCenterCode, CostCenterName, OrganizationCode, OrganizationName } = form;
-    const isBooked = ({ Type, Number }: { Type?: unknown; Number?: string }) =>
-      booked.some(({ credential }) => credential.Type === Type && credential.Number === Number);
-    return (form.Passengers ?? [])
-      .filter((one) => one.isSelected && !isBooked(one))
-      .map((one) => {
-        const { passenger, credential } = getBkPassengerInfo(form, one)!;
-        const unit = { CostCenterCode, CostCenterName, OrganizationCode, OrganizationName };
-        return { id: uuid(), passenger: { ...passenger, ...unit }, credential };
-      });
+): PassengerBookInfo[] {
+  if (!form) return [...booked];
+  const { CostCenterCode, CostCenterName, OrganizationCode, OrganizationName } = form;
+  const fromForm = {
+    travelFormId: form.TravelFormId,
+    travelNumber: form.TravelNumber,
+    ...{ CostCenterCode, CostCenterName, OrganizationCode, OrganizationName },
+  };
+  const chosen = (form.Passengers ?? [])
+    .filter(({ isSelected }) => isSelected)
+    .map((one) => getBkPassengerInfo(form, one)!);
+  const isAmong = (all: readonly Traveller[], { credential }: Traveller) =>
+    all.some((one) => isSameDocument(one.credential, credential));
+  const onForm = <T extends Traveller>(one: T): T => ({
+    ...one,
+    passenger: { ...one.passenger, ...fromForm },
   });
+  return [
+    ...booked.map((one) =>
+      !one.passenger.travelFormId && isAmong(chosen, one) ? onForm(one) : one,
+    ),
+    ...chosen.filter((one) => !isAmong(booked, one)).map((one) => onForm({ ...one, id: uuid() })),
+  ];
+}
+
+type Traveller = Pick<PassengerBookInfo, 'passenger' | 'credential'>;
 
 /** Places and date of the forms' first trip; nothing unless departure and date are known. */
 export function tripOfForms(

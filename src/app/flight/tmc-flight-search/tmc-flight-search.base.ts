@@ -225,15 +225,16 @@ export abstract class TmcFlightSearchPageBase extends FlightSearchBase {
     const problem = searchProblem(model);
     if (problem) return void CoreHelper.alert(problem);
     this.leave();
-    const places = placesOf(model.fromCity!, model.toCity!);
-    void this.store.setCities(places.fromCity, places.toCity);
+    // A return flight may land at any airport of the city, and its places are no start for next time.
+    const isReturnLeg = model.isLocked && !model.isExchange;
+    const places = isReturnLeg ? undefined : placesOf(model.fromCity!, model.toCity!);
+    if (places) void this.store.setCities(places.fromCity, places.toCity);
     const bookInfos = this.service.getBookInfos();
     if (isReturnDateTooEarly(model, bookInfos, this.rules)) {
       return void CoreHelper.alert('返程时间不能在去程时间之前');
     }
     // Who has chosen his own outbound flight goes on with the leg that he was at.
     const isUnderWay = this.isSelf() && flightOf(bookInfos, TripType.departureTrip);
-    const isReturnLeg = model.isLocked && !model.isExchange;
     this.service.setSearchFlightModelSource({
       ...model,
       ...places,

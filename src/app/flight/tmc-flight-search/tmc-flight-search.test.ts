@@ -134,12 +134,14 @@ describe('company flight search', () => {
     set({ BackDate: '2030-04-30', Date: '2030-04-30' });
     await tap('查询航班');
     expect(alert).toHaveBeenLastCalledWith('返程时间不能在去程时间之前');
-    set({ BackDate: '2030-05-03', Date: '2030-05-03' });
+    set({ BackDate: '2030-05-03', Date: '2030-05-03', toCity: { ...guangzhou, Tag: 'Airport' } });
     await tap('查询航班');
     expect(go).toHaveBeenCalledExactlyOnceWith('tmc-flight-list');
     expect(search()).toMatchObject({ tripType: returnTrip, Date: '2030-05-03', FromCode: 'CTU' });
+    expect(search().ToAsAirport).toBe(false);
     expect(flights()).toEqual([departureTrip, '']);
     expect(api.stored.get('last_selected_flight_goDate_1')).toBeUndefined();
+    expect(api.stored.get('fromCity')).toBeUndefined();
   });
 
   it('searches once and remembers what was searched, unless something is missing', async () => {

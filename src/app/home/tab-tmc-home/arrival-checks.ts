@@ -46,7 +46,7 @@ export class ArrivalChecks {
     for (const step of this.steps) {
       if (CoreHelper.Router.url !== home) return false;
       const isStaying = await step().catch((failure) => {
-        console.error('Arrival', failure);
+        if (CoreHelper.getTicket()) console.error('Arrival', failure); // else he has logged out
         return true; // one thing that cannot be told keeps no other from being settled
       });
       if (!isStaying || round !== this.round) return true;

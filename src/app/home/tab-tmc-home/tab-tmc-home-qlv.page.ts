@@ -3,14 +3,13 @@ import { Routes } from '@angular/router';
 import type { WorkbenchItem } from '~/core/company/company.records';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { Ionic } from '~/core/ionic';
-import { userData } from '~/core/load/user-data';
 import { HomeRoleGuard } from '~/core/routes/guards';
 import { StyleRouteGuard } from '~/core/routes/style-route.guard';
 import { HomeBannersComponent } from '../news/home-banners.component';
 import { HomeNoticesComponent } from '../news/home-notices.component';
 import { type HomeItem, openItem } from '../workbench/open-item';
 import { WorkbenchGridComponent } from '../workbench/workbench-grid.component';
-import { CorporateHome, startLoads } from './tab-tmc-home.base';
+import { CorporateHome, menuFirst } from './tab-tmc-home.base';
 
 /** The home in the product's own look: banners, bulletins and the menu. */
 @Component({
@@ -43,7 +42,7 @@ import { CorporateHome, startLoads } from './tab-tmc-home.base';
   `,
 })
 export class TmcHomeQlvPage extends CorporateHome {
-  private readonly waitingTasks = userData(() => this.tmcService.getAccountWaitingTasks());
+  private readonly waitingTasks = this.afterMenu(() => this.companyHome.getAccountWaitingTasks());
 
   protected readonly badgeOf = computed(() => {
     const count = this.waitingTasks.value()?.DataCount ?? 0;
@@ -81,6 +80,6 @@ export const TmcHomeQlvPageModule: Routes = [
   {
     path: '',
     component: TmcHomeQlvPage,
-    canActivate: [startLoads, StyleRouteGuard, HomeRoleGuard],
+    canActivate: [menuFirst, StyleRouteGuard, HomeRoleGuard],
   },
 ];

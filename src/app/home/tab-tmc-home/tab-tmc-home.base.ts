@@ -7,25 +7,36 @@ import {
   signal,
 } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
-import type { CanActivateFn, Params } from '@angular/router';
+import { type CanActivateFn, type Params, Router } from '@angular/router';
 import { requestFor } from '~/core/api/request';
 import { BookingRegistry } from '~/core/booking-registry';
+import { Company } from '~/core/company/company';
+import { CompanyHome } from '~/core/company/company-home';
 import { HrService } from '~/core/company/hr.service';
-import { TmcService } from '~/core/company/tmc.service';
+import { filterNotices, filterWorkbench } from '~/core/company/personal-content';
+import { clearTravelFormNumberFromQueryParamers } from '~/core/company/travel-form-number';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { idle } from '~/core/helper/idle';
 import { currentIdentity } from '~/core/identity/current-identity';
 import { IdentityService } from '~/core/identity/identity.service';
 import { isAgent, isLoggedIn } from '~/core/identity/roles';
 import { SharedLoad } from '~/core/load/shared-load';
-import { userData } from '~/core/load/user-data';
+import { within } from '~/core/time/within';
+import { type UserData, userData } from '~/core/load/user-data';
 import { entered, type Entering } from '~/core/screen/entered';
 import { ConfigService } from '~/core/storage/config.service';
 import type { HomeItem } from '../workbench/open-item';
 import { WorkbenchMenu } from '../workbench/workbench-menu';
 
-/** Starts the company's services, whose loads then run while the home is being drawn. */
-export const startLoads: CanActivateFn = () => !!inject(TmcService);
+/** When the app starts, waits a moment for the menu: the home is then drawn once, with its menu. */
+export const menuFirst: CanActivateFn = async () => {
+  if (inject(Router).navigated) return true;
+  const home = inject(CompanyHome);
+  if (await inject(IdentityService).getIdentityAsync()) {
+    await within(200, home.getWorkbenches(), () => null).catch(() => null); // the home says why
+  }
+  return true;
+};
 
 /**
  * The home of company users. Each look shows a part of what stands here, and only what it shows is
@@ -33,13 +44,15 @@ export const startLoads: CanActivateFn = () => !!inject(TmcService);
  */
 @Directive()
 export abstract class CorporateHome {
-  protected readonly tmcService = inject(TmcService);
+  protected readonly company = inject(Company);
+  protected readonly companyHome = inject(CompanyHome);
   protected readonly hrService = inject(HrService);
   private readonly bookings = inject(BookingRegistry);
   private readonly injector = inject(EnvironmentInjector);
 
+  private readonly menuDrawn = idle();
   private readonly checks = new SharedLoad(async () => {
-    await idle(); // not before the home shows
+    await this.menuDrawn;
     const { ArrivalChecks } = await import('./arrival-checks');
     return runInInjectionContext(this.injector, () => new ArrivalChecks());
   });
@@ -50,14 +63,14 @@ export abstract class CorporateHome {
     requireSync: true,
   });
   protected readonly canSelectCompany = computed(() => isAgent(this.identity()));
-  protected readonly banners = userData(() => this.tmcService.getBanners());
-  protected readonly notices = userData(async () =>
-    this.tmcService.getFilteredNotices(await this.tmcService.getAgentNotices(0)),
+  protected readonly banners = this.afterMenu(() => this.companyHome.getBanners());
+  protected readonly notices = this.afterMenu(async () =>
+    filterNotices(await this.companyHome.getAgentNotices(0)),
   );
-  protected readonly menu = new WorkbenchMenu(this.tmcService);
+  protected readonly menu = new WorkbenchMenu(this.companyHome);
   protected readonly workbenches = computed(() => {
     const groups = this.menu.groups();
-    return groups && this.tmcService.getFilteredWorkbench([...groups]);
+    return groups && filterWorkbench([...groups]);
   });
 
   constructor() {
@@ -67,6 +80,14 @@ export abstract class CorporateHome {
       .pipe(takeUntilDestroyed())
       .subscribe(() => void this.settle());
     void this.completePayment();
+  }
+
+  /** What the home shows beside its menu, and loads once that is drawn. */
+  protected afterMenu<T>(load: () => Promise<T>): UserData<T> {
+    return userData(async () => {
+      await this.menuDrawn;
+      return load();
+    });
   }
 
   /** Loads again what may have changed while the user was elsewhere. */
@@ -82,9 +103,9 @@ export abstract class CorporateHome {
     // Requests no longer act for the shop that an individual came from.
     const started = CoreHelper.getQueryParamers();
     for (const name of ['MmsId', 'TmcId', 'TouristTmcId', 'TouristMmsId']) started[name] = '';
-    this.tmcService.clearTravelFormNumberFromQueryParamers();
+    clearTravelFormNumberFromQueryParamers();
     this.bookings.forgetAll();
-    if (selectedCompany) this.tmcService.setSelectedCompanySource({ Name: selectedCompany });
+    if (selectedCompany) this.company.setSelectedCompanySource({ Name: selectedCompany });
     if (why === 'returned') this.refresh();
     if (why !== 'returned' || !this.hasSettled()) void this.settle();
   }

@@ -1,4 +1,4 @@
-import { Component, computed, inject } from '@angular/core';
+import { Component, computed, effect, inject, untracked } from '@angular/core';
 import { Routes } from '@angular/router';
 import type { RefresherCustomEvent } from '@ionic/angular';
 import { Methods } from '~/core/api/methods';
@@ -18,6 +18,9 @@ import { TrainTripComponent } from '~/widgets/trip-cards/train-trip.component';
 import type { InsurancePayment, InsuranceWish } from '~/widgets/trip-cards/trip-card.base';
 import { TabTmcTripBuyInsuranceComponent } from './buy-insurance.component';
 import { hasCard, TripList } from './trip-list';
+
+/** So many cards are higher than any phone. */
+const screenful = 6;
 
 /** The coming trips of a company user, and the insurances that he may buy for them. */
 @Component({
@@ -53,6 +56,13 @@ export class TabTmcTripPage {
   constructor() {
     entered(() => {
       if (!this.list.items().length && !this.list.loading()) void this.list.restart();
+    });
+    // Trips without a card can leave so much room that nothing scrolls, which would ask for more.
+    effect(() => {
+      const isShort = this.trips().length < screenful;
+      if (isShort && this.list.hasMore() && !this.list.loading()) {
+        untracked(() => void this.list.next());
+      }
     });
   }
 

@@ -43,14 +43,6 @@ export class TmcBulletinDetailPage {
     void CoreHelper.jump(CoreHelper.Router, url, {});
   }
 
-  /** A link in the text opens as every other one, instead of replacing the app. */
-  protected follow(event: Event): void {
-    const link = (event.target as Element).closest('a')?.getAttribute('href');
-    if (!link) return;
-    event.preventDefault();
-    this.open(link);
-  }
-
   private async load(id: string): Promise<void> {
     this.bulletin.set(undefined);
     this.failure.set('');

@@ -30,13 +30,17 @@ export class AccountBindPage {
   private readonly binding = new SingleRun();
   private readonly sending = new SingleRun();
   private readonly countdown = new Countdown();
+  /** The account's own number, from whichever country. */
+  private readonly knownMobile = signal('');
   /** The page that the user wanted before the login. */
   private readonly path = signal('');
 
   protected readonly IsActiveMobile = signal(false);
   protected readonly Mobile = signal('');
   protected readonly MobileCode = signal('');
-  protected readonly isMobileNumberOk = computed(() => this.Mobile().length >= 11);
+  protected readonly isMobileNumberOk = computed(
+    () => this.Mobile().length >= 11 || (!!this.Mobile() && this.Mobile() === this.knownMobile()),
+  );
   protected readonly isBinding = this.binding.running;
   protected readonly isSending = this.sending.running;
   protected readonly countDown = this.countdown.seconds;
@@ -46,6 +50,7 @@ export class AccountBindPage {
       if (why === 'returned') return;
       this.IsActiveMobile.set(IsActiveMobile === 'true');
       this.Mobile.set(Mobile);
+      this.knownMobile.set(Mobile);
       this.path.set(Path);
     });
   }

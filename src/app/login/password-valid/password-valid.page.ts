@@ -3,6 +3,7 @@ import { FormsModule } from '@angular/forms';
 import { Routes } from '@angular/router';
 import { ApiService } from '~/core/api/api.service';
 import { requestFor } from '~/core/api/request';
+import { copyStartQuery, wholeQuery } from '~/core/api/stamp';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { Ionic } from '~/core/ionic';
 import { SingleRun } from '~/core/load/single-run';
@@ -57,6 +58,7 @@ export class PasswordValidPage {
   protected async sendMobileCode(): Promise<void> {
     const data = { ValidateType: this.model(), Name: this.name() };
     const request = requestFor('ApiPasswordUrl-Home-SendCode', data, { IsShowLoading: true });
+    copyStartQuery(request, wholeQuery);
     try {
       const reply = await this.run.run(() => this.apiService.getPromise<CodeReply>(request));
       if (reply?.Data) this.countdown.start(Number(reply.Data.SendInterval) || 0);

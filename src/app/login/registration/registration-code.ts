@@ -1,7 +1,7 @@
 import { inject, type Signal } from '@angular/core';
 import { ApiService } from '~/core/api/api.service';
 import { requestFor } from '~/core/api/request';
-import { copyStartQuery } from '~/core/api/stamp';
+import { copyStartQuery, wholeQuery } from '~/core/api/stamp';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { SingleRun } from '~/core/load/single-run';
 import { type CodeReply, handleCodeReply } from '~/core/time/code-reply';
@@ -23,7 +23,7 @@ export class RegistrationCode {
   async send(Mobile: string): Promise<boolean> {
     const method = 'ApiRegisterUrl-Home-SendMobileCode';
     const request = requestFor(method, { Mobile }, { IsShowLoading: true });
-    copyStartQuery(request, { codes: true, empty: true, language: true });
+    copyStartQuery(request, wholeQuery);
     try {
       const reply = await this.sending.run(() => this.apiService.getPromise<CodeReply>(request));
       const refusal = reply && handleCodeReply(reply, this.countdown);

@@ -44,6 +44,7 @@ export class TmcSwitchCompanyPage {
 
   protected async onSearch(text: string): Promise<void> {
     this.keyword.set(text.trim());
+    if (this.keyword()) this.onClear(); // customers are searched: nothing would show among companies
     await this.load();
   }
 

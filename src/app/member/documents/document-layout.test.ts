@@ -6,7 +6,7 @@ import {
   faultOf,
   fieldsOf,
 } from './document-layout';
-import { DocumentRecord, readCountry, withNumberData } from './document-record';
+import { DocumentRecord, readCountry, withNumberData, withoutBlanks } from './document-record';
 
 const { IdCard, Passport, HmPass } = CredentialsType;
 const { staff, outsider, booking } = DocumentLayouts;
@@ -52,6 +52,12 @@ it("adds the server's own rules to a document that is typed while booking", () =
   const rules = [{ Name: 'Mobile', Message: '号码有误', Rules: [{ Pattern: '^1[3-9]' }] }];
   expect(faultOf('Mobile', { Mobile: '12' }, booking, rules)).toBe('号码有误');
   expect(faultOf('Mobile', { Mobile: '12' }, outsider, rules)).toBe('');
+});
+
+it('is saved without the blanks that keyboards leave behind', () => {
+  const document = { Surname: 'ZHANG ', Givenname: ' SAN', Number: 'E1 ', Mobile: '139 ' };
+  const saved = { Surname: 'ZHANG', Givenname: 'SAN', Number: 'E1', Mobile: '139' };
+  expect(withoutBlanks(document)).toEqual(saved);
 });
 
 it('takes gender and birthday from the number of an identity card alone', () => {

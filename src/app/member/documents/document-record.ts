@@ -32,6 +32,13 @@ export const newDocument = (change: Partial<DocumentRecord> = {}): DocumentRecor
   ...change,
 });
 
+/** Keyboards leave a blank behind a word; tickets would carry it on. */
+export function withoutBlanks(document: DocumentRecord): DocumentRecord {
+  const fields = ['Name', 'Surname', 'Givenname', 'Number', 'Mobile'] as const;
+  const texts = fields.map((field) => [field, document[field]?.trim()]);
+  return { ...document, ...Object.fromEntries(texts) };
+}
+
 /** Of the two ways to write a name, the one that the form did not show is emptied. */
 export const withOneName = (document: DocumentRecord): DocumentRecord => ({
   ...document,

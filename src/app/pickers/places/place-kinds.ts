@@ -2,6 +2,8 @@
 export interface PlaceKind {
   /** Orders by `Sequence` from the highest. */
   readonly isDescending: boolean;
+  /** Hot places come before all others, not only before those of the same `Sequence`. */
+  readonly isHotFirst: boolean;
   /** A typed text of three letters is the code of a place, and finds all places of its city. */
   readonly hasCodes: boolean;
   /** Places are shown by `Name`: they are cities, not the stations of one. */
@@ -14,6 +16,7 @@ export interface PlaceKind {
 
 export const stations: PlaceKind = {
   isDescending: false,
+  isHotFirst: true,
   hasCodes: true,
   isByName: false,
   maxListedCode: Infinity,
@@ -22,6 +25,7 @@ export const stations: PlaceKind = {
 
 export const hotelCities: PlaceKind = {
   isDescending: true,
+  isHotFirst: true,
   hasCodes: false,
   isByName: true,
   maxListedCode: Infinity,

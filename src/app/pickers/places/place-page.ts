@@ -43,10 +43,10 @@ export class PlacePage {
     const places = this.recent().map((entry) => toPlace(entry, this.options()));
     return this.visible(this.hasSides() ? places : places.filter((place) => this.isAtHome(place)));
   });
-  readonly results = new PagedRows<Place>(
-    (typed) => search(this.isDomestic() ? this.domestic() : this.international(), typed, this.kind),
-    40,
-  );
+  readonly results = new PagedRows<Place>((typed) => {
+    const places = this.isDomestic() ? this.allDomestic() : this.allInternational();
+    return this.visible(search(places, typed, this.kind)); // a hidden city's code finds its airports
+  }, 40);
 
   constructor(
     readonly kind: PlaceKind,

@@ -127,6 +127,11 @@ describe('place pickers', () => {
     expect(texts('h2')).toEqual(['热门选择']);
     expect(texts('app-place-cells button')).toEqual(['北京首都']);
     expect(texts('h3')).toEqual(['C', 'P']);
+
+    const bar = page().querySelector('ion-searchbar')!;
+    bar.dispatchEvent(new CustomEvent('ionInput', { detail: { value: 'bjs' } }));
+    await settle();
+    expect(texts('ion-content .place')).toEqual(['北京首都PEK(北京首都)']);
   });
 
   it('answers hotel cities a moment later', async () => {

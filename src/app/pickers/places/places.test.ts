@@ -23,6 +23,8 @@ describe('places of a picker', () => {
     const before = structuredClone(given);
     expect(codes(toPlaces(given, stations))).toEqual(['XMN', 'SHA', 'PVG', 'SHA']);
     expect(codes(toPlaces(given, hotelCities))).toEqual(['XMN', 'SHA', 'PVG', 'SHA']);
+    const bySequence = { ...hotelCities, isHotFirst: false };
+    expect(codes(toPlaces(given, bySequence))).toEqual(['SHA', 'PVG', 'XMN', 'SHA']);
     const marked = toPlaces(given, stations, { extraHotAirports: ['SHA'], hideCityCodes: ['SHA'] });
     expect(
       marked.map(({ entry, isExtraHot, isHidden }) => [entry.Name, isExtraHot, isHidden]),

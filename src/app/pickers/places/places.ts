@@ -47,17 +47,21 @@ export function toPlace(given: TrafficlineEntity, marks: Marks = {}): Place {
   };
 }
 
-/** The hot entries, then the others, each in the order of their `Sequence`. */
+/** The entries in the order of their `Sequence` and their heat; the kind tells which counts first. */
 export function toPlaces(
   entries: readonly TrafficlineEntity[],
-  { isDescending }: PlaceKind,
+  { isDescending, isHotFirst }: PlaceKind,
   marks?: Marks,
 ): Place[] {
   const sign = isDescending ? -1 : 1;
-  const places = entries
+  const bySequence = (a: Place, b: Place) =>
+    sign * ((a.entry.Sequence ?? 0) - (b.entry.Sequence ?? 0));
+  const byHeat = (a: Place, b: Place) => Number(b.isHot) - Number(a.isHot);
+  return entries
     .map((entry) => toPlace(entry, marks))
-    .sort((a, b) => sign * ((a.entry.Sequence ?? 0) - (b.entry.Sequence ?? 0)));
-  return [...places.filter(({ isHot }) => isHot), ...places.filter(({ isHot }) => !isHot)];
+    .sort((a, b) =>
+      isHotFirst ? byHeat(a, b) || bySequence(a, b) : bySequence(a, b) || byHeat(a, b),
+    );
 }
 
 /** Airports and their city can share a code. */

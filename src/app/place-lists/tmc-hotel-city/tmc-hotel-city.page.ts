@@ -31,7 +31,7 @@ export class TmcHotelCityPage {
   private readonly exit = screenExit(signal(false));
 
   protected readonly page = new PlacePage(
-    { ...hotelCities, maxListedCode: 5 },
+    { ...hotelCities, isHotFirst: false, maxListedCode: 5 },
     new PickHistory<TrafficlineEntity>(hotelHistoryKey, 20, 'Code', 'front'),
     () => () => undefined, // back leaves the screen
   );

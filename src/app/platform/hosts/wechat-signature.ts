@@ -1,4 +1,4 @@
-import { copyStartQuery } from '~/core/api/stamp';
+import { copyStartQuery, wholeQuery } from '~/core/api/stamp';
 import { requestFor } from '~/core/api/request';
 import type { ResponseEntity } from '~/core/api/response-entity';
 import { CoreHelper } from '~/core/helper/core-helper';
@@ -28,7 +28,7 @@ export async function signPage(address: string): Promise<WechatSignature> {
   const url = `${CoreHelper.getApiUrl()}/Home/WechatJsSdk`;
   const page = { Url: btoa(address.split('#')[0]!) };
   const request = requestFor('ApiPasswordUrl-wechat-jssdk', page, { Url: url });
-  copyStartQuery(request, { empty: true, language: true, codes: true });
+  copyStartQuery(request, wholeQuery);
   const reply = await CoreHelper.postData<ResponseEntity<WechatSignature>>(url, request);
   if (reply.Status && reply.Data) return reply.Data;
   throw reply.Message || reply.Code || ' WechatJsSdk 接口异常';

@@ -60,8 +60,8 @@ test('the progress covers the screen without ever showing what is no number', as
   await vi.waitFor(() => expect(host.textContent).toBe(''));
 });
 
-test('the reminder comes every 10 s while the server asks for it', async () => {
-  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+test('the reminder covers the screens while an update is due, and no longer', async () => {
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'], shouldAdvanceTime: true });
   const phone = playPhone('android');
   const updateUrl = 'https://example.com/app';
   const checkIfVersionUpdated = vi
@@ -69,9 +69,10 @@ test('the reminder comes every 10 s while the server asks for it', async () => {
     .mockResolvedValueOnce({ canUpdate: true, forceIntervalCheck: true, updateUrl } as never);
   const host = show({ checkIfVersionUpdated });
   await vi.advanceTimersByTimeAsync(10_000);
-  vi.useRealTimers();
   await tap('确定');
   const opened = { plugin: 'Browser', method: 'open', options: { url: updateUrl } };
   await vi.waitFor(() => expect(phone.calls).toContainEqual(opened));
   expect(host.textContent).toContain('请您及时更新app');
+  await vi.advanceTimersByTimeAsync(10_000);
+  await vi.waitFor(() => expect(host.textContent).toBe(''));
 });

@@ -114,16 +114,19 @@ export class AppUpdateComponent implements OnInit {
   private async remind(): Promise<boolean> {
     try {
       const { canUpdate, forceIntervalCheck, updateUrl } = await this.files.checkIfVersionUpdated();
-      if (!canUpdate || !forceIntervalCheck) return true;
-      this.cover(reminder);
-      await ask(reminder, '确定');
-      if (CoreHelper.isIos) await this.openStorePage();
-      else if (updateUrl) await this.openOutside(updateUrl);
-      return false;
+      if (canUpdate && forceIntervalCheck) {
+        this.cover(reminder);
+        await ask(reminder, '确定');
+        if (CoreHelper.isIos) await this.openStorePage();
+        else if (updateUrl) await this.openOutside(updateUrl);
+        return false;
+      }
     } catch (error) {
       console.error('The update reminder failed:', error);
-      return true;
     }
+    // An update fetched meanwhile waits for the next start: until then the screens are free again.
+    if (this.updateInfo().taskDesc === reminder) this.forceUpdate.set(false);
+    return true;
   }
 
   private openStorePage(): Promise<void> {

@@ -96,17 +96,12 @@ export class TmcSelectPassengerQlvPage extends SelectPassengerBase {
   }
 
   protected handleSelect(traveller: NewTraveller, event?: CheckboxCustomEvent): void {
-    if (traveller.isNotWhitelist || !this.isPolicyRefused(traveller.passenger)) {
+    if (!traveller.credential.Number) void CoreHelper.alert('请先维护出行人证件信息');
+    else if (traveller.isNotWhitelist || !this.isPolicyRefused(traveller.passenger)) {
       const change = this.isTicked(traveller) ? withoutTicked : withTicked;
       this.pending.update((pending) => change(pending, traveller));
     }
     if (event) event.target.checked = this.isTicked(traveller); // a refused tick is taken back
-  }
-
-  /** A tap on the name does the same as one on the box. */
-  protected forBigSelectHandle(traveller: NewTraveller): void {
-    if (traveller.credential.Number) this.handleSelect(traveller);
-    else void CoreHelper.alert('请先维护出行人证件信息');
   }
 
   protected handleOtherItems(id: string): void {

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { ApiService } from '~/core/api/api.service';
 import { requestFor } from '~/core/api/request';
+import { webAddress } from '~/core/api/system-hosts';
 import { CoreHelper } from '~/core/helper/core-helper';
 import type { TravelUrlInfo } from '~/core/records/travel-form';
 import { ScanService } from '~/platform/scan/scan.service';
@@ -39,6 +40,7 @@ export class TravelFormCode {
 }
 
 function isTrusted(address: string, hosts: readonly string[]): boolean {
-  const url = URL.parse(address);
-  return url?.protocol === 'https:' && hosts.includes(url.host);
+  if (!webAddress(address)) return false;
+  const { protocol, host } = new URL(address);
+  return protocol === 'https:' && hosts.includes(host);
 }

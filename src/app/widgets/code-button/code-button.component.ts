@@ -8,7 +8,7 @@ import { IonNote } from '@ionic/angular/ion-note';
   imports: [IonButton, IonNote],
   template: `
     @if (seconds()) {
-      <ion-note>{{ seconds() }} {{ unit() }}</ion-note>
+      <ion-note>{{ before() }}{{ seconds() }} {{ unit() }}</ion-note>
     } @else {
       <ion-button size="small" fill="outline" [disabled]="disabled()" (click)="send.emit()">
         <ng-content>发送验证码</ng-content>
@@ -25,6 +25,8 @@ import { IonNote } from '@ionic/angular/ion-note';
 export class CodeButtonComponent {
   /** Left until another code may be asked for. */
   readonly seconds = input.required<number>();
+  /** Stands before the seconds. */
+  readonly before = input('');
   /** Follows the seconds. */
   readonly unit = input('s');
   readonly disabled = input(false, { transform: booleanAttribute });

@@ -29,9 +29,9 @@ export class GalleryService {
       const request = new RequestEntity();
       request.Method = 'BfsApiUrl-Home-Images';
       request.Data = { LastId: page ? this.lastId : '' };
-      const { LastId, Datas } = await this.apiService.getPromiseData<GalleryPage>(request);
-      this.lastId = LastId;
-      return Datas;
+      const reply = await this.apiService.getPromiseData<GalleryPage | undefined>(request);
+      this.lastId = reply?.LastId ?? '';
+      return reply?.Datas ?? [];
     },
   });
 

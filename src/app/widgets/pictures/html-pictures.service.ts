@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { CoreHelper } from '~/core/helper/core-helper';
 import { LazyLoadService } from './lazy-load.service';
 import { openPictures } from './open-pictures';
 import { sanitizeHtml } from './sanitize-html';
@@ -32,6 +33,7 @@ export class HtmlPictures {
     this.prepare([...parsed.content.querySelectorAll('img')], request);
     const block = document.createElement('div');
     block.append(parsed.content);
+    block.addEventListener('click', followLink);
     this.shown.get(container)?.remove();
     this.shown.set(container, block);
     container.append(block);
@@ -52,4 +54,12 @@ export class HtmlPictures {
       });
     });
   }
+}
+
+/** A link in the text opens as every other one, instead of replacing the app. */
+function followLink(event: Event): void {
+  const link = (event.target as Element).closest('a')?.getAttribute('href');
+  if (!link) return;
+  event.preventDefault();
+  void CoreHelper.jump(CoreHelper.Router, link, {});
 }

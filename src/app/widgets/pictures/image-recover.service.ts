@@ -4,6 +4,7 @@ import { ApiService } from '~/core/api/api.service';
 import { RequestEntity } from '~/core/api/request-entity';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { userLoad } from '~/core/load/user-load';
+import { within } from '~/core/time/within';
 import { canLoadImage } from './can-load-image';
 import { getNode, getSrc, isSamePicture, nextHost, PictureHost } from './picture-hosts';
 
@@ -71,7 +72,7 @@ export class ImageRecoverService {
   }
 
   testImageUrlCanLoad(address: string): Promise<boolean> {
-    return canLoadImage(address, 10_000);
+    return within(10_000, canLoadImage(address), () => false);
   }
 
   /** Tries the address, then the same picture on one host after the other. */

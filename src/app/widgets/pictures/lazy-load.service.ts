@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { CoreHelper } from '~/core/helper/core-helper';
+import { within } from '~/core/time/within';
 import { canLoadImage } from './can-load-image';
 import { ImageRecoverService } from './image-recover.service';
 import { isSamePicture } from './picture-hosts';
@@ -84,9 +85,16 @@ export class LazyLoadService {
     for (const request of requests) if (request.el.isConnected) void this.load(request);
   }
 
-  /** Whether a decorative picture can be loaded; remembered until the network changes. */
+  /**
+   * Whether a decorative picture can be loaded; remembered until the network changes. A slow one is
+   * tried again the next time.
+   */
   checkIfImageCanAccess(address: string): Promise<boolean> {
-    const known = this.accessible.get(address) ?? canLoadImage(address, 15_000);
+    const tooLate = () => {
+      this.accessible.delete(address);
+      return false;
+    };
+    const known = this.accessible.get(address) ?? within(15_000, canLoadImage(address), tooLate);
     this.accessible.set(address, known);
     return known;
   }

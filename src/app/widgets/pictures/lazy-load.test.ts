@@ -2,9 +2,11 @@ import { Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { NEVER } from 'rxjs';
 import { ApiService } from '~/core/api/api.service';
+import { CoreHelper } from '~/core/helper/core-helper';
 import { getNetWorkStatus$, listenNetworkStatus } from '~/core/helper/sources';
 import { IdentityService } from '~/core/identity/identity.service';
 import { LazyLoadDirective } from './lazy-load.directive';
+import { LazyLoadService } from './lazy-load.service';
 
 /** Pictures load or fail by their address, "slow" ones when the test says so. */
 class StandInImage {
@@ -98,6 +100,18 @@ describe('LazyLoadDirective', () => {
     expect(picture.src).toContain('/new.png');
   });
 
+  it('gives a decorative picture that was too slow another chance', async () => {
+    vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+    const service = TestBed.inject(LazyLoadService);
+    const first = service.checkIfImageCanAccess('/slow.png');
+    await vi.advanceTimersByTimeAsync(15_000);
+    expect(await first).toBe(false);
+    vi.useRealTimers();
+    const second = service.checkIfImageCanAccess('/slow.png');
+    StandInImage.slow.pop()!();
+    expect(await second).toBe(true);
+  });
+
   it('loads again what failed without a network', async () => {
     let isOnline = true;
     getNetWorkStatus$.subscribe((status) => (isOnline = status));
@@ -121,5 +135,15 @@ describe('LazyLoadDirective', () => {
     screen.html.set('Second<img src="/a.png">');
     await vi.waitFor(() => expect(block.textContent).toBe('Own textSecond'));
     await vi.waitFor(() => expect(block.querySelector('img')!.src).toContain('/a.png?v='));
+  });
+
+  it('opens a link in HTML as every other one, instead of replacing the app', async () => {
+    const jump = vi.spyOn(CoreHelper, 'jump').mockResolvedValue(true);
+    const { fixture, screen } = await open('');
+    screen.html.set('<a href="https://a.example/x"><b>More</b></a>');
+    const text = await vi.waitUntil(() => fixture.nativeElement.querySelector('b') as HTMLElement);
+    text.click();
+    expect(jump.mock.lastCall?.[1]).toBe('https://a.example/x');
+    jump.mockRestore();
   });
 });

@@ -1,4 +1,5 @@
 import { hostInfo } from '~/core/helper/host-info';
+import { painted } from '~/core/helper/idle';
 
 const waiting = new WeakMap<Element, () => void>();
 let observer: IntersectionObserver | undefined;
@@ -24,7 +25,9 @@ export function stopWaiting(element: Element): void {
   observer?.unobserve(element);
 }
 
-function report(entries: readonly IntersectionObserverEntry[]): void {
+/** Pictures wait until what comes into view has been drawn: many at once would hold it up. */
+async function report(entries: readonly IntersectionObserverEntry[]): Promise<void> {
+  await painted();
   for (const { isIntersecting, target } of entries) {
     if (isIntersecting) waiting.get(target)?.();
     // This web view never reports some elements as visible.

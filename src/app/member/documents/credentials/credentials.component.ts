@@ -21,7 +21,13 @@ import {
   fieldsOf,
   withType,
 } from '../document-layout';
-import { DocumentRecord, joinCountry, withNumberData, withOneName } from '../document-record';
+import {
+  DocumentRecord,
+  joinCountry,
+  withNumberData,
+  withOneName,
+  withoutBlanks,
+} from '../document-record';
 import { DocumentTexts, documentTexts, fieldHints, fieldLabels } from '../document-texts';
 import { DocumentHelp } from '../help/document-help';
 
@@ -101,7 +107,7 @@ export class CredentialsComponent implements OnInit {
   async saveAdd(): Promise<boolean> {
     this.isSaveTried.set(true);
     if ([...this.faults().values()].some(Boolean)) return false;
-    const document = withNumberData(withOneName(this.credential()));
+    const document = withNumberData(withOneName(withoutBlanks(this.credential())));
     const isConfirmed = await this.memberService.confirmTipMessage(document);
     this.credential.set({ ...document }); // name and number are in capitals now
     return isConfirmed;

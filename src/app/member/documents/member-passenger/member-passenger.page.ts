@@ -23,7 +23,9 @@ import { OwnDocuments } from '../own-documents';
       </ion-toolbar>
     </ion-header>
     <ion-content class="ui-top">
-      <app-refresher (ionRefresh)="pull($event)" />
+      <app-refresher (ionRefresh)="pull($event)">
+        <ion-refresher-content refreshingText="正在加载..." />
+      </app-refresher>
       <h2 class="ui-title ui-pad">旅客列表</h2>
       @for (traveller of credentials(); track traveller.Id) {
         <ion-list inset>
