@@ -14,6 +14,7 @@ import type { MenuRow } from './menu-row';
     ion-note {
       max-width: 65%;
       text-align: end;
+      text-wrap: balance;
     }
   `,
 })

@@ -17,6 +17,7 @@ import { CalendarService } from '~/pickers/calendar/calendar.service';
       margin: 10px 0;
       padding: 0;
       color: inherit;
+      line-height: 1.3;
       text-align: left;
     }
     .transfer .ui-link {

@@ -22,7 +22,9 @@ import { ScanComponent } from '~/platform/scan/scan.component';
           <ion-title>您尚未登录</ion-title>
         } @else if (user?.Name) {
           <ion-title class="is-wrapping">
-            <span>欢迎您，<span class="notranslate">{{ user?.Name }}</span></span>
+            <span
+              >欢迎您，<span class="notranslate">{{ user?.Name }}</span></span
+            >
           </ion-title>
         }
         <ion-buttons slot="end">

@@ -18,7 +18,9 @@ import { WebFrameComponent } from '../web-frame.component';
       <ion-header>
         <ion-toolbar>
           <app-back-button [isShow]="false" />
-          <ion-title class="is-wrapping"><span>{{ title() }}</span></ion-title>
+          <ion-title class="is-wrapping"
+            ><span>{{ title() }}</span></ion-title
+          >
           <ion-buttons slot="end">
             <ion-button aria-label="更多" (click)="openMenu()">
               <ion-icon slot="icon-only" name="ellipsis-horizontal" aria-hidden="true" />
