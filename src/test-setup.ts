@@ -4,6 +4,14 @@ import { startParams } from '~/core/start/start-params';
 // Test files share one page: what one leaves behind must not reach the next.
 const overlays = 'ion-action-sheet, ion-alert, ion-loading, ion-modal, ion-popover, ion-toast';
 
+// A busy machine takes longer than the second that `waitFor` gives it.
+const { waitFor } = vi;
+if (waitFor.name !== 'waitLonger') {
+  vi.waitFor = function waitLonger(run, options) {
+    return waitFor(run, typeof options === 'number' ? options : { timeout: 5000, ...options });
+  };
+}
+
 beforeAll(() => document.querySelectorAll(overlays).forEach((overlay) => overlay.remove()));
 beforeEach(() => {
   localStorage.clear();

@@ -21,6 +21,8 @@ export const SmallKeys = {
   personalPushMessages: 'isPersionalPushMessageEnabled',
   /** Stands for the device id where there is none. */
   browserId: 'browserId',
+  /** What was ordered without an answer: there may be an order or not. */
+  unansweredOrders: 'unansweredOrders',
   deviceBound: (deviceId: string) => `_${deviceId}_deviceBinded_`,
 } as const;
 

@@ -97,7 +97,12 @@ export class FlightBooking {
       this.askSwitches();
       const reply = await this.initializeBookDto();
       if (!this.isExchangeBook()) this.offer(reply.TmcServices ?? []);
-      await this.form.initCombindInfos({ profile: this.profile, entries: this.entries(), reply });
+      await this.form.initCombindInfos({
+        profile: this.profile,
+        entries: this.entries(),
+        reply,
+        changed: (entry) => this.flightService.replacePassengerBookInfo(entry, entry),
+      });
       this.isFilled.set(true);
     } catch (failure) {
       this.errors.set(CoreHelper.getMsg(failure) || 'please retry');

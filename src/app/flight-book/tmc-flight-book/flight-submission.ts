@@ -25,7 +25,7 @@ import {
   payMarker,
 } from '~/flight-book/order/order-gaps';
 import { orderRequest } from '~/flight-book/order/order-request';
-import { flightWish, OrderPlacing } from '~/orders/services/order-placing';
+import { flightWishes, OrderPlacing } from '~/orders/services/order-placing';
 import type { AddContactEntity } from '~/travellers/booking-form/contacts';
 import { CorporateBookingForm } from '~/travellers/booking-form/corporate-booking-form';
 import { pointToField } from '~/widgets/booking/point-to-field';
@@ -121,8 +121,8 @@ export abstract class FlightSubmission {
     });
     this.isOrdering.set(true);
     try {
-      const wish = flightWish(this.flightService.getBookInfos());
-      const reply = await this.orders.place(wish, () => this.flightService.bookFlight(request));
+      const wishes = flightWishes(this.flightService.getBookInfos());
+      const reply = await this.orders.place(wishes, () => this.flightService.bookFlight(request));
       if (reply) await this.finish({ reply, isSaved, payType, isSelf });
     } finally {
       this.isOrdering.set(false);

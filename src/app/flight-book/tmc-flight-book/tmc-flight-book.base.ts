@@ -71,9 +71,7 @@ export abstract class TmcFlightBookBase extends FlightSubmission implements CanC
     entered((_, why) => {
       this.isPageTimeout.set(flightService.checkIfTimeout());
       void this.hrService.isSelfBookType().then(this.isself.set);
-      const isFromDocuments = this.form.isManagentCredentails();
-      this.form.isManagentCredentails.set(false);
-      if (why !== 'returned' || isFromDocuments) void this.booking.refresh();
+      if (why !== 'returned' || this.form.isManagentCredentails()) void this.booking.refresh();
     });
   }
 

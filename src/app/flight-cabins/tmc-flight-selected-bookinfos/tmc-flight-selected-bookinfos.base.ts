@@ -13,7 +13,7 @@ import { TmcFlightService } from '~/flight/tmc-flight.service';
 import { journeyTime } from '~/flight-cabins/fare-booking/journey-time';
 import { maskedNumber } from '~/flight-cabins/fare-booking/masked-number';
 import { LowerFareService } from '~/flight-cabins/lower-fare/lower-fare.service';
-import { flightWish, OrderPlacing } from '~/orders/services/order-placing';
+import { flightWishes, OrderPlacing } from '~/orders/services/order-placing';
 import { OrderService } from '~/orders/services/order.service';
 import { CalendarService } from '~/pickers/calendar/calendar.service';
 
@@ -157,7 +157,7 @@ export abstract class TmcFlightSelectedBookinfosBase {
     if (!entry?.exchangeInfo?.trip || !entry.bookInfo?.flightSegments.length)
       throw '改签失败，请重试';
     if (!(await CoreHelper.ask('是否确认更改？'))) return undefined;
-    const order = await this.orders.place(flightWish([entry]), () =>
+    const order = await this.orders.place(flightWishes([entry]), () =>
       this.orderService.exchangeFlightTicket(entry),
     );
     return order?.TradeNo;

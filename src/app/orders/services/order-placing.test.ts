@@ -1,21 +1,23 @@
 import { TestBed } from '@angular/core/testing';
-import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { Unanswered } from '~/core/api/unanswered';
 import { CoreHelper } from '~/core/helper/core-helper';
 import type { PassengerBookInfo } from '~/flight/model/passenger-book-info';
-import { flightWish, OrderPlacing } from './order-placing';
+import { flightWishes, OrderPlacing } from './order-placing';
 
 describe('placing an order', () => {
   const alert = vi.spyOn(CoreHelper, 'alert');
   const ask = vi.spyOn(CoreHelper, 'ask');
   const send = vi.fn();
-  const place = (wish = 'MU1') => TestBed.inject(OrderPlacing).place(wish, send);
+  const place = (...wishes: string[]) =>
+    TestBed.inject(OrderPlacing).place(wishes.length ? wishes : ['MU1'], send);
   const told = () => alert.mock.calls.map(([message]) => message);
 
   beforeEach(() => {
     vi.resetAllMocks();
     alert.mockResolvedValue(null);
   });
+  afterEach(() => localStorage.clear());
 
   it.each([
     ['a refusal', () => Promise.reject('舱位已售完'), '舱位已售完'],
@@ -49,16 +51,29 @@ describe('placing an order', () => {
     expect(ask).toHaveBeenCalledTimes(3);
   });
 
-  it('knows a flight that is chosen anew', () => {
-    const chosen = (id: string, Number: string) =>
+  it('keeps the doubt over a new start, for each traveller', async () => {
+    send.mockReturnValueOnce(new Promise(() => undefined)); // the app is closed meanwhile
+    void place('A', 'B');
+    TestBed.resetTestingModule();
+    send.mockResolvedValue({ TradeNo: '8' });
+    ask.mockResolvedValue(true);
+    await place('B', 'C');
+    await place('B');
+    expect(ask).toHaveBeenCalledTimes(1);
+    await place('A');
+    expect(ask).toHaveBeenCalledTimes(2);
+  });
+
+  it('knows a flight that is chosen anew, on another document', () => {
+    const chosen = (id: string, Number: string, AccountId = '1') =>
       ({
         id,
-        passenger: {},
-        credential: { Number: '310' },
+        passenger: { AccountId },
+        credential: { Number: id },
         bookInfo: { id, flightSegments: [{ Number, TakeoffTime: '2030-05-01T08:00:00' }] },
       }) as PassengerBookInfo;
-    const wish = flightWish([chosen('a', 'MU1')]);
-    expect(flightWish([chosen('b', 'MU1')])).toBe(wish);
-    expect(flightWish([chosen('a', 'MU2')])).not.toBe(wish);
+    const wishes = flightWishes([chosen('a', 'MU1'), chosen('b', 'MU2'), chosen('c', 'MU1', '2')]);
+    expect(new Set(wishes).size).toBe(3);
+    expect(flightWishes([chosen('d', 'MU1')])).toEqual([wishes[0]]);
   });
 });

@@ -23,6 +23,8 @@ export interface BookingSource<Entry extends TravellerEntry> {
   /** The travellers for whom something is chosen. */
   readonly entries: readonly Entry[];
   readonly reply: InitializeBookReply;
+  /** Takes a traveller whose document has been changed: the booking outlives the form. */
+  readonly changed?: (entry: Entry) => void;
 }
 
 /** What all rows of an account have in common. */
@@ -48,11 +50,12 @@ export abstract class BookingRows<Entry extends TravellerEntry> {
   readonly orderTravelPayType = signal<OrderTravelPayType | undefined>(undefined);
 
   /** Builds the rows and the ways to pay; what was typed before is gone. */
-  async initCombindInfos({ profile, entries, reply }: BookingSource<Entry>): Promise<void> {
+  async initCombindInfos(given: BookingSource<Entry>): Promise<void> {
+    const { profile, entries, reply } = given;
     const isSelf = await this.hrService.isSelfBookType();
     const isTold = Object.keys(reply.Tmc).length > 0;
     const Tmc = isTold ? withVariables(reply.Tmc) : await this.tmcService.getTmc();
-    const source = { profile, entries, reply: { ...reply, Tmc } };
+    const source = { ...given, reply: { ...reply, Tmc } };
     this.source.set(source);
     const details = { ...source, isSelf, hasTravelForms: hasTravelForms(Tmc) };
     const rows = entries.map((entry) => newRow(entry, details));
@@ -69,6 +72,7 @@ export abstract class BookingRows<Entry extends TravellerEntry> {
     this.source.set({ ...source, reply });
     const renewed = this.list().map((row) => ({
       ...row,
+      isSkipApprove: row.isSkipApprove && !!reply.isSkipApprove, // else it could not be taken back
       ...renewedInsurances(row, reply, source.profile),
     }));
     this.list.set(this.arrange(renewed));

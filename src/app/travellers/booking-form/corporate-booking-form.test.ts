@@ -192,12 +192,14 @@ describe('CorporateBookingForm', () => {
     });
     form.update(row('a'), { selectedInsuranceProductId: '2', credentialStaffOtherEmail: 'b@b' });
     form.update(row('b'), { selectedInsuranceProductId: '1' });
+    form.skipApproval(true);
     form.takeOffers(
       replyWith({ Insurances: { a: [insurance('2')], b: [] }, ServiceFees: { a: 1 } }),
     );
     expect(row('a')).toMatchObject({
       selectedInsuranceProductId: '2',
       credentialStaffOtherEmail: 'b@b',
+      isSkipApprove: false, // this provider does not offer it
     });
     expect(row('b')).toMatchObject({ selectedInsuranceProductId: undefined, serviceFee: 1 });
   });
@@ -232,6 +234,22 @@ describe('CorporateBookingForm', () => {
     expect(sent('a').Credentials).toMatchObject(passport);
     expect(sent('b').Credentials?.Number).toBe('Nb');
     expect(form.getGroupedTitle(row('b'))).toBe('LI(E1)、(Nb)');
+  });
+
+  it('sends a document as corrected meanwhile, and tells the booking of it', async () => {
+    const passport = { Id: '5', Type: CredentialsType.Passport, Number: 'E1' };
+    const corrected = { ...passport, Number: 'E2' };
+    const other = { Id: '4', Type: CredentialsType.IdCard, Number: 'N' };
+    api.replies['TmcApiHomeUrl-Credentials-List'] = { Credentials: [other, corrected] };
+    const entries = [entry('a', '3', { credential: passport })];
+    const changed = vi.fn();
+    const source = { profile: flightProfile, entries, reply: replyWith(), changed };
+    await form.initCombindInfos(source);
+    expect(sent('a').Credentials?.Number).toBe('E1');
+    form.isManagentCredentails.set(true);
+    await form.initCombindInfos(source);
+    expect(sent('a').Credentials?.Number).toBe('E2');
+    expect(changed.mock.calls).toMatchObject([[{ id: 'a', credential: corrected }]]);
   });
 
   it("looks for others' documents by the traveller in the product's own style", async () => {

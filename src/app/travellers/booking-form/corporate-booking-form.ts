@@ -81,7 +81,9 @@ export class CorporateBookingForm<
     if (!row || !document) return;
     const Account = document.Account ?? row.vmCredential?.Account ?? row.modal.credential.Account;
     const credential = withListedType({ ...document, Account }, this.source()?.profile ?? {});
-    this.update(row, { vmCredential: credential, modal: { ...row.modal, credential } });
+    const modal = { ...row.modal, credential };
+    this.update(row, { vmCredential: credential, modal });
+    this.source()?.changed?.(modal);
   }
 
   async onManagementCredentials(row: CombindInfo<Entry>): Promise<void> {
@@ -161,12 +163,18 @@ export class CorporateBookingForm<
       .join('、');
   }
 
-  /** Who books for himself and came without a document travels on his first one. */
+  /**
+   * Who books for himself and came without a document travels on his first one. A document that he has
+   * corrected since he chose it counts as it is now.
+   */
   private async initSelfBookTypeCredentials(): Promise<void> {
-    for (const row of this.rows().filter(({ vmCredential }) => !vmCredential?.Number)) {
+    for (const row of this.rows()) {
+      const { Id, Number } = row.vmCredential ?? {};
+      if (Number && !this.isManagentCredentails()) continue;
       await this.onModify(row);
-      const first = this.row(row.id)?.credentials[0];
-      if (first) this.onSavecredential(first, row);
+      const documents = this.row(row.id)?.credentials ?? [];
+      const chosen = documents.find((one) => Id && one.Id === Id) ?? (!Number && documents[0]);
+      if (chosen) this.onSavecredential(chosen, row);
     }
   }
 
