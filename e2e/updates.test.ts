@@ -37,13 +37,16 @@ const callsOf = async (page: Page, method: string) =>
 
 /** Ends the app and starts it anew, on a phone that has changed meanwhile. */
 async function restart(page: Page, changes: Partial<PhoneState> = {}): Promise<void> {
-  const loaded = page.waitForEvent('load');
-  await page.evaluate(async (wanted) => {
+  const end = async (wanted: Partial<PhoneState>) => {
+    if (document.readyState !== 'complete') await new Promise((done) => (onload = done));
     const phone = await window.phone!;
     phone.change(wanted);
-    phone.restart();
-  }, changes);
-  await loaded;
+    setTimeout(() => phone.restart());
+    return true;
+  };
+  // An update may be about to open its own screens, which ends the page that is asked.
+  while (!(await page.evaluate(end, changes).catch(() => false))) await page.waitForLoadState();
+  await page.waitForEvent('load');
 }
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });

@@ -9,6 +9,7 @@ afterEach(() => {
 });
 
 it('has the page signed anew only after WeChat has refused the signature', async () => {
+  WechatHelper['signature'].forget(); // another test may have left one
   await expect(WechatHelper.ready()).rejects.toBe('JSSDK加载失败');
 
   const sdk = { config: vi.fn(), ready: vi.fn(), error: vi.fn() };
