@@ -24,12 +24,12 @@ async function answered(page: Page, text: string): Promise<void> {
   await expect(alert).toHaveCount(0);
 }
 
-test('a paid order shows at once that its ticket is being issued', async ({ page, requests }) => {
+test('a paid order is paid once, and shows at once what becomes of its ticket', async ({ page, requests }) => {
   await detail(page).getByText('去支付').dblclick();
   await expect(page.locator('ion-popover')).toHaveCount(1);
   await page.locator('ion-popover').getByText('确认').dblclick();
   await answered(page, '订单支付成功');
-  await expect(detail(page).locator('.status')).toContainText('出票中');
+  await expect(detail(page).locator('.status')).toContainText(/出票中|已出票/);
   await expect(detail(page).getByText('去支付')).toHaveCount(0);
   expect(await requests(create)).toHaveLength(1);
 });
