@@ -24,7 +24,10 @@ async function answered(page: Page, text: string): Promise<void> {
   await expect(alert).toHaveCount(0);
 }
 
-test('a paid order is paid once, and shows at once what becomes of its ticket', async ({ page, requests }) => {
+test('a paid order is paid once, and shows at once what becomes of its ticket', async ({
+  page,
+  requests,
+}) => {
   await detail(page).getByText('去支付').dblclick();
   await expect(page.locator('ion-popover')).toHaveCount(1);
   await page.locator('ion-popover').getByText('确认').dblclick();
