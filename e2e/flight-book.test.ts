@@ -39,8 +39,10 @@ async function addTraveller(page: Page, name: string, next: string): Promise<voi
 
 test('one order, however often it is tapped, once the notice is agreed to', async ({
   page,
+  replies,
   requests,
 }) => {
+  await replies.set(book, { delay: 1000 });
   await open(page);
   await shot(page, 'flight-book');
   await send(page).dblclick();
