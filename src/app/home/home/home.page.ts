@@ -21,8 +21,8 @@ import { ScanComponent } from '~/platform/scan/scan.component';
         @if (!user?.Ticket) {
           <ion-title>您尚未登录</ion-title>
         } @else if (user?.Name) {
-          <ion-title class="is-wrapping">
-            <span
+          <ion-title>
+            <span class="ui-two-lines"
               >欢迎您，<span class="notranslate">{{ user?.Name }}</span></span
             >
           </ion-title>

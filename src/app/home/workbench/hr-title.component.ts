@@ -11,6 +11,7 @@ import type { HrSwitch } from './hr-switch';
     @let hr = companies();
     @if (hr.hasChoice()) {
       <ion-select
+        class="ui-two-lines"
         aria-label="请选择公司"
         placeholder="选择公司"
         okText="确定"
@@ -26,7 +27,7 @@ import type { HrSwitch } from './hr-switch';
         }
       </ion-select>
     } @else {
-      <span>{{ hr.selected()?.Name }}</span>
+      <span class="ui-two-lines">{{ hr.selected()?.Name }}</span>
     }
   `,
   styles: `
@@ -36,16 +37,6 @@ import type { HrSwitch } from './hr-switch';
       min-height: 44px;
       margin: 0 auto;
       font-size: inherit;
-    }
-    span,
-    ion-select::part(text) {
-      display: -webkit-box;
-      overflow: hidden;
-      line-height: 1.2;
-      text-wrap: balance;
-      white-space: normal;
-      -webkit-box-orient: vertical;
-      -webkit-line-clamp: 2;
     }
     ion-select::part(icon) {
       color: inherit;

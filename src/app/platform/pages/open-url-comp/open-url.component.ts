@@ -28,8 +28,8 @@ const patience = 2000;
       <ion-header>
         <ion-toolbar>
           <app-back-button [isShow]="!hideBack()" [backFn]="onMockBack" />
-          <ion-title class="is-wrapping"
-            ><span>{{ title() }}</span></ion-title
+          <ion-title
+            ><span class="ui-two-lines">{{ title() }}</span></ion-title
           >
         </ion-toolbar>
       </ion-header>

@@ -18,8 +18,8 @@ import { WebFrameComponent } from '../web-frame.component';
       <ion-header>
         <ion-toolbar>
           <app-back-button [isShow]="false" />
-          <ion-title class="is-wrapping"
-            ><span>{{ title() }}</span></ion-title
+          <ion-title
+            ><span class="ui-two-lines">{{ title() }}</span></ion-title
           >
           <ion-buttons slot="end">
             <ion-button aria-label="更多" (click)="openMenu()">
