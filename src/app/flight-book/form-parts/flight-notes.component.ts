@@ -1,7 +1,8 @@
 import { Component, computed, input } from '@angular/core';
 import { Ionic } from '~/core/ionic';
-import type { CombindInfo } from '~/travellers/booking-form/combind-info';
-import type { BookLook } from './book-look';
+import type { PassengerBookInfo } from '~/flight/model/passenger-book-info';
+import type { CombindInfo } from '~/booking/form/combind-info';
+import type { BookLook } from '~/booking/parts/book-look';
 
 /** What a traveller should know of his choice, the policy rules that it breaks above all. */
 @Component({
@@ -33,7 +34,7 @@ import type { BookLook } from './book-look';
   `,
 })
 export class FlightNotesComponent {
-  readonly row = input.required<CombindInfo>();
+  readonly row = input.required<CombindInfo<PassengerBookInfo>>();
   readonly look = input<BookLook>('default');
 
   private readonly policy = computed(() => this.row().modal.bookInfo?.flightPolicy);

@@ -6,7 +6,7 @@ import type { PassengerBookInfo } from '~/flight/model/passenger-book-info';
 import { fareOf, legsOf } from '~/flight-book/rules/chosen-flight';
 import { CalendarService } from '~/pickers/calendar/calendar.service';
 import { LazyLoadDirective } from '~/widgets/pictures/lazy-load.directive';
-import type { BookLook } from './book-look';
+import type { BookLook } from '~/booking/parts/book-look';
 
 /** The flights of a traveller, a card for each, in the English layout and the product's own style. */
 @Component({

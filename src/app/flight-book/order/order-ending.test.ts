@@ -4,8 +4,10 @@ import { TmcService } from '~/core/company/tmc.service';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { OrderTravelPayType } from '~/core/records/order-enums';
 import { TmcFlightService } from '~/flight/tmc-flight.service';
-import { OrderService } from '~/orders/services/order.service';
-import { MadeOrder, OrderEnding } from './order-ending';
+import { OrderService } from '~/core/orders/order.service';
+import { BookedProduct } from '~/booking/company/booked-product';
+import { MadeOrder, OrderEnding } from '~/booking/company/order-ending';
+import { FlightProduct } from '~/flight-book/flight-product';
 
 const { Company, Person, Credit } = OrderTravelPayType;
 
@@ -23,6 +25,7 @@ describe('an order of flights, once made', () => {
     TestBed.configureTestingModule({
       providers: [
         OrderEnding,
+        { provide: BookedProduct, useClass: FlightProduct },
         {
           provide: TmcFlightService,
           useValue: {

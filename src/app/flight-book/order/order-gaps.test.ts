@@ -5,10 +5,12 @@ import { CredentialsType } from '~/core/records/enums';
 import { OrderTravelPayType, OrderTravelType } from '~/core/records/order-enums';
 import type { FlightPolicy, FlightSegment } from '~/flight/model/flight-records';
 import type { PassengerBookInfo } from '~/flight/model/passenger-book-info';
-import { flightProfile } from '~/travellers/booking-form/booking-profile';
-import type { CombindInfo } from '~/travellers/booking-form/combind-info';
-import { newRow } from '~/travellers/booking-form/rules/new-row';
-import { contactGap, firstGap, gapText, OrderRow } from './order-gaps';
+import { flightProfile } from '~/booking/form/booking-profile';
+import type { CombindInfo } from '~/booking/form/combind-info';
+import { newRow } from '~/booking/form/rules/new-row';
+import type { OrderRow as AnyRow } from '~/booking/company/booked-product';
+import { contactGap, firstGap, gapText } from '~/booking/company/order-gaps';
+import { FlightProduct } from '~/flight-book/flight-product';
 import { orderRequest } from './order-request';
 
 const document = {
@@ -35,7 +37,7 @@ const breaking = {
 const reply = { Tmc: {}, Staffs: [], Insurances: {}, ServiceFees: {}, ExpenseTypes: [] };
 const rowOf = (
   one: PassengerBookInfo,
-  change: Partial<CombindInfo> = {},
+  change: Partial<CombindInfo<PassengerBookInfo>> = {},
   passenger: PassengerDto = {},
 ): OrderRow => {
   const source = { profile: flightProfile, entries: [one], isSelf: true, hasTravelForms: false };
@@ -52,7 +54,9 @@ const rowOf = (
   };
 };
 
+type OrderRow = AnyRow<PassengerBookInfo>;
 const context = {
+  product: { profile: flightProfile, gap: FlightProduct.prototype.gap },
   tmc: { IsNeedIllegalReason: true },
   payType: OrderTravelPayType.Company,
   hasPayTypes: true,
@@ -156,7 +160,7 @@ describe('orderRequest', () => {
 
   it('gives travellers who share a fare insurances of their own', () => {
     const rows = [rowOf(entry(), insured), rowOf(entry({ id: 'e2' }))];
-    const { Passengers } = orderRequest({ ...form, rows, isOwnRoundTrip: false });
+    const { Passengers } = orderRequest({ ...form, rows, isSelf: false, isOwnRoundTrip: false });
     expect(Passengers).toMatchObject([
       { FlightCabin: { Code: 'Y', InsuranceProducts: [{ Id: '1' }] }, InsuranceProducts: [] },
       { FlightCabin: { Code: 'Y', InsuranceProducts: [] } },
@@ -170,7 +174,7 @@ describe('orderRequest', () => {
     const bookInfo = { id: 'b', flightSegments: [connecting], flightPolicy: policy('甲', '乙') };
     const Policy = { Id: 'p' };
     const rows = [rowOf(entry({ bookInfo, passenger: { AccountId: '7', Policy } }))];
-    const { Passengers } = orderRequest({ ...form, rows, isOwnRoundTrip: false });
+    const { Passengers } = orderRequest({ ...form, rows, isSelf: false, isOwnRoundTrip: false });
     expect(Passengers).toMatchObject([
       {
         Policy,
@@ -184,7 +188,7 @@ describe('orderRequest', () => {
     const OutNumbers = { 项目编号: 'X' };
     const rows = [rowOf(entry(), {}, { OutNumbers }), rowOf(entry({ id: 'e2' }))];
     const numbers = (isOwnRoundTrip: boolean) =>
-      orderRequest({ ...form, rows, isOwnRoundTrip }).Passengers!.map((one) => one.OutNumbers);
+      orderRequest({ ...form, rows, isSelf: false, isOwnRoundTrip }).Passengers!.map((one) => one.OutNumbers);
     expect(numbers(true)).toEqual([OutNumbers, OutNumbers]);
     expect(numbers(false)).toEqual([OutNumbers, undefined]);
   });

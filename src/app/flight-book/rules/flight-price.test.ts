@@ -3,7 +3,8 @@ import type { InitializeBookReply } from '~/core/company/book-reply';
 import { add } from '~/core/helper/money';
 import { OrderTravelPayType } from '~/core/records/order-enums';
 import type { FlightFare, FlightSegment } from '~/flight/model/flight-records';
-import { PricedRow, priceEntries, shownFees, totalPrice, priceInfos } from './flight-price';
+import { shownFees } from '~/booking/company/fees';
+import { PricedRow, priceInfos, priceLines } from './flight-price';
 
 const leg = (Number: string, FromCityName: string, ToCityName: string) =>
   ({ Id: Number, Number, FromCityName, ToCityName }) as FlightSegment;
@@ -40,15 +41,12 @@ const insured = { selectedInsuranceProductId: '1' };
 describe('the price of a booking', () => {
   it('is exact, with an insurance for each leg of the row that it belongs to', () => {
     const rows = [row('a', direct, insured), row('b', connecting, insured), row('c', direct)];
-    expect(totalPrice(rows, { a: 10, b: '0.1' })).toBe(2351.9);
+    expect(add(...rows.flatMap(priceLines).map(({ amount }) => amount))).toBe(2341.8);
   });
 
   it('is made up of the lines shown', () => {
-    const rows = [row('a', connecting, insured), row('b', direct)];
-    const fees = { a: '10' };
-    const [first, second] = priceEntries(rows, fees);
-    expect(first!.title).toBe('李雨桐(3101****4026)');
-    expect(first!.lines.map(({ text, amount }) => `${text} ${amount ?? ''}`)).toEqual([
+    const lines = priceLines(row('a', connecting, insured));
+    expect(lines.map(({ text, amount }) => `${text} ${amount ?? ''}`)).toEqual([
       '北京 - 上海 ',
       '机票票价 680.1',
       'CA1 北京--武汉 ',
@@ -56,17 +54,14 @@ describe('the price of a booking', () => {
       '机场建设费 50',
       '燃油附加费 20.2',
       '意外险 60.6',
-      '服务费 10',
     ]);
-    const amounts = [first!, second!].flatMap(({ lines }) => lines.map(({ amount }) => amount));
-    expect(add(...amounts)).toBe(totalPrice(rows, fees));
   });
 
   it('names the tax as a whole when its parts do not add up', () => {
     const halved = { ...fare, Tax: 35 };
     const odd = row('a', direct);
     odd.modal.bookInfo!.flightPolicy!.Cabin = halved;
-    expect(priceEntries([odd], {})[0]!.lines.slice(2)).toEqual([{ text: '税费', amount: 35 }]);
+    expect(priceLines(odd).slice(2)).toEqual([{ text: '税费', amount: 35 }]);
   });
 
   it('stands by traveller in the price detail, without whoever has no flight', () => {

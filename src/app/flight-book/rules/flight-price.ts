@@ -1,11 +1,10 @@
-import type { InitializeBookReply, InsuranceProduct } from '~/core/company/book-reply';
-import { add, Amount, multiply } from '~/core/helper/money';
-import { OrderTravelPayType } from '~/core/records/order-enums';
+import type { InsuranceProduct } from '~/core/company/book-reply';
+import { add, multiply } from '~/core/helper/money';
 import type { CredentialsEntity } from '~/core/records/people';
 import type { PassengerBookInfo } from '~/flight/model/passenger-book-info';
-import type { PriceInfo } from '~/travellers/booking-form/price-detail/price-detail.component';
+import type { PriceInfo } from '~/booking/form/price-detail/price-detail.component';
 import type { OfferedInsurance } from '~/widgets/booking/insurance-list.component';
-import type { PriceEntry, PriceLine } from '~/widgets/booking/price-sheet.component';
+import type { PriceLine } from '~/widgets/booking/price-sheet.component';
 import { fareOf, legsOf } from './chosen-flight';
 
 /** What the price of a traveller's flight depends on. */
@@ -14,19 +13,6 @@ export interface PricedRow {
   vmCredential?: CredentialsEntity;
   insuranceProducts?: readonly OfferedInsurance[];
   selectedInsuranceProductId?: string;
-}
-
-/** What decides whether the travel company's fee is charged to who books. */
-export interface FeePayer {
-  isAgent: boolean;
-  payType?: OrderTravelPayType;
-  reply?: InitializeBookReply;
-}
-
-/** The fees by book info; none when the company keeps them from its staff and pays them itself. */
-export function shownFees({ isAgent, payType, reply }: FeePayer): Record<string, Amount> {
-  const isOwnMoney = payType === OrderTravelPayType.Person || payType === OrderTravelPayType.Credit;
-  return (isAgent || reply?.Tmc.IsShowServiceFee || isOwnMoney) && reply ? reply.ServiceFees : {};
 }
 
 export const chosenInsurance = (row: PricedRow): InsuranceProduct | undefined =>
@@ -38,35 +24,16 @@ export const chosenInsurance = (row: PricedRow): InsuranceProduct | undefined =>
 const insurancePrice = (row: PricedRow): number =>
   multiply(chosenInsurance(row)?.Price, legsOf(row.modal).length);
 
-export const totalPrice = (rows: readonly PricedRow[], fees: Record<string, Amount>): number =>
-  add(
-    ...rows.flatMap((row) => {
-      const { SalesPrice, Tax } = fareOf(row.modal) ?? {};
-      return [SalesPrice, Tax, insurancePrice(row)];
-    }),
-    ...Object.values(fees),
-  );
-
-/** The same price line by line. */
-export const priceEntries = (
-  rows: readonly PricedRow[],
-  fees: Record<string, Amount>,
-): PriceEntry[] =>
-  rows.map((row) => {
-    const { Name = '', HideNumber = '' } = row.vmCredential ?? {};
-    const legs = legsOf(row.modal);
-    const fee = fees[row.modal.id];
-    const insurance = chosenInsurance(row);
-    return {
-      title: `${Name}(${HideNumber})`,
-      lines: [
-        { text: `${legs[0]?.FromCityName ?? ''} - ${legs.at(-1)?.ToCityName ?? ''}` },
-        ...fareLines(row.modal),
-        ...(insurance ? [{ text: insurance.Name, amount: insurancePrice(row) }] : []),
-        ...(Number(fee) ? [{ text: '服务费', amount: fee }] : []),
-      ],
-    };
-  });
+/** What a traveller's flight costs, line by line. */
+export function priceLines(row: PricedRow): PriceLine[] {
+  const legs = legsOf(row.modal);
+  const insurance = chosenInsurance(row);
+  return [
+    { text: `${legs[0]?.FromCityName ?? ''} - ${legs.at(-1)?.ToCityName ?? ''}` },
+    ...fareLines(row.modal),
+    ...(insurance ? [{ text: insurance.Name, amount: insurancePrice(row) }] : []),
+  ];
+}
 
 /** The price by traveller, as the price detail of booking forms lays it out. */
 export const priceInfos = (rows: readonly PricedRow[]): PriceInfo[] =>

@@ -2,8 +2,8 @@ import { Component } from '@angular/core';
 import { Routes } from '@angular/router';
 import { CanDeactivateGuard } from '~/core/routes/can-deactivate.guard';
 import { StyleRouteGuard } from '~/core/routes/style-route.guard';
-import type { BookLook } from '~/flight-book/form-parts/book-look';
-import { flightProfile } from '~/travellers/booking-form/booking-profile';
+import type { BookLook } from '~/booking/parts/book-look';
+import { FlightProduct } from '~/flight-book/flight-product';
 import { bookScreenParts } from './book-screen';
 import { bookingProviders, TmcFlightBookBase } from './tmc-flight-book.base';
 import { TmcFlightBookGuard } from './tmc-flight-book.guard';
@@ -11,7 +11,7 @@ import { TmcFlightBookGuard } from './tmc-flight-book.guard';
 @Component({
   selector: 'app-tmc-flight-tmc-flight-book_en',
   imports: bookScreenParts,
-  providers: bookingProviders(flightProfile),
+  providers: bookingProviders(FlightProduct),
   templateUrl: './tmc-flight-book.page.html',
   styleUrl: './tmc-flight-book.page.css',
 })

@@ -2,8 +2,8 @@ import { Component } from '@angular/core';
 import { Routes } from '@angular/router';
 import { CanDeactivateGuard } from '~/core/routes/can-deactivate.guard';
 import { StyleRouteGuard } from '~/core/routes/style-route.guard';
-import type { BookLook } from '~/flight-book/form-parts/book-look';
-import { flightQlvProfile } from '~/travellers/booking-form/booking-profile';
+import type { BookLook } from '~/booking/parts/book-look';
+import { FlightQlvProduct } from '~/flight-book/flight-product';
 import { bookScreenParts } from './book-screen';
 import { bookingProviders, TmcFlightBookBase } from './tmc-flight-book.base';
 import { TmcFlightBookGuard } from './tmc-flight-book.guard';
@@ -11,7 +11,7 @@ import { TmcFlightBookGuard } from './tmc-flight-book.guard';
 @Component({
   selector: 'app-tmc-flight-book_qlv',
   imports: bookScreenParts,
-  providers: bookingProviders(flightQlvProfile),
+  providers: bookingProviders(FlightQlvProduct),
   templateUrl: './tmc-flight-book.page.html',
   styleUrl: './tmc-flight-book.page.css',
 })

@@ -1,4 +1,4 @@
-import { computed, Directive, inject, Provider, signal } from '@angular/core';
+import { computed, Directive, inject, Provider, signal, Type } from '@angular/core';
 import { GuardResult, Router } from '@angular/router';
 import { withTicket } from '~/core/api/system-hosts';
 import { LanguageHelper } from '~/core/catalogue/language-helper';
@@ -12,36 +12,49 @@ import type { CanComponentDeactivate, Leaving } from '~/core/routes/can-deactiva
 import { entered } from '~/core/screen/entered';
 import type { FlightSegment } from '~/flight/model/flight-records';
 import type { FlightBookInfo, PassengerBookInfo } from '~/flight/model/passenger-book-info';
-import type { BookLook } from '~/flight-book/form-parts/book-look';
-import { OrderEnding } from '~/flight-book/order/order-ending';
+import type { BookLook } from '~/booking/parts/book-look';
+import { OrderEnding } from '~/booking/company/order-ending';
 import { brokenRulesOf, fareOf, isIssuedAtOnce, legsOf } from '~/flight-book/rules/chosen-flight';
 import { priceInfos } from '~/flight-book/rules/flight-price';
 import { withLines } from '~/flight-cabins/fare-rules/cabin-rules';
 import { TicketchangingComponent } from '~/flight-cabins/fare-rules/ticketchanging.component';
 import { CalendarService } from '~/pickers/calendar/calendar.service';
-import type { BookingProfile } from '~/travellers/booking-form/booking-profile';
-import type { CombindInfo } from '~/travellers/booking-form/combind-info';
-import { CorporateBookingForm } from '~/travellers/booking-form/corporate-booking-form';
+import type { FlightProduct } from '~/flight-book/flight-product';
+import type { CombindInfo } from '~/booking/form/combind-info';
+import { CorporateBookingForm } from '~/booking/form/corporate-booking-form';
 import type { RefresherComponent } from '~/widgets/refresher/refresher.component';
-import { FLIGHT_PROFILE, FlightBooking } from './flight-booking';
-import { FlightSubmission } from './flight-submission';
+import { BookedProduct } from '~/booking/company/booked-product';
+import { CompanyBooking } from '~/booking/company/company-booking';
+import { BookingSubmission } from '~/booking/company/booking-submission';
+import { TmcFlightService } from '~/flight/tmc-flight.service';
+import type { NoticeRule } from '~/widgets/booking/booking-notice.component';
 
 /** What a look of the screen provides for its base. */
-export const bookingProviders = (profile: BookingProfile): Provider[] => [
-  { provide: FLIGHT_PROFILE, useValue: profile },
+export const bookingProviders = (product: Type<FlightProduct>): Provider[] => [
+  { provide: BookedProduct, useClass: product },
   CorporateBookingForm,
-  FlightBooking,
+  CompanyBooking,
   OrderEnding,
 ];
 
 /** The last screen before an order of company users: the form for their chosen flights. */
 @Directive()
-export abstract class TmcFlightBookBase extends FlightSubmission implements CanComponentDeactivate {
+export abstract class TmcFlightBookBase extends BookingSubmission<PassengerBookInfo> implements CanComponentDeactivate {
   private readonly router = inject(Router);
   private readonly overlays = inject(Overlays);
   private readonly calendarService = inject(CalendarService);
   private readonly identity = currentIdentity();
 
+  protected readonly flightService = inject(TmcFlightService);
+  protected readonly isAgreed = signal(false);
+  protected readonly isShowAgreementAlert = signal(false);
+  /** The prices shown are old. */
+  private readonly isPageTimeout = signal(false);
+  /** The pages of the booking notice; where there are any, the user has to agree to them. */
+  protected readonly rules = computed<NoticeRule[]>(() => {
+    const first = this.booking.vmCombindInfos()[0]?.modal.bookInfo?.flightSegments[0];
+    return Object.entries(first?.FlightRule ?? {}).map(([key, src]) => ({ key, src: String(src) }));
+  });
   protected readonly Titel = '购票须知';
   protected readonly isself = signal(false);
   /** An agent may save the order and have it issued later, unless the airline wants it issued now. */
@@ -85,6 +98,17 @@ export abstract class TmcFlightBookBase extends FlightSubmission implements CanC
     });
   }
 
+  protected override async mayStart(): Promise<boolean> {
+    if (this.flightService.checkIfTimeout()) {
+      this.isPageTimeout.set(true);
+      await this.flightService.showTimeoutPop(false, this.pageUrl);
+      return false;
+    }
+    const isOpen = this.rules().length > 0 && !this.isAgreed();
+    if (isOpen) this.isShowAgreementAlert.set(true);
+    return !isOpen;
+  }
+
   /** The user pulled the form down: everything typed would be lost. */
   protected async refresh(refresher: RefresherComponent): Promise<void> {
     await refresher.complete();
@@ -99,7 +123,7 @@ export abstract class TmcFlightBookBase extends FlightSubmission implements CanC
   /** Shows the price by traveller in a popover. */
   async onShowPriceDetail(): Promise<void> {
     const { PriceDetailComponent } =
-      await import('~/travellers/booking-form/price-detail/price-detail.component');
+      await import('~/booking/form/price-detail/price-detail.component');
     await this.overlays.popover(
       PriceDetailComponent,
       { priceInfos: priceInfos(this.booking.vmCombindInfos()) },
@@ -171,7 +195,7 @@ export abstract class TmcFlightBookBase extends FlightSubmission implements CanC
   }
 
   /** Whether the part about the journey has a title, which also folds it. */
-  protected isTravelTitled(row: CombindInfo): boolean {
+  protected isTravelTitled(row: CombindInfo<PassengerBookInfo>): boolean {
     if (this.look !== 'qlv') return row.isShowGroupedInfo;
     const hasReason = brokenRulesOf(row.modal).length > 0 && !row.modal.isNotWhitelist;
     const hasApprovers = row.isShowApproveNode && row.credentialStaffApprovers.length > 0;

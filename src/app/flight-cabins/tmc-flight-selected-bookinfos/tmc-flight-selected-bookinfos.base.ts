@@ -13,8 +13,9 @@ import { TmcFlightService } from '~/flight/tmc-flight.service';
 import { journeyTime } from '~/flight-cabins/fare-booking/journey-time';
 import { maskedNumber } from '~/flight-cabins/fare-booking/masked-number';
 import { LowerFareService } from '~/flight-cabins/lower-fare/lower-fare.service';
-import { flightWishes, OrderPlacing } from '~/orders/services/order-placing';
-import { OrderService } from '~/orders/services/order.service';
+import { OrderPlacing } from '~/core/orders/order-placing';
+import { flightWishes } from '~/flight/rules/flight-wishes';
+import { OrderService } from '~/core/orders/order.service';
 import { CalendarService } from '~/pickers/calendar/calendar.service';
 
 /** The flights chosen for each traveller, between the fares and the booking form. */

@@ -1,6 +1,6 @@
 import type { TravellerBookInfo } from '~/core/records/book-info';
-import type { CabinFlags, TripType } from '~/core/records/enums';
-import type { OrderEntity, OrderTicket } from '~/core/records/orders';
+import type { TripType } from '~/core/records/enums';
+import type { FlightExchangeInfo } from '~/core/records/flights';
 import type { FlightPolicy, FlightSegment, LowerSegment } from './flight-records';
 
 /** One traveller of a flight booking. A self-booked round trip has two of them, one for each leg. */
@@ -31,14 +31,4 @@ export interface LowerSegmentInfo {
   Date: string;
 }
 
-export interface FlightExchangeInfo {
-  order?: OrderEntity;
-  ticket?: OrderTicket & { BookType?: number | string };
-  trip?: {
-    FromAirport?: string;
-    ToAirport?: string;
-    TakeoffDate?: string;
-    CabinType?: CabinFlags;
-    CabinCode?: string;
-  };
-}
+export type { FlightExchangeInfo };

@@ -3,7 +3,7 @@ import { ModalController } from '@ionic/angular/modal-controller';
 import { FakeApi } from '~/core/api/fake-api';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { AppService } from '~/core/shell/app.service';
-import { OrderService } from '~/orders/services/order.service';
+import { OrderService } from '~/core/orders/order.service';
 import { TabTmcTripBuyInsuranceComponent } from './buy-insurance.component';
 
 it('books an insurance once, however often its payment fails', async () => {

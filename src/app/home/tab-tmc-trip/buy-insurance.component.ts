@@ -8,7 +8,7 @@ import { Ionic } from '~/core/ionic';
 import { SingleRun } from '~/core/load/single-run';
 import { Overlays } from '~/core/overlays';
 import type { TripEntity, TripInsurance } from '~/core/records/trip';
-import { OrderService } from '~/orders/services/order.service';
+import { OrderService } from '~/core/orders/order.service';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
 import { TabTmcTripInsurancDetailComponent } from './insurance-detail.component';
 

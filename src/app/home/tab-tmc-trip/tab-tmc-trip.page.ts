@@ -9,7 +9,7 @@ import type { TripEntity } from '~/core/records/trip';
 import { AuthorizeGuard } from '~/core/routes/guards';
 import { openOrder } from '~/core/routes/open-order';
 import { entered } from '~/core/screen/entered';
-import { OrderService } from '~/orders/services/order.service';
+import { OrderService } from '~/core/orders/order.service';
 import { LoadMoreComponent } from '~/widgets/load-more/load-more.component';
 import { RefresherComponent } from '~/widgets/refresher/refresher.component';
 import { FlightTripComponent } from '~/widgets/trip-cards/flight-trip.component';

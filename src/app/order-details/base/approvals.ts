@@ -1,7 +1,7 @@
 import { serverTime } from '~/core/helper/dates';
 import { readVariables } from '~/core/helper/variables';
 import { TaskStatusType } from '~/core/records/enums';
-import type { OrderHistoryEntity } from '~/orders/types/order-records';
+import type { OrderHistoryEntity } from '~/core/orders/order-records';
 
 /** One approver's part in an order. Its times are empty where the server names none. */
 export interface Approval {

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { CoreHelper } from '~/core/helper/core-helper';
-import type { OrderDetailEntity } from '~/orders/types/order-records';
+import type { OrderDetailEntity } from '~/core/orders/order-records';
 import { LiveOrder } from './live-order';
 
 const order = (Id: string, Status = ''): OrderDetailEntity => ({ Order: { Id, Status } });

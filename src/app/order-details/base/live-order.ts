@@ -1,7 +1,7 @@
 import { signal } from '@angular/core';
 import { CoreHelper } from '~/core/helper/core-helper';
 import type { OrderEntity } from '~/core/records/orders';
-import type { OrderDetailEntity } from '~/orders/types/order-records';
+import type { OrderDetailEntity } from '~/core/orders/order-records';
 
 export interface LiveOrderOptions {
   readonly load: (orderId: string, showLoading: boolean) => Promise<OrderDetailEntity>;

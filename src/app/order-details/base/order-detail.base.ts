@@ -16,7 +16,7 @@ import { PayCountdown } from '~/core/pay/pay-countdown';
 import type { OrderEntity, OrderTicket } from '~/core/records/orders';
 import type { CanComponentDeactivate, Leaving } from '~/core/routes/can-deactivate.guard';
 import { entered } from '~/core/screen/entered';
-import type { OrderServiceBase } from '~/orders/services/order-service.base';
+import type { OrderServiceBase } from '~/core/orders/order-service.base';
 import { scrollToMiddle } from '~/widgets/scroll-to-middle';
 import { LiveOrder } from './live-order';
 

@@ -1,4 +1,4 @@
-import type { OrderDetailEntity } from '~/orders/types/order-records';
+import type { OrderDetailEntity } from '~/core/orders/order-records';
 
 /** Orders that wait for an approval keep their Chinese name; those approved wait for payment. */
 export function detailStatusTextEn(name = ''): string {

@@ -1,5 +1,5 @@
 import { expect, it, vi } from 'vitest';
-import type { OrderServiceBase } from '~/orders/services/order-service.base';
+import type { OrderServiceBase } from '~/core/orders/order-service.base';
 import { companyFlights } from './flight-orders';
 
 it.each([

@@ -1,7 +1,7 @@
 import { OrderFlightTicketStatusType as Status } from '~/core/records/order-enums';
 import type { OrderEntity, OrderFlightTicketEntity } from '~/core/records/orders';
-import type { OrderServiceBase } from '~/orders/services/order-service.base';
-import { OrderService } from '~/orders/services/order.service';
+import type { OrderServiceBase } from '~/core/orders/order-service.base';
+import { OrderService } from '~/core/orders/order.service';
 import type { OrderDetailProfile } from '../base/order-detail.base';
 import { newestFirst } from '../base/replaced-tickets';
 

@@ -21,7 +21,7 @@ import type {
   OrderItemEntity,
   OrderPassengerEntity,
 } from '~/core/records/orders';
-import { OrderService } from '~/orders/services/order.service';
+import { OrderService } from '~/core/orders/order.service';
 import { approvals } from '../base/approvals';
 import { type JourneyCosts, journeyCosts } from '../base/journey-costs';
 import { OrderDetailBase } from '../base/order-detail.base';

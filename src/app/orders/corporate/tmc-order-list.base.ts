@@ -5,7 +5,7 @@ import { TmcFlightService } from '~/flight/tmc-flight.service';
 import { type FlightChangeRoad, startFlightChange } from '~/orders/list/flight-change';
 import type { ExchangeFlightEvent } from '~/orders/list/order-events';
 import { OrderListBase, type OrderListProfile } from '~/orders/list/order-list.base';
-import { OrderService } from '~/orders/services/order.service';
+import { OrderService } from '~/core/orders/order.service';
 import { SelectDateService } from '~/pickers/calendar/date-wheel/select-date.service';
 
 export const companyOrders: OrderListProfile = {

@@ -3,7 +3,7 @@ import { ModalController } from '@ionic/angular/modal-controller';
 import { PopoverController } from '@ionic/angular/popover-controller';
 import { FakeBackend } from '~/core/api/fake-backend';
 import { CoreHelper } from '~/core/helper/core-helper';
-import { OrderService } from '~/orders/services/order.service';
+import { OrderService } from '~/core/orders/order.service';
 import { SelectDateService } from '~/pickers/calendar/date-wheel/select-date.service';
 import { GetSmsCodeComponent } from './getsmscode/getsmscode.component';
 import { RefundFlightTicketTipComponent } from './refund-flight-ticket-tip/refund-flight-ticket-tip.component';

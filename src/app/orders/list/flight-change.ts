@@ -7,8 +7,8 @@ import type { AccountEntity, CredentialsEntity, StaffEntity } from '~/core/recor
 import type { FlightExchangeInfo, PassengerBookInfo } from '~/flight/model/passenger-book-info';
 import type { SearchFlightModel } from '~/flight/model/search-flight-model';
 import type { TmcFlightService } from '~/flight/tmc-flight.service';
-import type { OrderService } from '~/orders/services/order.service';
-import type { ExchangeTrip } from '~/orders/types/order-actions';
+import type { OrderService } from '~/core/orders/order.service';
+import type { ExchangeTrip } from '~/core/orders/order-actions';
 import type { ExchangeFlightEvent } from './order-events';
 
 /** The services that a change runs over, and what one list adds to it. */

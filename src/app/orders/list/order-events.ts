@@ -1,4 +1,4 @@
-import type { RefundFlightRequest } from '~/orders/types/order-actions';
+import type { RefundFlightRequest } from '~/core/orders/order-actions';
 import type { FlightTripView, HotelView } from './order-card-records';
 
 // What the card of an order asks of the list that holds it.

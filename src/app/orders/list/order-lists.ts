@@ -6,12 +6,12 @@ import { PagedList } from '~/core/load/paged-list';
 import { orderKindOf, type ProductTab, tripKindOf } from '~/core/orders/product-tabs';
 import type { OrderEntity } from '~/core/records/orders';
 import type { TripEntity } from '~/core/records/trip';
-import type { OrderServiceBase } from '~/orders/services/order-service.base';
+import type { OrderServiceBase } from '~/core/orders/order-service.base';
 import type {
   OrderSearchCondition,
   TicketStatusChoice,
   TripCursors,
-} from '~/orders/types/order-records';
+} from '~/core/orders/order-records';
 import type { OrderView } from './order-card-records';
 import { transformSearchCondition } from './order-query';
 

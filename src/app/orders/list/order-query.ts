@@ -1,4 +1,4 @@
-import type { OrderQueryEntity, OrderSearchCondition } from '~/orders/types/order-records';
+import type { OrderQueryEntity, OrderSearchCondition } from '~/core/orders/order-records';
 
 /** What the server is asked for a search; the form's own fields go along. */
 export function transformSearchCondition(condition: OrderSearchCondition): OrderQueryEntity {

@@ -2,7 +2,7 @@ import { Component, effect, inject, input, signal } from '@angular/core';
 import { Ionic } from '~/core/ionic';
 import { Overlays } from '~/core/overlays';
 import type { OrderEntity } from '~/core/records/orders';
-import { OrderService } from '~/orders/services/order.service';
+import { OrderService } from '~/core/orders/order.service';
 import { TrainOrderRepushPopover } from './train-order-repush-popover.component';
 
 /** Offers to send an order's notices again, when the customer's own system takes them. */

@@ -3,8 +3,8 @@ import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { catchError, defer, EMPTY, switchMap } from 'rxjs';
 import { Ionic } from '~/core/ionic';
-import { OrderService } from '~/orders/services/order.service';
-import type { RepushLinkman } from '~/orders/types/order-actions';
+import { OrderService } from '~/core/orders/order.service';
+import type { RepushLinkman } from '~/core/orders/order-actions';
 
 /** Lets the user choose a colleague; it is dismissed with him, or with nothing. */
 @Component({

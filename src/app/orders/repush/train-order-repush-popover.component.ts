@@ -5,8 +5,8 @@ import { Ionic } from '~/core/ionic';
 import { SingleRun } from '~/core/load/single-run';
 import { Overlays } from '~/core/overlays';
 import type { OrderEntity, OrderPassengerEntity } from '~/core/records/orders';
-import { OrderService } from '~/orders/services/order.service';
-import type { RepushItem, RepushLinkman } from '~/orders/types/order-actions';
+import { OrderService } from '~/core/orders/order.service';
+import type { RepushItem, RepushLinkman } from '~/core/orders/order-actions';
 import { RepushLinkmanModalComponent } from './repush-linkman-modal.component';
 
 type PassengerId = string | undefined;

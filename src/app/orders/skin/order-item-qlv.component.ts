@@ -2,7 +2,7 @@ import { Component, forwardRef, inject } from '@angular/core';
 import { OrderItemBase } from '~/orders/list/order-item/order-item.base';
 import { OtherBlocksComponent } from '~/orders/list/order-item/other-blocks.component';
 import { TicketBlocksComponent } from '~/orders/list/order-item/ticket-blocks.component';
-import { OrderService } from '~/orders/services/order.service';
+import { OrderService } from '~/core/orders/order.service';
 import { OrderCarItemComponent } from './order-car-item.component';
 
 /** Tells what a refund costs before it asks for one. */

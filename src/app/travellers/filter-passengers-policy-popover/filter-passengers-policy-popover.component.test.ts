@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { PopoverController } from '@ionic/angular/popover-controller';
 import { BehaviorSubject } from 'rxjs';
 import { HrService } from '~/core/company/hr.service';
-import type { TravellerEntry } from '~/travellers/traveller-entry';
+import type { TravellerEntry } from '~/booking/traveller-entry';
 import { FilterPassengersPolicyPopoverComponent } from './filter-passengers-policy-popover.component';
 
 const traveller = (id: string, marks: Partial<TravellerEntry> = {}): TravellerEntry => ({

@@ -4,7 +4,7 @@ import { PopoverController } from '@ionic/angular/popover-controller';
 import type { Observable } from 'rxjs';
 import { HrService } from '~/core/company/hr.service';
 import { Ionic } from '~/core/ionic';
-import type { TravellerEntry } from '~/travellers/traveller-entry';
+import type { TravellerEntry } from '~/booking/traveller-entry';
 
 /**
  * Whose policy filters a list. Closes with a copy of that traveller, or with "isUnFilterPolicy"; the

@@ -1,6 +1,6 @@
 import { BehaviorSubject } from 'rxjs';
 import { CredentialsType } from '~/core/records/enums';
-import type { TravellerEntry } from '~/travellers/traveller-entry';
+import type { TravellerEntry } from '~/booking/traveller-entry';
 import {
   applyTravellers,
   isTicked,

@@ -1,5 +1,5 @@
 import { isSameDocument } from '~/core/member/credential-checks';
-import type { TravellerEntry } from '~/travellers/traveller-entry';
+import type { TravellerEntry } from '~/booking/traveller-entry';
 import type { NewTraveller, TravellerProduct } from './traveller-products';
 
 /** Somebody ticked in the picker. Who is in the booking already has an `id`, and keeps his choices. */

@@ -20,7 +20,7 @@ import { CoreHelper } from '~/core/helper/core-helper';
 import { PagedList } from '~/core/load/paged-list';
 import { FlightHotelTrainType } from '~/core/records/enums';
 import type { CanComponentDeactivate } from '~/core/routes/can-deactivate.guard';
-import type { Removals, TravellerEntry } from '~/travellers/traveller-entry';
+import type { Removals, TravellerEntry } from '~/booking/traveller-entry';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
 import { ProductTravellers, TravellerProduct } from './traveller-products';
 import type { StaffRow } from './traveller-records';

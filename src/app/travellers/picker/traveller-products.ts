@@ -4,7 +4,7 @@ import { LanguageHelper } from '~/core/catalogue/language-helper';
 import { CredentialsType, FlightHotelTrainType } from '~/core/records/enums';
 import type { PassengerBookInfo } from '~/flight/model/passenger-book-info';
 import type { InterFlightPassengerBookInfo } from '~/flight/model/inter-flight-search-model';
-import type { TravellerEntry } from '~/travellers/traveller-entry';
+import type { TravellerEntry } from '~/booking/traveller-entry';
 
 /** A traveller before the product's service gives him an `id`. */
 export type NewTraveller = Pick<TravellerEntry, 'passenger' | 'credential' | 'isNotWhitelist'>;

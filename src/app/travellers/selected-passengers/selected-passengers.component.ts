@@ -3,7 +3,7 @@ import { Component, inject, input } from '@angular/core';
 import { ModalController } from '@ionic/angular/modal-controller';
 import type { Observable } from 'rxjs';
 import { Ionic } from '~/core/ionic';
-import type { Removals, TravellerEntry } from '~/travellers/traveller-entry';
+import type { Removals, TravellerEntry } from '~/booking/traveller-entry';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
 
 /** The travellers chosen so far, in a modal. Its opener asks before it removes one. */

@@ -20,7 +20,7 @@ import { addTraveller } from '~/travellers/picker/pending-travellers';
 import { SelectPassengerBase } from '~/travellers/picker/select-passenger.base';
 import { StaffRow, staffTraveller } from '~/travellers/picker/traveller-records';
 import { SelectedPassengersComponent } from '~/travellers/selected-passengers/selected-passengers.component';
-import type { TravellerEntry } from '~/travellers/traveller-entry';
+import type { TravellerEntry } from '~/booking/traveller-entry';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
 import { FlyInOutDirective } from '~/widgets/fly-in-out.directive';
 import { LoadMoreComponent } from '~/widgets/load-more/load-more.component';

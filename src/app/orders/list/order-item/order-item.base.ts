@@ -4,7 +4,7 @@ import { CoreHelper } from '~/core/helper/core-helper';
 import { LangService } from '~/core/language/lang.service';
 import { SingleRun } from '~/core/load/single-run';
 import { Overlays } from '~/core/overlays';
-import type { RefundInfo } from '~/orders/types/order-actions';
+import type { RefundInfo } from '~/core/orders/order-actions';
 import { TmcTrainService } from '~/train/tmc-train.service';
 import type {
   AbolishHotelEvent,

@@ -2,7 +2,7 @@ import { Component, inject, input, signal } from '@angular/core';
 import { PopoverController } from '@ionic/angular/popover-controller';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { Ionic } from '~/core/ionic';
-import type { RefundInfo } from '~/orders/types/order-actions';
+import type { RefundInfo } from '~/core/orders/order-actions';
 
 export interface RefundChoice {
   IsVoluntary: boolean;

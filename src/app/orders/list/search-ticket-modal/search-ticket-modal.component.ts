@@ -4,7 +4,7 @@ import { ModalController } from '@ionic/angular/modal-controller';
 import { Ionic } from '~/core/ionic';
 import { LangService } from '~/core/language/lang.service';
 import { OrderStatusType } from '~/core/records/order-enums';
-import type { OrderSearchCondition, TicketStatusChoice } from '~/orders/types/order-records';
+import type { OrderSearchCondition, TicketStatusChoice } from '~/core/orders/order-records';
 import { SelectDateService } from '~/pickers/calendar/date-wheel/select-date.service';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
 

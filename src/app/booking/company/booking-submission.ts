@@ -1,0 +1,156 @@
+import {
+  computed,
+  DestroyRef,
+  Directive,
+  ElementRef,
+  inject,
+  Injector,
+  signal,
+  viewChild,
+} from '@angular/core';
+import { Router } from '@angular/router';
+import { IonContent } from '@ionic/angular/ion-content';
+import { HrService } from '~/core/company/hr.service';
+import { CoreHelper } from '~/core/helper/core-helper';
+import { LangService } from '~/core/language/lang.service';
+import { SingleRun } from '~/core/load/single-run';
+import type { TravellerEntry } from '~/booking/traveller-entry';
+import { BookedProduct } from './booked-product';
+import { MadeOrder, OrderEnding } from './order-ending';
+import {
+  contactGap,
+  FieldGap,
+  firstGap,
+  Gap,
+  gapText,
+  payMarker,
+} from './order-gaps';
+import { OrderPlacing } from '~/core/orders/order-placing';
+import type { AddContactEntity } from '~/booking/form/contacts';
+import { CorporateBookingForm } from '~/booking/form/corporate-booking-form';
+import { pointToField } from '~/widgets/booking/point-to-field';
+import type { BookDto } from '~/core/records/booking';
+import { CompanyBooking } from './company-booking';
+
+/** The way from the filled form to the one order that it makes. */
+@Directive()
+export abstract class BookingSubmission<Entry extends TravellerEntry = TravellerEntry> {
+  private readonly injector = inject(Injector);
+  private readonly screen = inject(DestroyRef);
+  private readonly orders = inject(OrderPlacing);
+  private readonly ending = inject(OrderEnding);
+  private readonly content = viewChild.required<unknown, ElementRef<HTMLIonContentElement>>(
+    IonContent,
+    { read: ElementRef },
+  );
+  /** From the first tap until the order is refused, stopped or made. */
+  private readonly submission = new SingleRun();
+  /** An order has been made: this form makes no other. */
+  private readonly isPlaceOrderOk = signal(false);
+
+  protected readonly langService = inject(LangService);
+  protected readonly hrService = inject(HrService);
+  protected readonly product = inject<BookedProduct<Entry>>(BookedProduct);
+  protected readonly form = inject<CorporateBookingForm<Entry>>(CorporateBookingForm);
+  protected readonly booking = inject<CompanyBooking<Entry>>(CompanyBooking);
+  protected readonly pageUrl = inject(Router).url;
+
+  protected readonly addContacts = signal<readonly AddContactEntity[]>([]);
+  protected readonly isPayOpen = signal(true);
+  protected readonly isShowFee = signal(false);
+  protected readonly isCheckingPay = this.ending.isCheckingPay;
+  /** An order is on its way: whoever left now could make a second one. */
+  protected readonly isOrdering = signal(false);
+  /** The field that kept the order from being sent. */
+  protected readonly gap = signal<FieldGap<Entry> | undefined>(undefined);
+  protected readonly isSubmitDisabled = computed(
+    () =>
+      this.submission.running() ||
+      this.isPlaceOrderOk() ||
+      this.booking.isBuilding() ||
+      !!this.booking.errors(),
+  );
+
+  /** Sends the order, once; `isSaved`: for an agent who has it issued later. */
+  protected async book(isSaved: boolean, event?: Event): Promise<void> {
+    event?.stopPropagation();
+    if (this.isSubmitDisabled()) return;
+    await this.submission.run(() => this.submit(isSaved).catch(CoreHelper.alert));
+  }
+
+  /** Before anything is checked; false once the user knows why not. */
+  protected async mayStart(): Promise<boolean> {
+    return true;
+  }
+
+  /** The last question before the order goes out. */
+  protected async isConfirmed(_request: BookDto): Promise<boolean> {
+    return true;
+  }
+
+  private async submit(isSaved: boolean): Promise<void> {
+    if (!(await this.mayStart())) return;
+    this.isShowFee.set(false);
+    this.gap.set(undefined);
+
+    const contacts = this.addContacts();
+    const rows = this.form.passengers();
+    const payType = this.form.orderTravelPayType();
+    const contactTip = contactGap(contacts);
+    if (contactTip) {
+      await CoreHelper.alert(contactTip);
+      return;
+    }
+    const gap = firstGap(rows, {
+      product: this.product,
+      tmc: this.form.reply()?.Tmc ?? {},
+      payType,
+      hasPayTypes: this.form.orderTravelPayTypes().length > 0,
+      requiredTip: this.langService.isCn ? '必填' : ' Required ',
+    });
+    if (gap) return this.tell(gap);
+
+    const isSelf = await this.hrService.isSelfBookType();
+    const request = this.product.request({
+      rows,
+      contacts,
+      payType,
+      isSaved,
+      AgentId: this.booking.selectedTmcAgent()?.Id,
+      isSelf,
+    });
+    if (!(await this.isConfirmed(request))) return;
+    this.isOrdering.set(true);
+    try {
+      const reply = await this.orders.place(this.product.wishes(), () =>
+        this.product.book(request),
+      );
+      if (reply) await this.finish({ reply, isSaved, payType, isSelf });
+    } finally {
+      this.isOrdering.set(false);
+    }
+  }
+
+  private async finish(order: MadeOrder): Promise<void> {
+    this.isPlaceOrderOk.set(true);
+    const queryParams = await this.ending.settle(order);
+    if (this.screen.destroyed) return; // he had to log in anew
+    this.isOrdering.set(false);
+    await CoreHelper.goRoot('tmc-checkout-success', { queryParams });
+  }
+
+  /** Says what is missing and leads to it. */
+  private async tell(gap: Gap<Entry>): Promise<void> {
+    const field = gap.kind === 'field' ? gap : undefined;
+    const marker = gap.kind === 'pay' ? payMarker : field?.marker;
+    if (field?.fold) this.form.update(field.row, { [field.fold]: true });
+    if (marker === payMarker) this.isPayOpen.set(true);
+    this.gap.set(field);
+    await CoreHelper.alert(gapText(gap, this.langService.isEn));
+    if (field && !field.row.vmCredential?.Number) {
+      await this.form.onManagementCredentials(field.row);
+    } else if (marker) {
+      await pointToField(marker, this.content().nativeElement, this.injector);
+    }
+  }
+}

@@ -1,0 +1,134 @@
+import type { TmcEntity } from '~/core/company/company.records';
+import type { ApprovedProduct } from '~/core/company/company-rules';
+import type { TravelType } from '~/core/company/travel-forms';
+import type { TravellerBookInfo } from '~/core/records/book-info';
+import { CredentialsType } from '~/core/records/enums';
+import type { FlightExchangeInfo } from '~/core/records/flights';
+import type { RoomPlanEntity } from '~/core/records/hotels';
+import type { StaffPolicy } from '~/core/records/people';
+import type { TrainExchangeInfo } from '~/core/records/trains';
+import type { TravellerEntry } from '~/booking/traveller-entry';
+import { HotelExtras, newGuarantee } from './card-guarantee';
+
+/** In what the booking forms of the products differ. */
+export interface BookingProfile<Entry extends TravellerEntry = TravellerEntry> {
+  /** Begins the names of the product's settings in the company's record. */
+  readonly product: ApprovedProduct;
+  /** The product that travel forms are asked for. */
+  readonly travelType: TravelType;
+  /** The rules of the travel policy that the traveller's choice breaks. */
+  readonly rulesOf: (entry: Entry) => readonly string[];
+  /** The ways to pay that the choice allows, as a comma list; empty: all. */
+  readonly payTypesOf?: (entry: Entry, tmc: TmcEntity) => string | undefined;
+  /** The insurance that the traveller has to take, and whether the company insists. */
+  readonly forcedInsurance?: (policy: StaffPolicy, tmc: TmcEntity) => ForcedInsurance;
+
+  /** A traveller with several rows has one list of the company's numbers. */
+  readonly sharesOutNumbers: boolean;
+  /**
+   * Where stands what all rows of an account have in common: on every row of the company's travellers
+   * and on the last one of all others, or on the first row of each account.
+   */
+  readonly grouping: 'travellers' | 'first';
+  /** The only travel form on offer is taken at once. */
+  readonly takesOnlyForm: boolean;
+  /** Travel forms are found by the staff number alone, not by the one of the company's own system. */
+  readonly isStaffNumberOnly?: boolean;
+
+  /** Documents that nobody can travel on. */
+  readonly droppedDocuments: readonly CredentialsType[];
+  /** Documents of travellers outside the staff list are looked up by the traveller. */
+  readonly asksOthersDocuments?: boolean;
+  /** A document without a type takes the one that lists give it. */
+  readonly readsListedType?: boolean;
+  /** The journey leads abroad: it takes a passport or a pass. */
+  readonly isAbroad?: boolean;
+
+  /** The ticket that the booking changes. */
+  readonly ticketOf?: (entry: Entry) => TrainExchangeInfo['ticket'];
+  /** What the rows of the product hold besides. */
+  readonly extras?: () => HotelExtras;
+}
+
+export interface ForcedInsurance {
+  /** Chosen from the start; the first on offer when it has no name. */
+  readonly id?: string;
+  /** The choice cannot be changed. */
+  readonly isFixed: boolean;
+}
+
+const { HmPass, TwPass, TaiwanEp, ResidencePermit, IdCard } = CredentialsType;
+
+type FlightEntry = TravellerBookInfo<
+  { flightPolicy?: { Rules?: string[]; OrderTravelPays?: string } },
+  FlightExchangeInfo
+>;
+
+export const flightProfile: BookingProfile<FlightEntry> = {
+  product: 'Flight',
+  travelType: 'Flight',
+  rulesOf: ({ bookInfo }) => bookInfo?.flightPolicy?.Rules ?? [],
+  payTypesOf: ({ bookInfo }) => bookInfo?.flightPolicy?.OrderTravelPays,
+  forcedInsurance: ({ FlightForceInsuranceId: id }, { MandatoryBuyInsurance }) => ({
+    id,
+    isFixed: !!id && !!MandatoryBuyInsurance,
+  }),
+  sharesOutNumbers: true,
+  grouping: 'travellers',
+  takesOnlyForm: true,
+  droppedDocuments: [HmPass, TwPass, TaiwanEp, ResidencePermit],
+};
+
+/** Flights in the look of the product's own style. */
+export const flightQlvProfile: BookingProfile<FlightEntry> = {
+  ...flightProfile,
+  isStaffNumberOnly: true,
+  asksOthersDocuments: true,
+  readsListedType: true,
+};
+
+type TrainEntry = TravellerBookInfo<{ trainPolicy?: { Rules?: string[] } }, TrainExchangeInfo>;
+
+export const trainProfile: BookingProfile<TrainEntry> = {
+  product: 'Train',
+  travelType: 'Train',
+  rulesOf: ({ bookInfo }) => bookInfo?.trainPolicy?.Rules ?? [],
+  forcedInsurance: ({ TrainForceInsuranceId }, { TrainMandatoryBuyInsurance }) => ({
+    isFixed: !!TrainForceInsuranceId && !!TrainMandatoryBuyInsurance,
+  }),
+  sharesOutNumbers: true,
+  grouping: 'travellers',
+  takesOnlyForm: true,
+  droppedDocuments: [HmPass, TwPass, TaiwanEp],
+  ticketOf: ({ exchangeInfo }) => exchangeInfo?.ticket,
+};
+
+/** Trains in the look of the product's own style. */
+export const trainQlvProfile: BookingProfile<TrainEntry> = {
+  ...trainProfile,
+  isStaffNumberOnly: true,
+  asksOthersDocuments: true,
+};
+
+type HotelEntry = TravellerBookInfo<{ roomPlan?: RoomPlanEntity }>;
+
+export const hotelProfile: BookingProfile<HotelEntry> = {
+  product: 'Hotel',
+  travelType: 'Hotel',
+  rulesOf: ({ bookInfo }) => Object.values(bookInfo?.roomPlan?.Rules ?? {}),
+  payTypesOf: (_, { HotelOrderPayType }) => HotelOrderPayType,
+  sharesOutNumbers: false,
+  grouping: 'first',
+  takesOnlyForm: true,
+  droppedDocuments: [],
+  extras: () => newGuarantee(),
+};
+
+export const interHotelProfile: BookingProfile<HotelEntry> = {
+  ...hotelProfile,
+  product: 'InternationalHotel',
+  takesOnlyForm: false,
+  droppedDocuments: [IdCard],
+  isAbroad: true,
+  extras: () => newGuarantee({ isAbroad: true }),
+};

@@ -1,0 +1,177 @@
+import { computed, Directive, inject, signal } from '@angular/core';
+import type { InitializeBookReply } from '~/core/company/book-reply';
+import { hasTravelForms } from '~/core/company/company-rules';
+import { HrService } from '~/core/company/hr.service';
+import { TmcService } from '~/core/company/tmc.service';
+import { add } from '~/core/helper/money';
+import { withVariables } from '~/core/helper/variables';
+import type { IllegalReasonEntity, PassengerDto } from '~/core/records/booking';
+import type { OrderTravelPayType } from '~/core/records/order-enums';
+import type { TravellerEntry } from '~/booking/traveller-entry';
+import type { BookingProfile } from './booking-profile';
+import type { CombindInfo } from './combind-info';
+import { accountGroups, arranged } from './rules/account-groups';
+import { newRow, renewedInsurances } from './rules/new-row';
+import { travelFormRequests, withTravelForms } from './rules/out-numbers';
+import { outNumbersOf, passengerFields } from './rules/passenger-fields';
+import { PayTypeOption, payTypeOptions } from './rules/pay-types';
+import { switchesFor } from './rules/typed-texts';
+
+/** What a form is made of. */
+export interface BookingSource<Entry extends TravellerEntry> {
+  readonly profile: BookingProfile<Entry>;
+  /** The travellers for whom something is chosen. */
+  readonly entries: readonly Entry[];
+  readonly reply: InitializeBookReply;
+  /** Takes a traveller whose document has been changed: the booking outlives the form. */
+  readonly changed?: (entry: Entry) => void;
+}
+
+/** What all rows of an account have in common. */
+const commonFields = ['appovalStaff', 'isSkipApprove', 'notifyLanguage'] as const;
+
+/** The rows of a booking form: how they come about, hold together and end up in the order. */
+@Directive()
+export abstract class BookingRows<Entry extends TravellerEntry> {
+  protected readonly tmcService = inject(TmcService);
+  protected readonly hrService = inject(HrService);
+
+  protected readonly source = signal<BookingSource<Entry> | undefined>(undefined);
+  private readonly list = signal<readonly CombindInfo<Entry>[]>([]);
+
+  readonly rows = this.list.asReadonly();
+  readonly reply = computed(() => this.source()?.reply);
+  readonly illegalReasons = computed<IllegalReasonEntity[]>(() =>
+    (this.reply()?.IllegalReasons ?? []).map((Name) => ({ Name })),
+  );
+  readonly expenseTypes = computed(() => this.reply()?.ExpenseTypes ?? []);
+  /** The ways to pay on offer, and the one chosen for the whole order. */
+  readonly orderTravelPayTypes = signal<readonly PayTypeOption[]>([]);
+  readonly orderTravelPayType = signal<OrderTravelPayType | undefined>(undefined);
+
+  /** Builds the rows and the ways to pay; what was typed before is gone. */
+  async initCombindInfos(given: BookingSource<Entry>): Promise<void> {
+    const { profile, entries, reply } = given;
+    const isSelf = await this.hrService.isSelfBookType();
+    const isTold = Object.keys(reply.Tmc).length > 0;
+    const Tmc = isTold ? withVariables(reply.Tmc) : await this.tmcService.getTmc();
+    const source = { ...given, reply: { ...reply, Tmc } };
+    this.source.set(source);
+    const details = { ...source, isSelf, hasTravelForms: hasTravelForms(Tmc) };
+    const rows = entries.map((entry) => newRow(entry, details));
+    this.list.set(this.arrange(profile.sharesOutNumbers ? this.withOneList(rows) : rows));
+    this.initOrderTravelPayTypes(source);
+    void this.initTmcOutNumberInfos(source);
+  }
+
+  /** Takes the offers of another provider; what was typed stays. */
+  takeOffers(offers: InitializeBookReply): void {
+    const source = this.source();
+    if (!source) return;
+    const reply = { ...offers, Tmc: source.reply.Tmc };
+    this.source.set({ ...source, reply });
+    const renewed = this.list().map((row) => ({
+      ...row,
+      isSkipApprove: row.isSkipApprove && !!reply.isSkipApprove, // else it could not be taken back
+      ...renewedInsurances(row, reply, source.profile),
+    }));
+    this.list.set(this.arrange(renewed));
+  }
+
+  /** Writes into a row, and into all of its account what these have in common. */
+  update({ id }: { id: string }, change: Partial<CombindInfo<Entry>>): void {
+    const target = this.row(id);
+    if (!target) return;
+    const isShared = this.source()?.profile.sharesOutNumbers;
+    const names = [...commonFields, ...(isShared ? (['tmcOutNumberInfos'] as const) : [])];
+    const common = Object.fromEntries(
+      names.filter((name) => name in change).map((name) => [name, change[name]]),
+    );
+    const account = this.accountOf(target);
+    this.list.update((rows) =>
+      rows.map((row) => {
+        if (row.id === id) return { ...row, ...change, ...switchesFor(row, change) };
+        return this.accountOf(row) === account ? { ...row, ...common } : row;
+      }),
+    );
+  }
+
+  /** All travellers follow the choice made at one of them. */
+  skipApproval(isSkipApprove: boolean): void {
+    this.list.update((rows) => rows.map((row) => ({ ...row, isSkipApprove })));
+  }
+
+  /**
+   * The travellers as the order carries them, in its order and without what is booked for them. The
+   * company's numbers go with the first row of an account, where its rows share them.
+   */
+  passengers(): { row: CombindInfo<Entry>; passenger: PassengerDto }[] {
+    const isShared = this.source()?.profile.sharesOutNumbers;
+    return accountGroups(this.rows(), this.accountOf).flatMap((group) =>
+      group.map((row, i) => {
+        const OutNumbers = isShared && i ? undefined : outNumbersOf(row.tmcOutNumberInfos);
+        const passenger = { ...passengerFields(row), ...(OutNumbers && { OutNumbers }) };
+        return { row, passenger: { ClientId: this.accountOf(row), ...passenger } };
+      }),
+    );
+  }
+
+  /** The rules of the travel policy that the row's choice breaks. */
+  rulesOf({ modal }: CombindInfo<Entry>): readonly string[] {
+    return this.source()?.profile.rulesOf(modal) ?? [];
+  }
+
+  /** The account that a row is booked under; travellers without one stand under the company's. */
+  readonly accountOf = ({ modal }: { modal: Entry }): string =>
+    modal.passenger.AccountId || this.reply()?.Tmc.Account?.Id || '';
+
+  /** The row as it is now: the one that a screen holds may be older. */
+  protected row(id: string): CombindInfo<Entry> | undefined {
+    return this.list().find((one) => one.id === id);
+  }
+
+  private arrange(rows: readonly CombindInfo<Entry>[]): CombindInfo<Entry>[] {
+    const { profile, reply } = this.source()!;
+    const feeOf = (group: readonly CombindInfo<Entry>[]) =>
+      add(...group.map(({ id }) => reply.ServiceFees[id]));
+    return arranged(rows, this.accountOf, feeOf, profile);
+  }
+
+  /** The rows of an account hold the list of numbers of its first one. */
+  private withOneList(rows: readonly CombindInfo<Entry>[]): CombindInfo<Entry>[] {
+    return accountGroups(rows, this.accountOf).flatMap((group) =>
+      group.map((row) => ({ ...row, tmcOutNumberInfos: group[0]!.tmcOutNumberInfos })),
+    );
+  }
+
+  private initOrderTravelPayTypes({ profile, entries, reply }: BookingSource<Entry>): void {
+    const allowed = entries.map((entry) => profile.payTypesOf?.(entry, reply.Tmc));
+    const options = payTypeOptions(reply.PayTypes, allowed);
+    const usual = reply.Tmc[`${profile.product}PayType`];
+    this.orderTravelPayTypes.set(options);
+    this.orderTravelPayType.set(options.find(({ value }) => value === usual)?.value);
+  }
+
+  /** Looks for the travel forms of the travellers; the form can be filled in meanwhile. */
+  private async initTmcOutNumberInfos(source: BookingSource<Entry>): Promise<void> {
+    const { profile } = source;
+    const requests = travelFormRequests(
+      this.list().map(({ tmcOutNumberInfos: numbers, vmCredential }) => ({
+        numbers,
+        AccountId: vmCredential?.Account?.Id,
+      })),
+      profile,
+    );
+    if (!requests.length) return;
+    const answers = await this.tmcService.getStaffsTravelNumbers(requests, profile.travelType);
+    if (this.source()?.entries !== source.entries) return; // the form has been built anew
+    const startNumber = this.tmcService.getTravelFormNumberFromQueryParamers();
+    const finding = { ...profile, startNumber };
+    this.list.update((rows) =>
+      rows.map((row) => ({
+        ...row,
+        tmcOutNumberInfos: withTravelForms(row.tmcOutNumberInfos, answers, finding),
+      })),
+    );
+  }
+}

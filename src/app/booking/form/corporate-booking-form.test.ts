@@ -1,0 +1,304 @@
+import { TestBed } from '@angular/core/testing';
+import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { FakeApi } from '~/core/api/fake-api';
+import { completeBookReply, InitializeBookReply } from '~/core/company/book-reply';
+import { IdentityService } from '~/core/identity/identity.service';
+import { CredentialsType } from '~/core/records/enums';
+import type { StaffEntity } from '~/core/records/people';
+import type { PassengerBookInfo } from '~/flight/model/passenger-book-info';
+import { BookingPickers } from './booking-pickers';
+import { flightProfile, flightQlvProfile, hotelProfile, trainProfile } from './booking-profile';
+import { CorporateBookingForm } from './corporate-booking-form';
+
+const travelNumbers = 'TmcApiHomeUrl-Travel-GetStaffTravelNumber';
+
+const staff = (Id: string, change: Partial<StaffEntity> = {}) => ({
+  Account: { Id },
+  CredentialStaff: {
+    Number: `XL${Id}`,
+    Account: { Id, Mobile: '138,139', Email: 'a@example.com' },
+    Organization: { Code: 'YF', Name: '研发' },
+    CostCenter: { Code: 'CB', Name: '研发费用' },
+    ...change,
+  },
+  DefaultApprover: { AccountId: '7', Name: '张明轩' },
+});
+
+const entry = (
+  id: string,
+  AccountId = '',
+  change: Partial<PassengerBookInfo> = {},
+): PassengerBookInfo => ({
+  id,
+  passenger: { AccountId, Mobile: '137' },
+  credential: { Type: CredentialsType.IdCard, Number: `N${id}`, Account: { Id: AccountId } },
+  ...change,
+});
+
+const insurance = (Id: string) => ({ Id, Name: '意外险', Price: 30 });
+
+const replyWith = (change: Partial<InitializeBookReply> = {}): InitializeBookReply =>
+  completeBookReply(
+    {
+      Tmc: {
+        Account: { Id: '1' },
+        FlightPayType: 1,
+        GetTravelUrl: 'https://a.example',
+        OutNumberNameArray: ['项目编号', 'travelNumber'],
+        OutNumberRequiryNameArray: ['项目编号'],
+      },
+      Staffs: [staff('3'), staff('20')],
+      ServiceFees: { a: '10.1', b: 20.2 },
+      PayTypes: { 1: '公司支付' },
+      ...change,
+    },
+    'flight',
+  );
+
+describe('CorporateBookingForm', () => {
+  const pickers = { approver: vi.fn(), organization: vi.fn(), costCenter: vi.fn() };
+  let api: FakeApi;
+  let form: CorporateBookingForm<PassengerBookInfo>;
+
+  beforeEach(() => {
+    vi.resetAllMocks();
+    api = new FakeApi({
+      'HrApiUrl-Staff-Get': { AccountId: '3', BookType: 'Self' },
+      'TmcApiHomeUrl-Workbench-Load': [],
+      [travelNumbers]: [{ TravelNumber: 'CC1' }],
+    });
+    TestBed.configureTestingModule({
+      providers: [
+        ...api.providers,
+        { provide: BookingPickers, useValue: pickers },
+        CorporateBookingForm,
+      ],
+    });
+    TestBed.inject(IdentityService).setIdentity({ Id: '3', Ticket: 't', Numbers: { TmcId: '9' } });
+    form = TestBed.inject<CorporateBookingForm<PassengerBookInfo>>(CorporateBookingForm);
+  });
+
+  const build = (entries: PassengerBookInfo[], change: Partial<InitializeBookReply> = {}) =>
+    form.initCombindInfos({ profile: flightProfile, entries, reply: replyWith(change) });
+  const row = (id: string) => form.rows().find((one) => one.id === id)!;
+  const sent = (id: string) => form.passengers().find((one) => one.row.id === id)!.passenger;
+
+  it('shows staff first, and once what the others have in common', async () => {
+    const outside = { isNotWhitelist: true };
+    const ids = { a: '20', b: '20', c: '3' };
+    await build([
+      entry('x', '', outside),
+      entry('y', '', outside),
+      ...Object.entries(ids).map(([id, account]) => entry(id, account)),
+    ]);
+    const shown = form.rows().map((one) => [one.id, one.isShowGroupedInfo, one.serviceFee]);
+    expect(shown).toEqual([
+      ['c', true, 0],
+      ['a', true, undefined],
+      ['b', true, 30.3],
+      ['x', false, undefined],
+      ['y', true, 0],
+    ]);
+    expect(form.orderTravelPayType()).toBe(1);
+  });
+
+  it('holds together what the flights of a traveller have in common', async () => {
+    await build([entry('a', '3'), entry('b', '3'), entry('c', '20')]);
+    pickers.approver.mockResolvedValue({ AccountId: '8', Name: '刘思涵' });
+    await form.openApproverModal(row('a'));
+    form.update(row('b'), { notifyLanguage: 'en' });
+    const [number] = row('a').tmcOutNumberInfos;
+    const travelUrlInfo = { TravelNumber: 'XM1', CostCenterCode: 'CB2', OrganizationName: '' };
+    const choice = { tmcOutNumberInfo: number!, travelUrlInfo };
+    const tmcOutNumberInfos = [{ ...number!, value: 'XM1' }];
+    form.onSelectTravelNumber({ ...choice, tmcOutNumberInfos }, row('a'));
+    for (const id of ['a', 'b']) {
+      expect(row(id)).toMatchObject({
+        appovalStaff: { AccountId: '8' },
+        notifyLanguage: 'en',
+        tmcOutNumberInfos: [{ value: 'XM1' }],
+      });
+    }
+    expect(row('c')).toMatchObject({ appovalStaff: { AccountId: '7' }, notifyLanguage: 'cn' });
+    expect(row('a').costCenter).toEqual({ code: 'CB2', name: '研发费用' });
+    expect(row('a').organization.Name).toBe('研发');
+    expect([sent('a').OutNumbers, sent('b').OutNumbers]).toEqual([{ 项目编号: 'XM1' }, undefined]);
+    form.skipApproval(true);
+    expect(form.rows().every(({ isSkipApprove }) => isSkipApprove)).toBe(true);
+  });
+
+  it('sends typed texts only while their switch is on', async () => {
+    await build([entry('a', '3')]);
+    form.update(row('a'), { otherOrganizationName: '临时组', otherCostCenterName: '临时' });
+    form.update(row('a'), { illegalReason: '时间不合适', credentialStaffOtherMobile: '136' });
+    expect(sent('a')).toMatchObject({
+      OrganizationCode: '',
+      OrganizationName: '临时组',
+      CostCenterCode: '',
+      CostCenterName: '临时',
+      IllegalReason: '时间不合适',
+      Mobile: '138,136',
+      Email: 'a@example.com',
+      ApprovalId: '0',
+    });
+    pickers.organization.mockResolvedValue({ Code: 'XS', Name: '销售' });
+    await form.searchOrganization(row('a')); // not while a department is typed
+    expect(pickers.organization).not.toHaveBeenCalled();
+    form.update(row('a'), { isOtherOrganization: false, isOtherCostCenter: false });
+    await form.searchOrganization(row('a'));
+    expect(sent('a')).toMatchObject({
+      OrganizationCode: 'XS',
+      OrganizationName: '销售',
+      CostCenterCode: 'CB',
+    });
+  });
+
+  it('starts with the mobile of a traveller whom the company has none of', async () => {
+    await build([entry('a', '5')]);
+    expect(sent('a')).toMatchObject({ Mobile: '137', Email: '', ClientId: '5' });
+  });
+
+  it('takes the only travel form, and leaves a choice among several', async () => {
+    await build([entry('a', '3')]);
+    await vi.waitFor(() => expect(sent('a').OutNumbers).toEqual({ travelNumber: 'CC1' }));
+    expect(api.sent(travelNumbers)).toMatchObject([{ staffNumber: 'XL3', AccountId: '3' }]);
+    api.replies[travelNumbers] = [{ TravelNumber: 'CC1' }, { TravelNumber: 'CC2' }];
+    await build([entry('a', '3')]);
+    await vi.waitFor(() =>
+      expect(row('a').tmcOutNumberInfos[1]).toMatchObject({
+        value: '',
+        loadTravelUrlErrorMsg: '请选择',
+        travelUrlInfos: [{}, {}],
+      }),
+    );
+  });
+
+  it('settles the numbers by the travel form of the booking, but for one that is wanted', async () => {
+    const passenger = { AccountId: '3', travelNumber: 'CC9' };
+    const numbers = () => row('a').tmcOutNumberInfos.map((one) => [one.value, one.isDisabled]);
+    await build([entry('a', '3', { passenger })]);
+    expect(numbers()).toEqual([
+      ['', false],
+      ['CC9', true],
+    ]);
+    const Numbers = [{ Name: '项目编号', Code: 'XM1' }];
+    await build([entry('a', '3', { passenger })], { TravelFrom: { Numbers } });
+    expect(numbers()[0]).toEqual(['XM1', true]);
+  });
+
+  it('takes the offers of another provider and keeps what was chosen and typed', async () => {
+    await build([entry('a', '3'), entry('b', '3')], {
+      Insurances: { a: [insurance('1'), insurance('2')], b: [insurance('1')] },
+    });
+    form.update(row('a'), { selectedInsuranceProductId: '2', credentialStaffOtherEmail: 'b@b' });
+    form.update(row('b'), { selectedInsuranceProductId: '1' });
+    form.skipApproval(true);
+    form.takeOffers(
+      replyWith({ Insurances: { a: [insurance('2')], b: [] }, ServiceFees: { a: 1 } }),
+    );
+    expect(row('a')).toMatchObject({
+      selectedInsuranceProductId: '2',
+      credentialStaffOtherEmail: 'b@b',
+      isSkipApprove: false, // this provider does not offer it
+    });
+    expect(row('b')).toMatchObject({ selectedInsuranceProductId: undefined, serviceFee: 1 });
+  });
+
+  it('chooses the insurance that the company insists on', async () => {
+    const passenger = { AccountId: '3', Policy: { FlightForceInsuranceId: '02' } };
+    const { Tmc } = replyWith();
+    await build([entry('a', '3', { passenger })], {
+      Tmc: { ...Tmc, MandatoryBuyInsurance: true },
+      Insurances: { a: [insurance('1'), insurance('2')] },
+    });
+    expect(form.hasInsurance(row('a'))?.Id).toBe('2');
+    expect(row('a').insuranceProducts.every(({ disabled }) => disabled)).toBe(true);
+  });
+
+  it('loads documents once and books another one under the same account', async () => {
+    const passport = { Type: CredentialsType.Passport, Number: 'E1' };
+    api.replies['TmcApiHomeUrl-Credentials-List'] = { Credentials: [passport] };
+    await build([entry('a', '3')]);
+    await form.onModify(row('a'));
+    await form.onModify(row('a'));
+    expect(api.sent('TmcApiHomeUrl-Credentials-List')).toHaveLength(1);
+    form.onSavecredential(row('a').credentials[0]!, row('a'));
+    expect(sent('a').Credentials).toMatchObject({ ...passport, Account: { Id: '3' } });
+    expect(row('a').modal.credential.Number).toBe('E1');
+  });
+
+  it('lets who books for himself travel on a document of his own', async () => {
+    const passport = { Type: CredentialsType.Passport, Number: 'E1', Surname: 'LI' };
+    api.replies['TmcApiHomeUrl-Credentials-List'] = { Credentials: [passport] };
+    await build([entry('a', '3', { credential: {} }), entry('b', '3')]);
+    expect(sent('a').Credentials).toMatchObject(passport);
+    expect(sent('b').Credentials?.Number).toBe('Nb');
+    expect(form.getGroupedTitle(row('b'))).toBe('LI(E1)、(Nb)');
+  });
+
+  it('sends a document as corrected meanwhile, and tells the booking of it', async () => {
+    const passport = { Id: '5', Type: CredentialsType.Passport, Number: 'E1' };
+    const corrected = { ...passport, Number: 'E2' };
+    const other = { Id: '4', Type: CredentialsType.IdCard, Number: 'N' };
+    api.replies['TmcApiHomeUrl-Credentials-List'] = { Credentials: [other, corrected] };
+    const entries = [entry('a', '3', { credential: passport })];
+    const changed = vi.fn();
+    const source = { profile: flightProfile, entries, reply: replyWith(), changed };
+    await form.initCombindInfos(source);
+    expect(sent('a').Credentials?.Number).toBe('E1');
+    form.isManagentCredentails.set(true);
+    await form.initCombindInfos(source);
+    expect(sent('a').Credentials?.Number).toBe('E2');
+    expect(changed.mock.calls).toMatchObject([[{ id: 'a', credential: corrected }]]);
+  });
+
+  it("looks for others' documents by the traveller in the product's own style", async () => {
+    const listed = { CredentialsType: CredentialsType.Passport, Number: 'E2' };
+    api.replies['TmcApiHomeUrl-Credentials-Passengers'] = { p1: [{ Type: 2, Number: 'E3' }] };
+    const outside = entry('a', '', {
+      isNotWhitelist: true,
+      passenger: { Id: 'p1' },
+      credential: listed,
+    });
+    const source = { profile: flightQlvProfile, entries: [outside], reply: replyWith() };
+    await form.initCombindInfos(source);
+    expect(row('a').vmCredential?.Type).toBe(CredentialsType.Passport);
+    await form.onModify(row('a'));
+    expect(row('a').credentials).toMatchObject([{ Number: 'E3' }]);
+  });
+
+  it('gives each guest of a hotel numbers of his own and shows approval once', async () => {
+    const hotels = TestBed.inject<CorporateBookingForm<ReturnType<typeof guest>>>(
+      CorporateBookingForm as never,
+    );
+    const guest = (id: string) => ({ id, passenger: { AccountId: '3' }, credential: {} });
+    const entries = [guest('a'), guest('b')];
+    await hotels.initCombindInfos({ profile: hotelProfile, entries, reply: replyWith() });
+    const [first, second] = hotels.rows();
+    expect([first!.isShowGroupedInfo, second!.isShowGroupedInfo]).toEqual([true, false]);
+    expect(first!.creditCardInfo!.years).toHaveLength(31);
+    hotels.update(first!, { tmcOutNumberInfos: [] });
+    expect(hotels.rows()[1]!.tmcOutNumberInfos).toHaveLength(2);
+  });
+
+  it('changes a train ticket with the contacts and the language that it was booked with', async () => {
+    const trains = TestBed.inject<CorporateBookingForm<typeof changed>>(
+      CorporateBookingForm as never,
+    );
+    const changed = {
+      id: 'a',
+      passenger: { AccountId: '5', Mobile: '137', Email: 'c@example.com' },
+      credential: {},
+      exchangeInfo: { ticket: { Passenger: { Variables: '{"MessageLang":"en"}' } } },
+    };
+    const source = { profile: trainProfile, entries: [changed], reply: replyWith() };
+    await trains.initCombindInfos(source);
+    expect(trains.rows()[0]).toMatchObject({
+      notifyLanguage: 'en',
+      credentialStaffMobiles: [{ mobile: '137', checked: true }],
+      credentialStaffEmails: [{ email: 'c@example.com', checked: true }],
+      isAllowSelectApprove: false,
+      tmcOutNumberInfos: [{ required: false }, {}],
+    });
+  });
+});

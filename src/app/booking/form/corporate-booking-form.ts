@@ -1,0 +1,187 @@
+import { afterNextRender, inject, Injectable, Injector, signal } from '@angular/core';
+import type { InsuranceProduct } from '~/core/company/book-reply';
+import { CoreHelper } from '~/core/helper/core-helper';
+import { isSameDocument } from '~/core/member/credential-checks';
+import type { CredentialsEntity } from '~/core/records/people';
+import type { TravellerEntry } from '~/booking/traveller-entry';
+import { BookingPickers } from './booking-pickers';
+import { BookingRows, BookingSource } from './booking-rows';
+import type {
+  CombindInfo,
+  CostCenterChange,
+  IllegalReasonChange,
+  OrganizationChange,
+  OutNumberChoice,
+} from './combind-info';
+import { leadsAbroad, offeredDocuments, withListedType } from './rules/documents';
+
+/** The parts of a row that open and close. */
+export type RowPart =
+  'isShowInsurance' | 'isShowCredentialDetail' | 'isShowTravelDetail' | 'showFriendlyReminder';
+
+/**
+ * The form in which company users book: a row for each traveller and what is chosen for him. One for
+ * every product; a screen provides its own. Rows are replaced, never changed: screens show `rows` and
+ * write through `update` and the operations named after what the user does.
+ */
+@Injectable()
+export class CorporateBookingForm<
+  Entry extends TravellerEntry = TravellerEntry,
+> extends BookingRows<Entry> {
+  private readonly pickers = inject(BookingPickers);
+  private readonly injector = inject(Injector);
+
+  /** The user has gone to his documents: the form has to be built anew when he is back. */
+  readonly isManagentCredentails = signal(false);
+
+  readonly credentialCompareFn = isSameDocument;
+
+  override async initCombindInfos(source: BookingSource<Entry>): Promise<void> {
+    await super.initCombindInfos(source);
+    if (await this.hrService.isSelfBookType()) await this.initSelfBookTypeCredentials();
+    this.isManagentCredentails.set(false);
+  }
+
+  toggle(row: CombindInfo<Entry>, part: RowPart): void {
+    this.update(row, { [part]: !this.row(row.id)?.[part] } as Partial<CombindInfo<Entry>>);
+  }
+
+  /** Loads the traveller's documents, once. */
+  async onModify({ id }: CombindInfo<Entry>): Promise<void> {
+    const row = this.row(id);
+    const profile = this.source()?.profile;
+    if (!row || !profile || row.credentialsRequested) return;
+    const loaded = await this.documentsOf(row.modal).catch((failure: unknown) => {
+      console.error('documents of a traveller', failure); // he keeps the one that he has
+      return [];
+    });
+    const credentials = offeredDocuments(row.credentials, loaded, profile);
+    const isSelf = await this.hrService.isSelfBookType();
+    this.update(row, {
+      credentials,
+      credentialsRequested: loaded.length > 0,
+      isCanEditCrendentails: !!profile.isAbroad && isSelf && !credentials.some(leadsAbroad),
+    });
+  }
+
+  /** The same, then opens the choice. */
+  async onChangeCredential(
+    select: { open(): Promise<unknown> },
+    row: CombindInfo<Entry>,
+  ): Promise<void> {
+    await this.onModify(row);
+    await new Promise<void>((read) => afterNextRender({ read }, { injector: this.injector }));
+    await select.open();
+  }
+
+  /** Books the traveller with another document, under the account that he had. */
+  onSavecredential(document: CredentialsEntity, { id }: CombindInfo<Entry>): void {
+    const row = this.row(id);
+    if (!row || !document) return;
+    const Account = document.Account ?? row.vmCredential?.Account ?? row.modal.credential.Account;
+    const credential = withListedType({ ...document, Account }, this.source()?.profile ?? {});
+    const modal = { ...row.modal, credential };
+    this.update(row, { vmCredential: credential, modal });
+    this.source()?.changed?.(modal);
+  }
+
+  async onManagementCredentials(row: CombindInfo<Entry>): Promise<void> {
+    this.update(row, { credentialsRequested: false });
+    this.isManagentCredentails.set(true);
+    await CoreHelper.go(CoreHelper.getRoutePath('member-credential-list'));
+  }
+
+  async openApproverModal(row: CombindInfo<Entry>): Promise<void> {
+    const appovalStaff = await this.pickers.approver();
+    if (appovalStaff) this.update(row, { appovalStaff });
+  }
+
+  async searchOrganization(row: CombindInfo<Entry>): Promise<void> {
+    if (row.isOtherOrganization) return;
+    const organization = await this.pickers.organization();
+    if (organization) this.update(row, { organization });
+  }
+
+  async searchCostCenter(row: CombindInfo<Entry>): Promise<void> {
+    if (row.isOtherCostCenter) return;
+    const costCenter = await this.pickers.costCenter();
+    if (costCenter) this.update(row, { costCenter });
+  }
+
+  async onSelectIllegalReason(row: CombindInfo<Entry>): Promise<void> {
+    if (row.isOtherIllegalReason) return;
+    const illegalReason = await this.pickers.illegalReason(this.illegalReasons());
+    if (illegalReason) this.update(row, { illegalReason });
+  }
+
+  onOrganizationChange(change: OrganizationChange, row: CombindInfo<Entry>): void {
+    this.update(row, change);
+  }
+
+  onCostCenterChange(change: CostCenterChange, row: CombindInfo<Entry>): void {
+    this.update(row, change);
+  }
+
+  onIllegalReason(change: IllegalReasonChange, row: CombindInfo<Entry>): void {
+    this.update(row, change);
+  }
+
+  /** A travel form also tells what the journey is charged to. */
+  onSelectTravelNumber(choice: OutNumberChoice, { id }: CombindInfo<Entry>): void {
+    const row = this.row(id);
+    if (!row) return;
+    const { tmcOutNumberInfos, travelUrlInfo: form } = choice;
+    this.update(row, {
+      tmcOutNumberInfos,
+      costCenter: {
+        code: form.CostCenterCode || row.costCenter.code,
+        name: form.CostCenterName || row.costCenter.name,
+      },
+      organization: {
+        Code: form.OrganizationCode || row.organization.Code,
+        Name: form.OrganizationName || row.organization.Name,
+      },
+    });
+  }
+
+  /** The insurance chosen for the traveller. */
+  hasInsurance(row: CombindInfo<Entry>): InsuranceProduct | undefined {
+    return row.insuranceProducts
+      .map(({ insuranceResult }) => insuranceResult)
+      .find(({ Id }) => Id === row.selectedInsuranceProductId);
+  }
+
+  /** The travellers of the row's account by their documents. */
+  getGroupedTitle(row: CombindInfo<Entry>): string {
+    return this.rows()
+      .filter((one) => this.accountOf(one) === this.accountOf(row))
+      .map(({ modal: { credential } }) => {
+        const { Surname = '', Givenname = '', Number = '' } = credential;
+        return `${Surname}${Givenname}(${Number})`;
+      })
+      .join('、');
+  }
+
+  /**
+   * Who books for himself and came without a document travels on his first one. A document that he has
+   * corrected since he chose it counts as it is now.
+   */
+  private async initSelfBookTypeCredentials(): Promise<void> {
+    for (const row of this.rows()) {
+      const { Id, Number } = row.vmCredential ?? {};
+      if (Number && !this.isManagentCredentails()) continue;
+      await this.onModify(row);
+      const documents = this.row(row.id)?.credentials ?? [];
+      const chosen = documents.find((one) => Id && one.Id === Id) ?? (!Number && documents[0]);
+      if (chosen) this.onSavecredential(chosen, row);
+    }
+  }
+
+  private async documentsOf({ passenger, isNotWhitelist }: Entry): Promise<CredentialsEntity[]> {
+    const { Id = '', AccountId = '' } = passenger;
+    if (isNotWhitelist && this.source()?.profile.asksOthersDocuments) {
+      return (await this.tmcService.getPassengerCredentialsNoEm([Id]))[Id] ?? [];
+    }
+    return (await this.tmcService.getPassengerCredentials([AccountId]))[AccountId] ?? [];
+  }
+}

@@ -1,0 +1,131 @@
+import type { InitializeBookReply } from '~/core/company/book-reply';
+import { isApproved } from '~/core/company/company-rules';
+import { readVariables } from '~/core/helper/variables';
+import { OrderTravelType } from '~/core/records/order-enums';
+import type { BookingProfile } from '~/booking/form/booking-profile';
+import type { CombindInfo } from '~/booking/form/combind-info';
+import type { NotifyLanguage } from '~/booking/form/contacts';
+import type { TravellerEntry } from '~/booking/traveller-entry';
+import { approverGroups, isApproverOpen } from './approval';
+import { withListedType } from './documents';
+import { newOutNumbers } from './out-numbers';
+
+/** What the rows of a form are made of. */
+export interface RowSource<Entry extends TravellerEntry> {
+  readonly profile: BookingProfile<Entry>;
+  readonly entries: readonly Entry[];
+  readonly reply: InitializeBookReply;
+  /** The user books for himself alone. */
+  readonly isSelf: boolean;
+  readonly hasTravelForms: boolean;
+}
+
+const parts = (list = ''): string[] => list.split(',').filter(Boolean);
+
+/** A traveller's row as the form starts with it. */
+export function newRow<Entry extends TravellerEntry>(
+  entry: Entry,
+  source: RowSource<Entry>,
+): CombindInfo<Entry> {
+  const { profile, entries, reply, isSelf, hasTravelForms } = source;
+  const { passenger, credential } = entry;
+  const known = reply.Staffs.find(
+    ({ Account }) => Account?.Id && Account.Id === passenger.AccountId,
+  );
+  const isOfCompany = !!passenger.AccountId && passenger.AccountId === reply.Tmc.Account?.Id;
+  const staff = (isOfCompany && credential.Staff) || known?.CredentialStaff;
+  const ticket = profile.ticketOf?.(entry);
+  const mobiles = contactsOf(staff?.Account?.Mobile, ticket && passenger.Mobile);
+  const emails = contactsOf(staff?.Account?.Email, ticket && passenger.Email);
+  const breaksPolicy = profile.rulesOf(entry).length > 0;
+  const hasDocument = !!(credential.Number || credential.Name);
+  const document = hasDocument ? withListedType(credential, profile) : undefined;
+  return {
+    ...profile.extras?.(),
+    id: entry.id,
+    modal: entry,
+    vmCredential: document,
+    credentials: document ? [document] : [],
+    credentialStaff: staff,
+    credentialStaffMobiles: mobiles.map((mobile, i) => ({ mobile, checked: !i })),
+    credentialStaffEmails: emails.map((email, i) => ({ email, checked: !i })),
+    credentialStaffOtherMobile: mobiles.length ? undefined : passenger.Mobile,
+    credentialStaffApprovers: approverGroups(staff?.Approvers),
+    isShowApproveNode: isApproved(reply.Tmc, profile.product, breaksPolicy),
+    isAllowSelectApprove:
+      !ticket &&
+      isApproverOpen({
+        type: reply.Tmc[`${profile.product}ApprovalType`],
+        staff,
+        isOffStaffList: passenger.isNotWhiteList,
+        breaksPolicy,
+      }),
+    appovalStaff: known?.DefaultApprover,
+    isSkipApprove: false,
+    notifyLanguage: noticeLanguage(readVariables(ticket?.Passenger?.Variables)['MessageLang']),
+    organization: {
+      Code: staff?.Organization?.Code || passenger.OrganizationCode,
+      Name: staff?.Organization?.Name || passenger.OrganizationName,
+    },
+    isOtherOrganization: false,
+    costCenter: {
+      code: staff?.CostCenter?.Code || passenger.CostCenterCode,
+      name: staff?.CostCenter?.Name || passenger.CostCenterName,
+    },
+    isOtherCostCenter: false,
+    isOtherIllegalReason: false,
+    expenseType: reply.ExpenseTypes[0]?.Name,
+    travelType: OrderTravelType.Business,
+    tmcOutNumberInfos: newOutNumbers({
+      reply,
+      entries,
+      traveller: entry,
+      staff,
+      isRequiryHeld: isSelf && !ticket,
+      hasTravelForms,
+    }),
+    ...offeredInsurances(entry, reply, profile),
+    addContacts: [],
+    isShowGroupedInfo: false,
+    isShowTravelDetail: true,
+  };
+}
+
+/** The addresses of the staff record; without any, the one that the changed ticket was booked with. */
+function contactsOf(listed?: string, ofTicket?: string): string[] {
+  const all = parts(listed);
+  return all.length ? all : parts(ofTicket);
+}
+
+const noticeLanguage = (given: unknown): NotifyLanguage => (given === 'en' ? 'en' : 'cn');
+
+/** The insurances on offer, with the one that the company wants chosen. */
+export function offeredInsurances<Entry extends TravellerEntry>(
+  { id, passenger }: Entry,
+  { Insurances, Tmc }: InitializeBookReply,
+  { forcedInsurance }: BookingProfile<Entry>,
+): Pick<CombindInfo, 'insuranceProducts' | 'selectedInsuranceProductId'> {
+  const products = Insurances[id] ?? [];
+  const { id: wanted, isFixed = false } = forcedInsurance?.(passenger.Policy ?? {}, Tmc) ?? {};
+  const forced = wanted
+    ? products.find(({ Id }) => Number(Id) === Number(wanted))
+    : isFixed && products[0];
+  return {
+    insuranceProducts: products.map((insuranceResult) => ({ insuranceResult, disabled: isFixed })),
+    selectedInsuranceProductId: forced ? forced.Id : undefined,
+  };
+}
+
+/** The same once another provider makes the offers: what was chosen stays while it is on offer. */
+export function renewedInsurances<Entry extends TravellerEntry>(
+  row: CombindInfo<Entry>,
+  reply: InitializeBookReply,
+  profile: BookingProfile<Entry>,
+): ReturnType<typeof offeredInsurances> {
+  const offer = offeredInsurances(row.modal, reply, profile);
+  const chosen = row.selectedInsuranceProductId;
+  const isFixed = offer.insuranceProducts.some(({ disabled }) => disabled);
+  const isKept = offer.insuranceProducts.some((one) => one.insuranceResult.Id === chosen);
+  if (isKept) return { ...offer, selectedInsuranceProductId: chosen };
+  return isFixed ? offer : { ...offer, selectedInsuranceProductId: undefined };
+}

@@ -1,0 +1,74 @@
+import type { PassengerDto } from '~/core/records/booking';
+import type { CredentialsEntity } from '~/core/records/people';
+import type { CombindInfo, TmcOutNumberInfo } from '~/booking/form/combind-info';
+import type { TravellerEntry } from '~/booking/traveller-entry';
+
+type Row = CombindInfo<TravellerEntry>;
+
+const joined = (ticked: readonly string[], typed = ''): string =>
+  [...ticked, typed.trim()].filter(Boolean).join();
+
+export const mobilesOf = (row: Row): string =>
+  joined(
+    row.credentialStaffMobiles.filter(({ checked }) => checked).map(({ mobile }) => mobile),
+    row.credentialStaffOtherMobile,
+  );
+
+export const emailsOf = (row: Row): string =>
+  joined(
+    row.credentialStaffEmails.filter(({ checked }) => checked).map(({ email }) => email),
+    row.credentialStaffOtherEmail,
+  );
+
+/** Why the traveller books out of policy, as he chose or typed it. */
+export const reasonOf = (row: Row): string =>
+  (row.isOtherIllegalReason && row.otherIllegalReason?.trim()) || row.illegalReason || '';
+
+/** What the form tells of a traveller, as the order carries it. What is booked is the product's. */
+export function passengerFields(row: Row): PassengerDto {
+  const { appovalStaff: approver } = row;
+  const isApproverNamed = row.isAllowSelectApprove && !row.isSkipApprove;
+  return {
+    Credentials: documentOf(row),
+    Mobile: mobilesOf(row),
+    Email: emailsOf(row),
+    MessageLang: row.notifyLanguage,
+    ApprovalId: (isApproverNamed && (approver?.AccountId || approver?.Account?.Id)) || '0',
+    IsSkipApprove: row.isSkipApprove,
+    IllegalReason: reasonOf(row),
+    ExpenseType: row.expenseType,
+    TravelType: row.travelType,
+    ...costCenterOf(row),
+    ...organizationOf(row),
+  };
+}
+
+/** The document that he travels on, under the account that the company knows him by. */
+function documentOf({ vmCredential, credentialStaff }: Row): CredentialsEntity {
+  const { Account } = credentialStaff ?? {};
+  const isKnown = Account?.Id && Account.Id !== '0';
+  return { ...vmCredential, Account: isKnown ? Account : vmCredential?.Account };
+}
+
+function costCenterOf(row: Row): Pick<PassengerDto, 'CostCenterCode' | 'CostCenterName'> {
+  const code = row.otherCostCenterCode?.trim();
+  const name = row.otherCostCenterName?.trim();
+  const typed = row.isOtherCostCenter && (code || name) ? { code, name } : row.costCenter;
+  return { CostCenterCode: typed.code ?? '', CostCenterName: typed.name ?? '' };
+}
+
+function organizationOf(row: Row): Pick<PassengerDto, 'OrganizationCode' | 'OrganizationName'> {
+  const Name = row.isOtherOrganization && row.otherOrganizationName?.trim();
+  const { Code, Name: chosen } = row.organization;
+  return Name
+    ? { OrganizationCode: '', OrganizationName: Name }
+    : { OrganizationCode: Code ?? '', OrganizationName: chosen ?? '' };
+}
+
+/** The company's numbers by name; nothing when none is filled in. */
+export function outNumbersOf(
+  numbers: readonly TmcOutNumberInfo[],
+): Record<string, string> | undefined {
+  const filled = numbers.flatMap(({ key, value }) => (value ? [[key, value] as const] : []));
+  return filled.length ? Object.fromEntries(filled) : undefined;
+}

@@ -1,0 +1,46 @@
+import { NgTemplateOutlet } from '@angular/common';
+import { Component, inject, input } from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import { Ionic } from '~/core/ionic';
+import type { CombindInfo } from '~/booking/form/combind-info';
+import { CorporateBookingForm } from '~/booking/form/corporate-booking-form';
+import type { BookLook } from './book-look';
+
+/** How a traveller is reached, and where in his company his journey belongs. */
+@Component({
+  selector: 'app-contact-details',
+  imports: [FormsModule, Ionic, NgTemplateOutlet],
+  templateUrl: './contact-details.component.html',
+  styles: `
+    .ticks {
+      display: grid;
+      padding-block: 0;
+    }
+    span + ion-input + ion-input,
+    span + ion-input:has(+ ion-input) {
+      margin-inline-start: var(--app-space-8);
+    }
+  `,
+})
+export class ContactDetailsComponent {
+  protected readonly form = inject<CorporateBookingForm>(CorporateBookingForm);
+
+  readonly row = input.required<CombindInfo>();
+  readonly look = input<BookLook>('default');
+  readonly isShowOrganizations = input(true);
+  readonly isShowCostCenter = input(true);
+
+  protected tickMobile(mobile: string, checked: boolean): void {
+    const credentialStaffMobiles = this.row().credentialStaffMobiles.map((one) =>
+      one.mobile === mobile ? { mobile, checked } : one,
+    );
+    this.form.update(this.row(), { credentialStaffMobiles });
+  }
+
+  protected tickEmail(email: string, checked: boolean): void {
+    const credentialStaffEmails = this.row().credentialStaffEmails.map((one) =>
+      one.email === email ? { email, checked } : one,
+    );
+    this.form.update(this.row(), { credentialStaffEmails });
+  }
+}

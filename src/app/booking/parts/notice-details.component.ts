@@ -1,0 +1,64 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import { TmcService } from '~/core/company/tmc.service';
+import { Ionic } from '~/core/ionic';
+import type { CombindInfo } from '~/booking/form/combind-info';
+import { notifyLanguages } from '~/booking/form/contacts';
+import { CorporateBookingForm } from '~/booking/form/corporate-booking-form';
+import type { BookLook } from './book-look';
+
+/** What all flights of an account have in common: notices, a skipped approval, the service fee. */
+@Component({
+  selector: 'app-notice-details',
+  imports: [FormsModule, Ionic],
+  template: `
+    @if (look() === 'en' || isShowNotifyLanguage) {
+      <ion-item class="ui-row" [attr.notifyLanguageid]="row().id">
+        <span>通知语言</span>
+        <ion-select
+          aria-label="通知语言"
+          toggleIcon="chevron-forward"
+          okText="确定"
+          cancelText="取消"
+          [interfaceOptions]="{ header: '通知语言:' }"
+          [ngModel]="row().notifyLanguage"
+          (ngModelChange)="form.update(row(), { notifyLanguage: $event })"
+        >
+          @for (language of notifyLanguages; track language.value) {
+            <ion-select-option [value]="language.value">{{ language.label }}</ion-select-option>
+          }
+        </ion-select>
+      </ion-item>
+    }
+    @if (canSkip()) {
+      <ion-item class="ui-row">
+        <ion-checkbox
+          justify="space-between"
+          [ngModel]="row().isSkipApprove"
+          (ngModelChange)="form.skipApproval($event)"
+          >跳过审批</ion-checkbox
+        >
+      </ion-item>
+    }
+    @if (row().serviceFee !== undefined && form.reply()?.Tmc?.IsShowServiceFee) {
+      <ion-item class="ui-row" lines="none">
+        <span>服务费</span>
+        <div class="ui-num">{{ row().serviceFee }}元</div>
+      </ion-item>
+    }
+  `,
+})
+export class NoticeDetailsComponent {
+  protected readonly form = inject<CorporateBookingForm>(CorporateBookingForm);
+
+  readonly row = input.required<CombindInfo>();
+  readonly look = input<BookLook>('default');
+
+  protected readonly notifyLanguages = notifyLanguages;
+  protected readonly isShowNotifyLanguage = inject(TmcService).isShowNotifyLanguage;
+  protected readonly canSkip = computed(
+    () =>
+      !!this.form.reply()?.isSkipApprove &&
+      (this.row().isShowApproveNode || this.row().isAllowSelectApprove),
+  );
+}

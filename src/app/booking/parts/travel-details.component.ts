@@ -1,0 +1,40 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import { Ionic } from '~/core/ionic';
+import type { FieldGap } from '~/booking/company/order-gaps';
+import type { ApproverGroup, CombindInfo } from '~/booking/form/combind-info';
+import { CorporateBookingForm } from '~/booking/form/corporate-booking-form';
+import { FlightOutnumberComponent } from '~/booking/form/out-numbers/flight-outnumber.component';
+import { TimelineComponent, TimelineItemComponent } from '~/widgets/timeline/timeline.component';
+import type { BookLook } from './book-look';
+
+/** Why and for what a traveller flies, and who approves it. */
+@Component({
+  selector: 'app-travel-details',
+  imports: [FlightOutnumberComponent, FormsModule, Ionic, TimelineComponent, TimelineItemComponent],
+  templateUrl: './travel-details.component.html',
+})
+export class TravelDetailsComponent {
+  protected readonly form = inject<CorporateBookingForm>(CorporateBookingForm);
+
+  readonly row = input.required<CombindInfo>();
+  readonly look = input<BookLook>('default');
+  /** The field that kept the order from being sent. */
+  readonly gap = input<FieldGap>();
+
+  /** The company wants to know why its policy is broken. */
+  protected readonly hasReasons = computed(
+    () => this.form.rulesOf(this.row()).length > 0 && !this.row().modal.isNotWhitelist,
+  );
+  protected readonly isReasonMissing = computed(() => this.isGap('illegalReasonsid'));
+  protected readonly isApproverMissing = computed(() => this.isGap('approverid'));
+
+  protected namesOf({ approvers }: ApproverGroup): string {
+    return approvers.map(({ Name }) => Name).join(' / ');
+  }
+
+  private isGap(attribute: string): boolean {
+    const { marker } = this.gap() ?? {};
+    return marker?.attribute === attribute && marker.id === this.row().id;
+  }
+}

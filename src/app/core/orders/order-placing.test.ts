@@ -1,0 +1,80 @@
+import { TestBed } from '@angular/core/testing';
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { Unanswered } from '~/core/api/unanswered';
+import { CoreHelper } from '~/core/helper/core-helper';
+import type { PassengerBookInfo } from '~/flight/model/passenger-book-info';
+import { flightWishes } from '~/flight/rules/flight-wishes';
+import { OrderPlacing } from './order-placing';
+
+describe('placing an order', () => {
+  const alert = vi.spyOn(CoreHelper, 'alert');
+  const ask = vi.spyOn(CoreHelper, 'ask');
+  const send = vi.fn();
+  const place = (...wishes: string[]) =>
+    TestBed.inject(OrderPlacing).place(wishes.length ? wishes : ['MU1'], send);
+  const told = () => alert.mock.calls.map(([message]) => message);
+
+  beforeEach(() => {
+    vi.resetAllMocks();
+    alert.mockResolvedValue(null);
+  });
+  afterEach(() => localStorage.clear());
+
+  it.each([
+    ['a refusal', () => Promise.reject('舱位已售完'), '舱位已售完'],
+    ['a reply without a number', async () => ({ TradeNo: '0', Message: '余票不足' }), '余票不足'],
+    ['an empty reply', async () => null, '订单未能生成，请稍后重试'],
+  ])('says why after %s, and can be done again', async (_, reply, message) => {
+    send.mockImplementationOnce(reply);
+    expect(await place()).toBeUndefined();
+    expect(told()).toEqual([message]);
+    send.mockResolvedValueOnce({ TradeNo: '8' });
+    expect(await place()).toEqual({ TradeNo: '8' });
+    expect(ask).not.toHaveBeenCalled();
+  });
+
+  it('is not repeated unasked as long as nobody knows whether there is an order', async () => {
+    send.mockRejectedValueOnce(new Unanswered('请求超时'));
+    await place();
+    expect(told()[0]).toMatch(/^请求超时。订单可能已经生成/);
+    ask.mockResolvedValueOnce(false);
+    await place();
+    expect(send).toHaveBeenCalledTimes(1);
+
+    ask.mockResolvedValue(true);
+    send.mockRejectedValueOnce('系统繁忙'); // tells nothing of the first one
+    await place();
+    send.mockResolvedValue({ TradeNo: '8' });
+    expect(await place()).toEqual({ TradeNo: '8' });
+    expect(ask).toHaveBeenCalledTimes(3);
+    await place();
+    await place('MU2');
+    expect(ask).toHaveBeenCalledTimes(3);
+  });
+
+  it('keeps the doubt over a new start, for each traveller', async () => {
+    send.mockReturnValueOnce(new Promise(() => undefined)); // the app is closed meanwhile
+    void place('A', 'B');
+    TestBed.resetTestingModule();
+    send.mockResolvedValue({ TradeNo: '8' });
+    ask.mockResolvedValue(true);
+    await place('B', 'C');
+    await place('B');
+    expect(ask).toHaveBeenCalledTimes(1);
+    await place('A');
+    expect(ask).toHaveBeenCalledTimes(2);
+  });
+
+  it('knows a flight that is chosen anew, on another document', () => {
+    const chosen = (id: string, Number: string, AccountId = '1') =>
+      ({
+        id,
+        passenger: { AccountId },
+        credential: { Number: id },
+        bookInfo: { id, flightSegments: [{ Number, TakeoffTime: '2030-05-01T08:00:00' }] },
+      }) as PassengerBookInfo;
+    const wishes = flightWishes([chosen('a', 'MU1'), chosen('b', 'MU2'), chosen('c', 'MU1', '2')]);
+    expect(new Set(wishes).size).toBe(3);
+    expect(flightWishes([chosen('d', 'MU1')])).toEqual([wishes[0]]);
+  });
+});

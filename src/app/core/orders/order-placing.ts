@@ -1,0 +1,50 @@
+import { Injectable } from '@angular/core';
+import { Unanswered } from '~/core/api/unanswered';
+import { SmallKeys } from '~/core/catalogue/storage-keys';
+import type { BookReply } from '~/core/company/book-reply';
+import { CoreHelper } from '~/core/helper/core-helper';
+
+const doubt = '订单可能已经生成，请先到“我的订单”中确认，以免重复预订';
+
+/**
+ * Places orders, and remembers those that nobody knows the end of, also when the app is started anew:
+ * they are not repeated unasked.
+ */
+@Injectable({ providedIn: 'root' })
+export class OrderPlacing {
+  /**
+   * The reply of an order that has been made; nothing when there is none, once the user knows why.
+   * `wishes` are what is ordered, each the same text for the same thing, however often it is chosen anew.
+   */
+  async place(
+    wishes: readonly string[],
+    send: () => Promise<BookReply | null>,
+  ): Promise<BookReply | undefined> {
+    const earlier = CoreHelper.getStorage<string[]>(SmallKeys.unansweredOrders) ?? [];
+    const others = earlier.filter((wish) => !wishes.includes(wish));
+    if (others.length < earlier.length) {
+      if (!(await CoreHelper.ask(`上次提交没有得到回复，${doubt}。仍要再次提交吗？`)))
+        return undefined;
+    }
+    remember([...others, ...wishes]);
+    try {
+      const reply = await send();
+      const isMade = !!reply?.TradeNo && reply.TradeNo !== '0';
+      // Only an order settles the doubt about an earlier one, a refusal tells nothing of it.
+      remember(isMade ? others : earlier);
+      if (isMade) return reply;
+      await CoreHelper.alert(reply?.Message || '订单未能生成，请稍后重试');
+    } catch (failure) {
+      if (failure instanceof Unanswered) {
+        await CoreHelper.alert(`${failure.message || '网络错误'}。${doubt}。`);
+      } else {
+        remember(earlier);
+        await CoreHelper.alert(failure);
+      }
+    }
+    return undefined;
+  }
+}
+
+const remember = (wishes: readonly string[]): void =>
+  CoreHelper.setStorage(SmallKeys.unansweredOrders, wishes.length ? wishes : null);

@@ -1,0 +1,297 @@
+import { Directive, inject } from '@angular/core';
+import { map, type Observable } from 'rxjs';
+import type { ApiService } from '~/core/api/api.service';
+import { requestFor } from '~/core/api/request';
+import type { RequestEntity } from '~/core/api/request-entity';
+import type { ResponseEntity } from '~/core/api/response-entity';
+import { CoreHelper } from '~/core/helper/core-helper';
+import { isAmount } from '~/core/helper/money';
+import type { PayChannel } from '~/core/pay/pay-channel';
+import { PayCompComponent } from '~/core/pay/pay-comp/pay-comp.component';
+import type { PayWayItem } from '~/core/pay/pay-way';
+import { type AlipayResult, PayService } from '~/core/pay/pay.service';
+import type { OrderTrainTicketEntity } from '~/core/records/orders';
+import { AppService } from '~/core/shell/app.service';
+import type {
+  AbolishHotelRequest,
+  AbolishRequest,
+  OrderPayment,
+  RefundFlightRequest,
+  TotalPayAmount,
+} from '~/core/orders/order-actions';
+import type {
+  OrderDetailEntity,
+  OrderListReply,
+  OrderQueryEntity,
+  OrderTaskEntity,
+  OrderTaskQuery,
+  TripListReply,
+} from '~/core/orders/order-records';
+import {
+  readOrderDetail,
+  readTask,
+  readTrip,
+  withPassengers,
+  withShownMark,
+  withStatusName,
+} from './order-replies';
+
+/** What tells the orders of company users from those of individual ones. */
+export interface OrderServiceProfile {
+  /** The backend's API group. */
+  readonly group: 'TmcApiOrderUrl' | 'TmcTouristOrderUrl';
+  /** Sends the requests, with all that this kind of user must name on them. */
+  readonly calls: Pick<ApiService, 'getPromiseData' | 'getPromise' | 'getResponse'>;
+  /** The same for payments, which the pay service sends. */
+  payFields?(): Promise<Partial<RequestEntity>>;
+}
+
+/**
+ * The orders of the user: lists, details, what can be done with them, and their payment. Actions reject
+ * with the text for the user; the calling screen shows it.
+ */
+@Directive()
+export abstract class OrderServiceBase {
+  protected abstract readonly profile: OrderServiceProfile;
+  protected readonly payService = inject(PayService);
+  private readonly appService = inject(AppService);
+
+  getOrderList(query: OrderQueryEntity): Observable<ResponseEntity<OrderListReply>> {
+    return this.stream<OrderListReply>('Order-List', query).pipe(
+      map((reply) =>
+        withData(reply, (data) => ({ ...data, Orders: data.Orders?.map(withStatusName) })),
+      ),
+    );
+  }
+
+  getOrderDetail(Id: string, IsShowLoading = true): Observable<ResponseEntity<OrderDetailEntity>> {
+    return this.stream<OrderDetailEntity>('Order-Detail', { Id }, { IsShowLoading }).pipe(
+      map((reply) =>
+        withData(reply, ({ Order, ...detail }) => ({
+          ...detail,
+          Order: Order && withPassengers(Order, detail.OrderPassengers),
+        })),
+      ),
+    );
+  }
+
+  async getOrderDetailAsync(Id: string, IsShowLoading = true): Promise<OrderDetailEntity> {
+    return readOrderDetail(
+      await this.data<OrderDetailEntity>('Order-Detail', { Id }, { IsShowLoading }),
+    );
+  }
+
+  getMyTrips(query: OrderQueryEntity): Observable<ResponseEntity<TripListReply>> {
+    const data = { ...query };
+    delete data.pageIndex; // the search form's own count
+    const { Type, PageIndex = 0 } = data;
+    const options = { IsShowLoading: PageIndex <= 1, ...(Type && { Type }) };
+    return this.stream<TripListReply>('Travel-List', data, options).pipe(
+      map((reply) => withData(reply, (trips) => ({ ...trips, Trips: trips.Trips?.map(readTrip) }))),
+    );
+  }
+
+  getOrderTasks(query: OrderTaskQuery, IsShowLoading = false): Observable<OrderTaskEntity[]> {
+    return this.stream<OrderTaskEntity[]>('Task-List', query, { IsShowLoading }).pipe(
+      map(({ Data }) => (Data ?? []).map(readTask)),
+    );
+  }
+
+  /** The tickets, each with the mark `isShow` in its `VariablesObj`. */
+  checkIfOrderTrainTicketShow(
+    tickets?: OrderTrainTicketEntity[],
+  ): OrderTrainTicketEntity[] | undefined {
+    return tickets?.map(withShownMark);
+  }
+
+  abolishOrder(data: AbolishRequest): Promise<unknown> {
+    return this.action('Order-AbolishOrder', data);
+  }
+
+  abolishFlightOrder(data: AbolishRequest): Promise<unknown> {
+    return this.abolishOrder({ ...data, Tag: 'flight' });
+  }
+
+  abolishTrainOrder(data: AbolishRequest): Promise<unknown> {
+    return this.abolishOrder({ ...data, Tag: 'train' });
+  }
+
+  async abolishTicket(data: AbolishRequest): Promise<unknown> {
+    return this.action('Order-AbolishTicket', { ...data, Channel: await this.getChannel() });
+  }
+
+  abolishHotelOrder(data: AbolishHotelRequest): Promise<unknown> {
+    return this.action('Order-CancelOrderHotel', { ...data, OrderHotelId: data.orderHotelId });
+  }
+
+  abolishHotelsOrder(data: AbolishHotelRequest): Promise<unknown> {
+    return this.abolishHotelOrder(data);
+  }
+
+  /** Sends the code that confirms a hotel order; gives the text to show. */
+  onGetVerifySMSCode(data: { OrderHotelId: string; Mobile: string }): Promise<string> {
+    return this.action('Order-SendVerifyOrderHotelSMSCode', data);
+  }
+
+  /** Gives the text to show. */
+  onVerifySMSCode({
+    OrderHotelId: ProductId,
+    SmsCode,
+  }: {
+    OrderHotelId: string;
+    SmsCode: string;
+  }): Promise<string> {
+    return this.action('Order-ConfirmVerifyOrderHotelSMSCode', { ProductId, SmsCode });
+  }
+
+  refundFlightTicket(refund: RefundFlightRequest): Promise<unknown> {
+    const { ticketId, orderId: OrderId, IsVoluntary, FileName, FileValue } = refund;
+    const data = { OrderFlightTicketId: ticketId, OrderId, IsVoluntary, FileName };
+    // Of a data address only the content goes out.
+    const content = FileValue?.split(',').at(-1);
+    return this.action('Order-RefundFlight', data, content ? { FileValue: content } : {});
+  }
+
+  cancelTrain({ orderId: Id }: { orderId: string }): Promise<ResponseEntity> {
+    return this.reply('Order-CancelTrain', { Id }, { IsShowLoading: true });
+  }
+
+  getChannel(): Promise<string> {
+    return this.appService.getChannel();
+  }
+
+  /** The ways that the server offers for an order. */
+  async getOrderPayways(OrderId: string): Promise<PayWayItem[]> {
+    const ways = await this.action<Record<string, string> | null>('Order-GetOrderPays', {
+      OrderId,
+    });
+    return Object.entries(ways ?? {}).map(([value, label]) => ({ label, value }));
+  }
+
+  async getTotalPayAmount({ OrderId = '', Key = '' }): Promise<TotalPayAmount> {
+    const Channel = await this.getChannel();
+    return (await this.action('Pay-GetTotalPayAmount', { Channel, Key, OrderId })) ?? {};
+  }
+
+  /**
+   * Lets the user pay an order; true once the server confirms it. Rejects when the server does not tell
+   * what there is to pay.
+   */
+  async payOrder(options: OrderPayment): Promise<boolean> {
+    if (options.giveup) return false;
+    return this.payService.payOnce(() => this.choosePayment(options));
+  }
+
+  selectPayWay(
+    totalAmount: string,
+    payTimeMinute: number | undefined,
+    paytypes: PayWayItem[],
+    isAppendPayways = true,
+  ): Promise<PayWayItem | undefined> {
+    const options = { totalAmount, payTimeMinute, paytypes, isAppendPayways };
+    return this.payService.selectPayWay(options, PayCompComponent);
+  }
+
+  aliPay(orderId: string, key = '', method?: string): Promise<boolean> {
+    return this.payThrough('ali', orderId, key, method);
+  }
+
+  wechatPay(orderId: string, key = '', method?: string): Promise<boolean> {
+    return this.payThrough('wechat', orderId, key, method);
+  }
+
+  quickexpressPay(orderId: string, key = '', method?: string): Promise<boolean> {
+    return this.payThrough('quickexpress', orderId, key, method);
+  }
+
+  IcbcPay({ tradeNo, key = '' }: { tradeNo: string; key?: string }): Promise<boolean> {
+    return this.payThrough('icbc', tradeNo, key);
+  }
+
+  /** The trade number that an answer of the Alipay app proves. */
+  protected alipayNumber({ result, Number }: AlipayResult): string | undefined {
+    return result && Number;
+  }
+
+  protected action<T>(
+    action: string,
+    data: unknown,
+    options: Partial<RequestEntity> = {},
+  ): Promise<T> {
+    return this.data<T>(action, data, { IsShowLoading: true, ...options });
+  }
+
+  protected data<T>(action: string, data: unknown, options?: Partial<RequestEntity>): Promise<T> {
+    return this.profile.calls.getPromiseData<T>(this.request(action, data, options));
+  }
+
+  /** The whole reply, whatever its `Status`: the screen shows its `Message`. */
+  protected reply(
+    action: string,
+    data: unknown,
+    options?: Partial<RequestEntity>,
+  ): Promise<ResponseEntity> {
+    return this.profile.calls.getPromise(this.request(action, data, options));
+  }
+
+  private stream<T>(
+    action: string,
+    data: unknown,
+    options?: Partial<RequestEntity>,
+  ): Observable<ResponseEntity<T>> {
+    return this.profile.calls.getResponse<T>(this.request(action, data, options));
+  }
+
+  private request(action: string, data: unknown, options?: Partial<RequestEntity>): RequestEntity {
+    return requestFor(`${this.profile.group}-${action}`, data, options);
+  }
+
+  private async choosePayment({
+    orderId,
+    key,
+    payways = [],
+    isAppendPayways,
+  }: OrderPayment): Promise<boolean> {
+    const ways = await this.getOrderPayways(orderId);
+    const { TotalPayAmount, PayHoldTime } = await this.getTotalPayAmount({
+      OrderId: orderId,
+      Key: key,
+    });
+    if (!isAmount(TotalPayAmount)) {
+      void CoreHelper.alert(noAmount(orderId));
+      return false;
+    }
+    const offered = isAppendPayways ? [...ways, ...payways] : ways;
+    const total = String(TotalPayAmount);
+    const chosen = await this.selectPayWay(total, PayHoldTime, offered, isAppendPayways);
+    const channel = chosen && this.payService.channelOf(chosen);
+    if (chosen && !channel) void CoreHelper.alert('暂不支持该支付方式');
+    return !!channel && this.payThrough(channel, orderId, key);
+  }
+
+  private async payThrough(
+    channel: PayChannel,
+    orderId: string,
+    key?: string,
+    createMethod = `${this.profile.group}-Pay-Create`,
+  ): Promise<boolean> {
+    return this.payService.runPayChannel(channel, {
+      createMethod,
+      processMethod: `${this.profile.group}-Pay-Process`,
+      orderId,
+      key,
+      fields: await this.profile.payFields?.(),
+      alipayNumber: (answer) => this.alipayNumber(answer),
+      paidAmount: async () => {
+        const { Order } = await this.getOrderDetailAsync(orderId, false);
+        if (!Order) throw noAmount(orderId);
+        return Order.PayAmount;
+      },
+    });
+  }
+}
+
+const noAmount = (orderId: string) => `获取支付信息失败！订单号：${orderId}`;
+
+const withData = <T>(reply: ResponseEntity<T>, read: (data: T) => T): ResponseEntity<T> =>
+  reply.Data ? { ...reply, Data: read(reply.Data) } : reply;

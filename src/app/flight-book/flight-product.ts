@@ -1,0 +1,79 @@
+import { inject, Injectable } from '@angular/core';
+import type { Params } from '@angular/router';
+import { BookedProduct, OrderForm, OrderRow } from '~/booking/company/booked-product';
+import type { Gap } from '~/booking/company/order-gaps';
+import type { CombindInfo } from '~/booking/form/combind-info';
+import { BookingProfile, flightProfile, flightQlvProfile } from '~/booking/form/booking-profile';
+import type { BookReply, InitializeBookReply } from '~/core/company/book-reply';
+import { TmcService } from '~/core/company/tmc.service';
+import type { BookDto } from '~/core/records/booking';
+import { ProductItemType } from '~/core/records/enums';
+import type { PassengerBookInfo } from '~/flight/model/passenger-book-info';
+import { flightWishes } from '~/flight/rules/flight-wishes';
+import { TmcFlightService } from '~/flight/tmc-flight.service';
+import { orderRequest } from './order/order-request';
+import { priceLines } from './rules/flight-price';
+import { flightPart, initializeDto } from './rules/flight-requests';
+
+/** Domestic flights on the booking screens of companies. */
+@Injectable()
+export class FlightProduct extends BookedProduct<PassengerBookInfo> {
+  private readonly flights = inject(TmcFlightService);
+  private readonly tmcService = inject(TmcService);
+
+  readonly profile: BookingProfile<PassengerBookInfo> = flightProfile;
+
+  entries(): PassengerBookInfo[] {
+    return this.flights.getBookInfos().filter(({ bookInfo }) => bookInfo);
+  }
+
+  initialize(AgentId?: string): Promise<InitializeBookReply> {
+    const travelForm = this.tmcService.getTravelFormNumberFromQueryParamers();
+    return this.flights.getInitializeBookDto(
+      initializeDto(this.entries(), { AgentId, travelForm }),
+    );
+  }
+
+  replace(entry: PassengerBookInfo): void {
+    this.flights.replacePassengerBookInfo(entry, entry);
+  }
+
+  price(row: CombindInfo<PassengerBookInfo>) {
+    return priceLines(row);
+  }
+
+  override isChange(): boolean {
+    return this.flights.getBookInfos().some(({ exchangeInfo }) => exchangeInfo);
+  }
+
+  gap({ row }: OrderRow<PassengerBookInfo>): Gap<PassengerBookInfo> | undefined {
+    return flightPart(row.modal) ? undefined : { kind: 'product', text: gone };
+  }
+
+  request(form: OrderForm<PassengerBookInfo>): BookDto {
+    const { isRoundTrip } = this.flights.getSearchFlightModel();
+    return orderRequest({ ...form, isOwnRoundTrip: form.isSelf && !!isRoundTrip });
+  }
+
+  book(request: BookDto): Promise<BookReply | null> {
+    return this.flights.bookFlight(request);
+  }
+
+  wishes(): string[] {
+    return flightWishes(this.flights.getBookInfos());
+  }
+
+  finish(): Params {
+    this.flights.removeAllBookInfos();
+    const { toCity, Date: date } = this.flights.getSearchFlightModel();
+    const city = { cityCode: toCity?.CityCode, cityName: toCity?.CityName };
+    return { tabId: ProductItemType.plane, ...city, date };
+  }
+}
+
+@Injectable()
+export class FlightQlvProduct extends FlightProduct {
+  override readonly profile = flightQlvProfile;
+}
+
+const gone = '您的停留时间过长，价格信息可能发生变动，请重新查询';

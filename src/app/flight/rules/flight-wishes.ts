@@ -1,0 +1,12 @@
+import type { PassengerBookInfo } from '~/flight/model/passenger-book-info';
+
+/** Who flies what: the same for a flight that is chosen again, at whatever fare, on whatever document. */
+export const flightWishes = (travellers: readonly PassengerBookInfo[]): string[] =>
+  travellers
+    .filter(({ bookInfo }) => bookInfo)
+    .map(({ passenger, bookInfo }) =>
+      JSON.stringify([
+        passenger.AccountId || passenger.Id,
+        ...bookInfo!.flightSegments.flatMap(({ Number, TakeoffTime }) => [Number, TakeoffTime]),
+      ]),
+    );
