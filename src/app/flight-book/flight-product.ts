@@ -1,6 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import type { Params } from '@angular/router';
-import { BookedProduct, OrderForm, OrderRow } from '~/booking/company/booked-product';
+import { BookedProduct, NextScreen, OrderForm, OrderRow } from '~/booking/company/booked-product';
 import type { Gap } from '~/booking/company/order-gaps';
 import type { CombindInfo } from '~/booking/form/combind-info';
 import { BookingProfile, flightProfile, flightQlvProfile } from '~/booking/form/booking-profile';
@@ -63,11 +62,14 @@ export class FlightProduct extends BookedProduct<PassengerBookInfo> {
     return flightWishes(this.flights.getBookInfos());
   }
 
-  finish(): Params {
+  finish(): NextScreen {
     this.flights.removeAllBookInfos();
     const { toCity, Date: date } = this.flights.getSearchFlightModel();
     const city = { cityCode: toCity?.CityCode, cityName: toCity?.CityName };
-    return { tabId: ProductItemType.plane, ...city, date };
+    return {
+      path: 'tmc-checkout-success',
+      queryParams: { tabId: ProductItemType.plane, ...city, date },
+    };
   }
 }
 

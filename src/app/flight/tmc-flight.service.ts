@@ -70,16 +70,18 @@ export class TmcFlightService extends CompanyFlightList {
     const isTurned = tripType === TripType.returnTrip && !isExchange;
     const isOutbound = bookInfo.tripType === TripType.departureTrip;
     if (isTurned && isOutbound) {
-      this.publish(this.withoutFlights()); // the return flight depends on the outbound one
+      this.travellers.set(this.travellers.withoutChoice()); // the return flight depends on the outbound one
       this.backToOutbound({ Date: bookInfo.flightSegments[0]?.TakeoffTime.slice(0, 10) });
     }
-    this.publish(this.withoutFlights(id).map((one) => ({ ...one, isReselect: one.id === id })));
+    this.travellers.set(
+      this.travellers.withoutChoice(id).map((one) => ({ ...one, isReselect: one.id === id })),
+    );
     await this.showList();
     return true;
   }
 
   replacePassengerBookInfo({ id }: PassengerBookInfo, fresh: PassengerBookInfo): void {
-    this.publish(this.getBookInfos().map((one) => (one.id === id ? fresh : one)));
+    this.travellers.set(this.getBookInfos().map((one) => (one.id === id ? fresh : one)));
   }
 
   setIsCanAddPassengerSource(isCanAdd: boolean): void {
@@ -111,7 +113,7 @@ export class TmcFlightService extends CompanyFlightList {
         const codes = { FromCode: undefined, ToCode: undefined }; // not those of the former route
         this.setSearchFlightModelSource({ ...this.getSearchFlightModel(), ...codes, ...trip });
       }
-      this.publish(withTravellersOf(forms, this.getBookInfos()));
+      this.travellers.set(withTravellersOf(forms, this.getBookInfos()));
     }
     const isOnForm = this.getBookInfos().some(({ passenger }) => passenger.travelNumber);
     return { ok: !answer.hasSearchTravelFormId || isOnForm };
@@ -178,7 +180,7 @@ export class TmcFlightService extends CompanyFlightList {
       const own = this.verdictsOf(data);
       if (own) return rowsByPolicy(own, flightSegment);
     } else if (this.getBookInfos().some(({ isFilterPolicy }) => isFilterPolicy)) {
-      this.publish(this.getBookInfos().map((one) => ({ ...one, isFilterPolicy: false })));
+      this.travellers.set(this.getBookInfos().map((one) => ({ ...one, isFilterPolicy: false })));
     }
     return flightSegment.Cabins.map(rowWithoutPolicy);
   }

@@ -7,7 +7,7 @@ import type { BookReply, InitializeBookReply } from '~/core/company/book-reply';
 import type { BookDto, PassengerDto } from '~/core/records/booking';
 import type { OrderTravelPayType } from '~/core/records/order-enums';
 import type { PriceLine } from '~/widgets/booking/price-sheet.component';
-import type { Gap } from './order-gaps';
+import { contactGap, type Gap } from './order-gaps';
 
 /** A row of the form with the traveller that it becomes. */
 export interface OrderRow<Entry extends TravellerEntry = TravellerEntry> {
@@ -25,6 +25,18 @@ export interface OrderForm<Entry extends TravellerEntry = TravellerEntry> {
   /** Only saved: an agent has it issued later. */
   readonly isSaved: boolean;
   readonly isSelf: boolean;
+}
+
+/** What follows once an order has been made. */
+export interface OrderEndingRules {
+  readonly everyMs: number;
+  readonly maxChecks: number;
+  readonly tells: 'self' | 'everybody';
+}
+
+export interface NextScreen {
+  readonly path: string;
+  readonly queryParams: Params;
 }
 
 /** What a product plugs into the booking screens of companies. */
@@ -48,6 +60,10 @@ export abstract class BookedProduct<Entry extends TravellerEntry = TravellerEntr
 
   // The order
 
+  /** What the user is told of the contacts; empty when they are complete. */
+  contactGap({ contacts }: Pick<OrderForm<Entry>, 'contacts' | 'rows'>): string {
+    return contactGap(contacts);
+  }
   /** What the product itself lacks, once the common fields are filled in. */
   abstract gap(row: OrderRow<Entry>): Gap<Entry> | undefined;
   abstract request(form: OrderForm<Entry>): BookDto;
@@ -56,11 +72,8 @@ export abstract class BookedProduct<Entry extends TravellerEntry = TravellerEntr
   /** What is ordered, each the same text for the same thing, however often it is chosen anew. */
   abstract wishes(): readonly string[];
 
-  /** How long the server is asked whether a new order can be paid. */
-  readonly polling: { readonly everyMs: number; readonly maxChecks: number } = {
-    everyMs: 3000,
-    maxChecks: 6,
-  };
-  /** Forgets the booking; gives what the checkout screen is told of it. */
-  abstract finish(): Params;
+  /** How often the server is asked whether a new order can be paid, and who is told how it stands. */
+  readonly ending: OrderEndingRules = { everyMs: 3000, maxChecks: 6, tells: 'self' };
+  /** Forgets the booking; gives the screen that comes next and what it is told of the booking. */
+  abstract finish(order: BookReply): NextScreen;
 }

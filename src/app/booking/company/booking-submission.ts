@@ -17,19 +17,11 @@ import { SingleRun } from '~/core/load/single-run';
 import type { TravellerEntry } from '~/booking/traveller-entry';
 import { BookedProduct } from './booked-product';
 import { MadeOrder, OrderEnding } from './order-ending';
-import {
-  contactGap,
-  FieldGap,
-  firstGap,
-  Gap,
-  gapText,
-  payMarker,
-} from './order-gaps';
+import { FieldGap, firstGap, Gap, gapText, payMarker } from './order-gaps';
 import { OrderPlacing } from '~/core/orders/order-placing';
 import type { AddContactEntity } from '~/booking/form/contacts';
 import { CorporateBookingForm } from '~/booking/form/corporate-booking-form';
 import { pointToField } from '~/widgets/booking/point-to-field';
-import type { BookDto } from '~/core/records/booking';
 import { CompanyBooking } from './company-booking';
 
 /** The way from the filled form to the one order that it makes. */
@@ -84,7 +76,7 @@ export abstract class BookingSubmission<Entry extends TravellerEntry = Traveller
   }
 
   /** The last question before the order goes out. */
-  protected async isConfirmed(_request: BookDto): Promise<boolean> {
+  protected async isConfirmed(): Promise<boolean> {
     return true;
   }
 
@@ -96,7 +88,7 @@ export abstract class BookingSubmission<Entry extends TravellerEntry = Traveller
     const contacts = this.addContacts();
     const rows = this.form.passengers();
     const payType = this.form.orderTravelPayType();
-    const contactTip = contactGap(contacts);
+    const contactTip = this.product.contactGap({ contacts, rows });
     if (contactTip) {
       await CoreHelper.alert(contactTip);
       return;
@@ -119,7 +111,7 @@ export abstract class BookingSubmission<Entry extends TravellerEntry = Traveller
       AgentId: this.booking.selectedTmcAgent()?.Id,
       isSelf,
     });
-    if (!(await this.isConfirmed(request))) return;
+    if (!(await this.isConfirmed())) return;
     this.isOrdering.set(true);
     try {
       const reply = await this.orders.place(this.product.wishes(), () =>
@@ -133,10 +125,10 @@ export abstract class BookingSubmission<Entry extends TravellerEntry = Traveller
 
   private async finish(order: MadeOrder): Promise<void> {
     this.isPlaceOrderOk.set(true);
-    const queryParams = await this.ending.settle(order);
+    const { path, queryParams } = await this.ending.settle(order);
     if (this.screen.destroyed) return; // he had to log in anew
     this.isOrdering.set(false);
-    await CoreHelper.goRoot('tmc-checkout-success', { queryParams });
+    await CoreHelper.goRoot(path, { queryParams });
   }
 
   /** Says what is missing and leads to it. */

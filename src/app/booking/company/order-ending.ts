@@ -1,11 +1,10 @@
 import { DestroyRef, inject, Injectable, signal } from '@angular/core';
-import type { Params } from '@angular/router';
 import type { BookReply } from '~/core/company/book-reply';
 import { TmcService } from '~/core/company/tmc.service';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { OrderTravelPayType } from '~/core/records/order-enums';
 import { pollUntil } from '~/core/time/poll';
-import { BookedProduct } from './booked-product';
+import { BookedProduct, type NextScreen } from './booked-product';
 import { OrderService } from '~/core/orders/order.service';
 
 /** An order that has been made. */
@@ -30,33 +29,30 @@ export class OrderEnding {
   readonly isCheckingPay = signal(false);
 
   /** Has the order paid, if that is due now; gives the query of the checkout screen. */
-  async settle(order: MadeOrder): Promise<Params> {
-    const about = this.product.finish();
+  async settle(order: MadeOrder): Promise<NextScreen> {
+    const { path, queryParams } = this.product.finish(order.reply);
     const { HasTasks = false, IsCheckPay = false } = order.reply;
     const payResult = await this.isPaid(order);
-    return {
-      ...about,
-      isApproval: HasTasks,
-      payResult,
-      isCheckPay: IsCheckPay || isOwnMoney(order),
-    };
+    const isCheckPay = IsCheckPay || isOwnMoney(order);
+    return { path, queryParams: { ...queryParams, isApproval: HasTasks, payResult, isCheckPay } };
   }
 
   private async isPaid(order: MadeOrder): Promise<boolean> {
     const { reply, isSaved, isSelf } = order;
+    const isTold = isSelf || this.product.ending.tells === 'everybody';
     if (isSaved) {
       await CoreHelper.alert('订单已保存!');
       return false;
     }
     if (!reply.IsCheckPay) {
-      if (isSelf) await tell('您的订单正在预订');
+      if (isTold) await tell('您的订单正在预订');
       return !isOwnMoney(order);
     }
     if (!(await this.isPayable(reply.TradeNo))) {
-      if (isSelf) await tell('您的订单正在预订，请稍后到“我的订单”中支付');
+      if (isTold) await tell('您的订单正在预订，请稍后到“我的订单”中支付');
       return false;
     }
-    if (isSelf && reply.HasTasks) {
+    if (isTold && reply.HasTasks) {
       await tell('下单成功！您的订单需要审批，请于审批完成后到订单列表进行支付');
       return false;
     }
@@ -67,7 +63,7 @@ export class OrderEnding {
     const check = () => this.tmcService.checkPay(tradeNo, false);
     this.isCheckingPay.set(true);
     try {
-      return await pollUntil({ check, ...this.product.polling, screen: this.screen });
+      return await pollUntil({ check, ...this.product.ending, screen: this.screen });
     } finally {
       this.isCheckingPay.set(false);
     }

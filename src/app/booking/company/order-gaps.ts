@@ -1,5 +1,4 @@
 import type { TmcEntity } from '~/core/company/company.records';
-import type { PassengerDto } from '~/core/records/booking';
 import type { OrderTravelPayType } from '~/core/records/order-enums';
 import type { TravellerEntry } from '~/booking/traveller-entry';
 import type { BookedProduct, OrderRow } from './booked-product';
@@ -79,7 +78,8 @@ function gapOf<Entry extends TravellerEntry>(
   if (!passenger.Credentials?.Type) return field('证件类型', 'credentialcompid');
   if (!passenger.Credentials.Number) return field('证件号', 'credentialcompid');
 
-  const isReasonDue = isStaff && tmc.IsNeedIllegalReason && product.profile.rulesOf(row.modal).length > 0;
+  const isReasonDue =
+    isStaff && tmc.IsNeedIllegalReason && product.profile.rulesOf(row.modal).length > 0;
   if (isReasonDue && !passenger.IllegalReason)
     return field('超标原因', 'illegalReasonsid', 'isShowTravelDetail');
   if (!passenger.Mobile) return field('手机号', 'othermobileid', 'isShowCredentialDetail');

@@ -59,7 +59,7 @@ export interface ForcedInsurance {
 
 const { HmPass, TwPass, TaiwanEp, ResidencePermit, IdCard } = CredentialsType;
 
-type FlightEntry = TravellerBookInfo<
+export type FlightEntry = TravellerBookInfo<
   { flightPolicy?: { Rules?: string[]; OrderTravelPays?: string } },
   FlightExchangeInfo
 >;

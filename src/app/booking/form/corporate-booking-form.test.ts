@@ -5,7 +5,7 @@ import { completeBookReply, InitializeBookReply } from '~/core/company/book-repl
 import { IdentityService } from '~/core/identity/identity.service';
 import { CredentialsType } from '~/core/records/enums';
 import type { StaffEntity } from '~/core/records/people';
-import type { PassengerBookInfo } from '~/flight/model/passenger-book-info';
+import type { FlightEntry as PassengerBookInfo } from './booking-profile';
 import { BookingPickers } from './booking-pickers';
 import { flightProfile, flightQlvProfile, hotelProfile, trainProfile } from './booking-profile';
 import { CorporateBookingForm } from './corporate-booking-form';

@@ -2,8 +2,6 @@ import { TestBed } from '@angular/core/testing';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { Unanswered } from '~/core/api/unanswered';
 import { CoreHelper } from '~/core/helper/core-helper';
-import type { PassengerBookInfo } from '~/flight/model/passenger-book-info';
-import { flightWishes } from '~/flight/rules/flight-wishes';
 import { OrderPlacing } from './order-placing';
 
 describe('placing an order', () => {
@@ -63,18 +61,5 @@ describe('placing an order', () => {
     expect(ask).toHaveBeenCalledTimes(1);
     await place('A');
     expect(ask).toHaveBeenCalledTimes(2);
-  });
-
-  it('knows a flight that is chosen anew, on another document', () => {
-    const chosen = (id: string, Number: string, AccountId = '1') =>
-      ({
-        id,
-        passenger: { AccountId },
-        credential: { Number: id },
-        bookInfo: { id, flightSegments: [{ Number, TakeoffTime: '2030-05-01T08:00:00' }] },
-      }) as PassengerBookInfo;
-    const wishes = flightWishes([chosen('a', 'MU1'), chosen('b', 'MU2'), chosen('c', 'MU1', '2')]);
-    expect(new Set(wishes).size).toBe(3);
-    expect(flightWishes([chosen('d', 'MU1')])).toEqual([wishes[0]]);
   });
 });

@@ -6,7 +6,6 @@ import { CoreHelper } from '~/core/helper/core-helper';
 import type { PayWayItem } from '~/core/pay/pay-way';
 import { PayService } from '~/core/pay/pay.service';
 import { AppService } from '~/core/shell/app.service';
-import type { PassengerBookInfo } from '~/flight/model/passenger-book-info';
 import { OrderService } from './order.service';
 
 const method = (action: string) => `TmcApiOrderUrl-${action}`;
@@ -167,7 +166,7 @@ describe('OrderService', () => {
     const traveller = {
       bookInfo: { flightSegments: [segment], flightPolicy: { Cabin: { Key: 'K' } } },
       exchangeInfo: { ticket: { Id: '2' } },
-    } as unknown as PassengerBookInfo;
+    } as unknown as Parameters<OrderService['exchangeFlightTicket']>[0];
     expect(await service.exchangeFlightTicket(traveller)).toEqual({ TradeNo: '9' });
     expect(api.sent(book)).toMatchObject([
       { TicketId: '2', Passengers: [{ FlightCabin: { Key: 'K' }, FlightSegments: [{ Id: 's' }] }] },

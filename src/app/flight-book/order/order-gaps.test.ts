@@ -188,7 +188,9 @@ describe('orderRequest', () => {
     const OutNumbers = { 项目编号: 'X' };
     const rows = [rowOf(entry(), {}, { OutNumbers }), rowOf(entry({ id: 'e2' }))];
     const numbers = (isOwnRoundTrip: boolean) =>
-      orderRequest({ ...form, rows, isSelf: false, isOwnRoundTrip }).Passengers!.map((one) => one.OutNumbers);
+      orderRequest({ ...form, rows, isSelf: false, isOwnRoundTrip }).Passengers!.map(
+        (one) => one.OutNumbers,
+      );
     expect(numbers(true)).toEqual([OutNumbers, OutNumbers]);
     expect(numbers(false)).toEqual([OutNumbers, undefined]);
   });

@@ -2,7 +2,7 @@ import type { InsuranceProduct } from '~/core/company/book-reply';
 import { add, multiply } from '~/core/helper/money';
 import type { CredentialsEntity } from '~/core/records/people';
 import type { PassengerBookInfo } from '~/flight/model/passenger-book-info';
-import type { PriceInfo } from '~/booking/form/price-detail/price-detail.component';
+import type { PriceInfo } from '~/flight-book/price-detail/price-detail.component';
 import type { OfferedInsurance } from '~/widgets/booking/insurance-list.component';
 import type { PriceLine } from '~/widgets/booking/price-sheet.component';
 import { fareOf, legsOf } from './chosen-flight';

@@ -39,7 +39,10 @@ export const bookingProviders = (product: Type<FlightProduct>): Provider[] => [
 
 /** The last screen before an order of company users: the form for their chosen flights. */
 @Directive()
-export abstract class TmcFlightBookBase extends BookingSubmission<PassengerBookInfo> implements CanComponentDeactivate {
+export abstract class TmcFlightBookBase
+  extends BookingSubmission<PassengerBookInfo>
+  implements CanComponentDeactivate
+{
   private readonly router = inject(Router);
   private readonly overlays = inject(Overlays);
   private readonly calendarService = inject(CalendarService);
@@ -123,7 +126,7 @@ export abstract class TmcFlightBookBase extends BookingSubmission<PassengerBookI
   /** Shows the price by traveller in a popover. */
   async onShowPriceDetail(): Promise<void> {
     const { PriceDetailComponent } =
-      await import('~/booking/form/price-detail/price-detail.component');
+      await import('~/flight-book/price-detail/price-detail.component');
     await this.overlays.popover(
       PriceDetailComponent,
       { priceInfos: priceInfos(this.booking.vmCombindInfos()) },

@@ -39,16 +39,16 @@ export abstract class CompanyFlightList extends FlightBookingBase {
   readonly getFlightSegments = rowsOf;
 
   getBookInfos(): PassengerBookInfo[] {
-    return this.bookInfos.value;
+    return this.travellers.all;
   }
 
   getBookInfoSource(): Observable<PassengerBookInfo[]> {
-    return this.bookInfos;
+    return this.travellers.changes;
   }
 
   /** Give copies of the records that changed; one without an `id` gets it here. */
   setBookInfosSource(bookInfos: PassengerBookInfo[]): void {
-    this.publish(bookInfos);
+    this.travellers.set(bookInfos);
   }
 
   override removeAllBookInfos(): void {
@@ -60,7 +60,7 @@ export abstract class CompanyFlightList extends FlightBookingBase {
 
   /** Drops the chosen flights of the given travellers, or of all; the travellers stay. */
   clearSelectedBookInfos(bookInfos: PassengerBookInfo[] = []): void {
-    this.publish(this.withoutFlights(...bookInfos.map(({ id }) => id)));
+    this.travellers.set(this.travellers.withoutChoice(...bookInfos.map(({ id }) => id)));
     if (!this.outbound()) this.backToOutbound();
   }
 
@@ -73,7 +73,7 @@ export abstract class CompanyFlightList extends FlightBookingBase {
       isSelf || all.length === 1
         ? all[0]
         : (open.find(({ isReselect }) => isReselect) ?? (open.length === 1 ? open[0] : undefined));
-    this.publish(all.map((one) => ({ ...one, isFilterPolicy: one === filtering })));
+    this.travellers.set(all.map((one) => ({ ...one, isFilterPolicy: one === filtering })));
   }
 
   /** The flights of the leg being chosen: the kept ones when they answer the same search. */

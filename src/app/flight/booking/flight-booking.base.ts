@@ -4,16 +4,19 @@ import { BookingRegistry } from '~/core/booking-registry';
 import { LanguageHelper } from '~/core/catalogue/language-helper';
 import { StorageKeys } from '~/core/catalogue/storage-keys';
 import { HrService } from '~/core/company/hr.service';
-import { documentOf, SelfTraveller } from '~/core/company/self-traveller';
+import { documentOf } from '~/core/company/self-traveller';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { currentIdentity } from '~/core/identity/current-identity';
 import { IdentityService } from '~/core/identity/identity.service';
-import { SharedLoad } from '~/core/load/shared-load';
-import { newBookInfo } from '~/core/records/book-info';
+import { BookingTravellers } from '~/booking/booking-travellers';
 import { CredentialsType, FlightHotelTrainType, TripType } from '~/core/records/enums';
 import type { TrafficlineEntity } from '~/core/records/places';
 import { StorageService } from '~/core/storage/storage.service';
-import type { PassengerBookInfo } from '~/flight/model/passenger-book-info';
+import type {
+  FlightBookInfo,
+  FlightExchangeInfo,
+  PassengerBookInfo,
+} from '~/flight/model/passenger-book-info';
 import { newSearchFlightModel, SearchFlightModel } from '~/flight/model/search-flight-model';
 import { CalendarService } from '~/pickers/calendar/calendar.service';
 import type { DayModel } from '~/pickers/calendar/day-model';
@@ -26,18 +29,15 @@ import { FlightFilterBase } from './flight-filter.base';
  */
 export abstract class FlightBookingBase extends FlightFilterBase {
   protected readonly hrService = inject(HrService);
-  protected readonly bookInfos = new BehaviorSubject<PassengerBookInfo[]>([]);
+  protected readonly travellers = new BookingTravellers<FlightBookInfo, FlightExchangeInfo>(
+    (credentials) => documentOf(credentials, [CredentialsType.IdCard]) ?? credentials[0] ?? {},
+  );
   private readonly calendarService = inject(CalendarService);
   private readonly storage = inject(StorageService);
-  private readonly selfTraveller = inject(SelfTraveller);
   private readonly identity = currentIdentity();
   private readonly searchModel = new BehaviorSubject(newSearchFlightModel());
   /** The search for the outbound leg while the return leg is chosen. */
   private outboundSearch?: SearchFlightModel;
-  private readonly addingSelf = new SharedLoad(
-    (isShowLoading: boolean) => this.addSelf(isShowLoading),
-    { keep: false, key: () => 0 },
-  );
 
   protected abstract readonly cityPicker: PlacePickerService;
   /** The route of the list that shows the flights. */
@@ -156,8 +156,8 @@ export abstract class FlightBookingBase extends FlightFilterBase {
     }
     const airports = await this.getAllLocalAirports();
     const airport = (code: string) => airports.find(({ Code }) => Code === code);
-    if (this.bookInfos.value.filter(({ bookInfo }) => bookInfo).length < 2) {
-      this.publish([outbound!, withoutFlight(outbound!)]);
+    if (this.travellers.all.filter(({ bookInfo }) => bookInfo).length < 2) {
+      this.travellers.set([outbound!, withoutFlight(outbound!)]);
     }
     const model = this.getSearchFlightModel();
     if (model.tripType !== TripType.returnTrip) this.outboundSearch = model;
@@ -191,13 +191,13 @@ export abstract class FlightBookingBase extends FlightFilterBase {
   addPassengerBookInfo(bookInfo: Partial<PassengerBookInfo>): void {
     const { passenger, credential } = bookInfo;
     if (passenger && credential) {
-      this.publish([...this.bookInfos.value, newBookInfo({ ...bookInfo, passenger })]);
+      this.travellers.add({ ...bookInfo, passenger });
     } else void CoreHelper.alert(LanguageHelper.Flight.getSelectedFlightInvalideTip());
   }
 
   /** Forgets the booking: travellers, return leg and ticket change. */
   removeAllBookInfos(): void {
-    this.publish([]);
+    this.travellers.set([]);
     this.backToOutbound({ isExchange: false });
   }
 
@@ -207,20 +207,20 @@ export abstract class FlightBookingBase extends FlightFilterBase {
     removeWhole: boolean,
   ): Promise<void> {
     const isSelf = await this.hrService.isSelfBookType();
-    const others = this.bookInfos.value.filter((one) => one.id !== id);
+    const others = this.travellers.all.filter((one) => one.id !== id);
     if (!isSelf) {
-      this.publish(removeWhole ? others : this.withoutFlights(id));
+      this.travellers.set(removeWhole ? others : this.travellers.withoutChoice(id));
     } else if (bookInfo?.tripType === TripType.returnTrip) {
-      this.publish(others);
+      this.travellers.set(others);
     } else if (bookInfo) {
-      this.publish(this.withoutFlights()); // the return flight depends on the outbound one
+      this.travellers.set(this.travellers.withoutChoice()); // the return flight depends on the outbound one
       this.backToOutbound();
     }
   }
 
   /** Gives who books only for himself his own entry, if there is none. */
   addOneBookInfoToSelfBookType(isShowLoading = false): Promise<void> {
-    return this.addingSelf.get(isShowLoading);
+    return this.travellers.addSelf({ isShowLoading });
   }
 
   initSelfBookTypeBookInfos(): Promise<void> {
@@ -231,26 +231,14 @@ export abstract class FlightBookingBase extends FlightFilterBase {
   async checkOrAddSelfBookTypeBookInfo(isShowLoading = true): Promise<void> {
     if (!(await this.hrService.isSelfBookType())) return;
     await this.addOneBookInfoToSelfBookType(isShowLoading);
-    const [entry, second] = this.bookInfos.value;
+    const [entry, second] = this.travellers.all;
     if (entry && !second && this.getSearchFlightModel().isRoundTrip) {
-      this.publish([entry, withoutFlight(entry)]);
+      this.travellers.set([entry, withoutFlight(entry)]);
     }
   }
 
   dismissAllTopOverlays(): Promise<void> {
     return CoreHelper.dismissModalLayers();
-  }
-
-  /** The list of travellers is replaced; one without an `id` gets it here. */
-  protected publish(bookInfos: readonly PassengerBookInfo[]): void {
-    this.bookInfos.next(bookInfos.map((one) => (one.id ? one : { ...one, id: CoreHelper.uuid() })));
-  }
-
-  /** The travellers without their flights; given ids, only those. */
-  protected withoutFlights(...ids: string[]): PassengerBookInfo[] {
-    return this.bookInfos.value.map((one) =>
-      one.bookInfo && (!ids.length || ids.includes(one.id)) ? { ...one, bookInfo: null } : one,
-    );
   }
 
   /** Goes to the list and has it loaded anew. */
@@ -262,18 +250,9 @@ export abstract class FlightBookingBase extends FlightFilterBase {
   }
 
   protected outbound(): PassengerBookInfo | undefined {
-    return this.bookInfos.value.find(
+    return this.travellers.all.find(
       ({ bookInfo }) => bookInfo?.tripType === TripType.departureTrip,
     );
-  }
-
-  private async addSelf(isShowLoading: boolean): Promise<void> {
-    if (this.bookInfos.value.length) return;
-    const self = await this.selfTraveller.get({ isShowLoading });
-    if (!self || this.bookInfos.value.length) return;
-    const { passenger, credentials } = self;
-    const credential = documentOf(credentials, [CredentialsType.IdCard]) ?? credentials[0] ?? {};
-    this.addPassengerBookInfo({ passenger, credential });
   }
 }
 

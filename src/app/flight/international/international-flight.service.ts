@@ -7,12 +7,13 @@ import { CoreHelper } from '~/core/helper/core-helper';
 import { IdentityService } from '~/core/identity/identity.service';
 import { SharedLoad } from '~/core/load/shared-load';
 import { MemberService } from '~/core/member/member.service';
-import { newBookInfo } from '~/core/records/book-info';
+import { BookingTravellers } from '~/booking/booking-travellers';
 import { CredentialsType, FlightHotelTrainType, TripType } from '~/core/records/enums';
 import type { CredentialsEntity } from '~/core/records/people';
 import type { TrafficlineEntity } from '~/core/records/places';
 import {
   FlightVoyageType,
+  InterFlightBookInfo,
   InterFlightPassengerBookInfo,
   InterFlightSearchModel,
   InterFlightTrip,
@@ -34,8 +35,10 @@ export class InternationalFlightService {
   private readonly calendarService = inject(CalendarService);
   private readonly tmcService = inject(TmcService);
   private readonly selfTraveller = inject(SelfTraveller);
+  private readonly travellers = new BookingTravellers<InterFlightBookInfo>((credentials) =>
+    documentOf(credentials, travelDocuments),
+  );
   private readonly searchModel = new BehaviorSubject(newSearch(FlightVoyageType.OneWay));
-  private readonly bookInfos = new BehaviorSubject<InterFlightPassengerBookInfo[]>([]);
   /** The other kinds of journey take their places from it. */
   private lastOneWaySearchModel = this.searchModel.value;
   private readonly addingSelf = new SharedLoad((force: boolean) => this.addSelf(force), {
@@ -167,31 +170,27 @@ export class InternationalFlightService {
   // The travellers
 
   getBookInfos(): InterFlightPassengerBookInfo[] {
-    return this.bookInfos.value;
+    return this.travellers.all;
   }
 
   getBookInfoSource(): Observable<InterFlightPassengerBookInfo[]> {
-    return this.bookInfos;
+    return this.travellers.changes;
   }
 
   setBookInfoSource(bookInfos: InterFlightPassengerBookInfo[]): void {
-    this.bookInfos.next([...bookInfos]);
+    this.travellers.set(bookInfos);
   }
 
   /** Does nothing without a passenger. */
   addPassengerBookInfo({ passenger, ...rest }: Partial<InterFlightPassengerBookInfo>): void {
     if (!passenger) return;
-    this.setBookInfoSource([...this.getBookInfos(), newBookInfo({ ...rest, passenger })]);
+    this.travellers.add({ ...rest, passenger });
   }
 
   /** Drops the chosen flight, or with `removeWhole` the traveller. */
   removeBookInfo({ id }: InterFlightPassengerBookInfo, removeWhole: boolean): void {
-    const all = this.getBookInfos();
-    this.setBookInfoSource(
-      removeWhole
-        ? all.filter((one) => one.id !== id)
-        : all.map((one) => (one.id === id ? { ...one, bookInfo: null } : one)),
-    );
+    if (removeWhole) this.travellers.remove(id);
+    else this.travellers.set(this.travellers.withoutChoice(id));
   }
 
   removeAllBookInfos(): void {

@@ -13,11 +13,7 @@ import { Ionic } from '~/core/ionic';
 import { Overlays } from '~/core/overlays';
 import type { TravelUrlInfo } from '~/core/records/travel-form';
 import type { OutNumberChoice, TmcOutNumberInfo } from '~/booking/form/combind-info';
-import {
-  formsKey,
-  knownChoices,
-  withTravelForms,
-} from '~/booking/form/rules/out-numbers';
+import { formsKey, knownChoices, withTravelForms } from '~/booking/form/rules/out-numbers';
 import { SelectOutnumberPopoverComponent } from '~/booking/form/select-outnumber-popover/select-outnumber-popover.component';
 import { SelectTravelNumberPopoverComponent } from '~/booking/form/select-travel-number-popover/select-travel-number-popover.component';
 

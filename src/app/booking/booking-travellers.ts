@@ -1,0 +1,67 @@
+import { inject } from '@angular/core';
+import { BehaviorSubject, Observable } from 'rxjs';
+import { SelfTraveller } from '~/core/company/self-traveller';
+import { uuid } from '~/core/helper/uuid';
+import { SharedLoad } from '~/core/load/shared-load';
+import { newBookInfo, type TravellerBookInfo } from '~/core/records/book-info';
+import type { CredentialsEntity, StaffEntity } from '~/core/records/people';
+
+/**
+ * The travellers of one product's booking, each with what is chosen for him. Changes replace records,
+ * never write into them. For the fields of services.
+ */
+export class BookingTravellers<Chosen, Exchange = undefined> {
+  private readonly list = new BehaviorSubject<TravellerBookInfo<Chosen, Exchange>[]>([]);
+  private readonly selfTraveller = inject(SelfTraveller);
+  private readonly adding = new SharedLoad(
+    async (isShowLoading: boolean, force: boolean) => {
+      if (this.all.length) return;
+      const self = await this.selfTraveller.get({ isShowLoading, force });
+      if (!self || this.all.length) return;
+      this.add({ passenger: self.passenger, credential: this.documentFor(self.credentials) });
+    },
+    { keep: false, key: () => 0 },
+  );
+
+  readonly changes: Observable<TravellerBookInfo<Chosen, Exchange>[]> = this.list;
+
+  /** `documentFor`: the document on which who books for himself travels with this product. */
+  constructor(
+    private readonly documentFor: (
+      credentials: readonly CredentialsEntity[],
+    ) => CredentialsEntity | undefined,
+  ) {}
+
+  get all(): TravellerBookInfo<Chosen, Exchange>[] {
+    return this.list.value;
+  }
+
+  /** One without an `id` gets it here. */
+  set(entries: readonly TravellerBookInfo<Chosen, Exchange>[]): void {
+    this.list.next(entries.map((one) => (one.id ? one : { ...one, id: uuid() })));
+  }
+
+  add(given: Partial<TravellerBookInfo<Chosen, Exchange>> & { passenger: StaffEntity }): void {
+    this.set([...this.all, newBookInfo(given)]);
+  }
+
+  remove(id: string): void {
+    this.set(this.all.filter((one) => one.id !== id));
+  }
+
+  replace(id: string, fresh: TravellerBookInfo<Chosen, Exchange>): void {
+    this.set(this.all.map((one) => (one.id === id ? fresh : one)));
+  }
+
+  /** The travellers without what is chosen for them; given ids, only for those. */
+  withoutChoice(...ids: readonly string[]): TravellerBookInfo<Chosen, Exchange>[] {
+    return this.all.map((one) =>
+      one.bookInfo && (!ids.length || ids.includes(one.id)) ? { ...one, bookInfo: null } : one,
+    );
+  }
+
+  /** Gives who books only for himself his own entry, if there is none. */
+  addSelf({ isShowLoading = false, force = false } = {}): Promise<void> {
+    return this.adding.get(isShowLoading, force);
+  }
+}
