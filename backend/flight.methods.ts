@@ -5,7 +5,7 @@ import { changeFeesOf, cheapest, type Fare, fareRules, faresOf } from './flight-
 import { verdictsOn } from './flight-policies.ts';
 import { type Flight, flightOf, type FlightSearch, type Leg, searchFlights } from './flights.ts';
 import { type Call, type Methods, Refusal } from './methods.ts';
-import { flightTrip } from './order-samples.ts';
+import { flightTrip } from './samples/flights.ts';
 import { addOrder } from './orders.ts';
 
 interface DetailSearch extends FlightSearch {

@@ -1,6 +1,6 @@
 import { localTime } from './dates.ts';
 import type { Call } from './methods.ts';
-import { sampleOrders } from './order-samples.ts';
+import { sampleOrders } from './samples/orders.ts';
 import { paidOrders } from './pay.methods.ts';
 
 /** The record's variables; they go out as JSON text. */

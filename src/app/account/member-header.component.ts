@@ -1,11 +1,15 @@
 import { Component, inject, input } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
+import { addIcons } from 'ionicons';
+import { chevronForward } from 'ionicons/icons';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { Ionic } from '~/core/ionic';
 import type { MemberEntity } from '~/core/member/member-records';
 import { ConfigService } from '~/core/storage/config.service';
 import { LazyLoadDirective } from '~/widgets/pictures/lazy-load.directive';
 import { openPictures } from '~/widgets/pictures/open-pictures';
+
+addIcons({ chevronForward });
 
 /** Who the user is, at the top of a "my" tab; a tap on the picture shows it full screen. */
 @Component({
@@ -77,6 +81,6 @@ export class MemberHeaderComponent {
   }
 
   protected open(path: string): void {
-    void CoreHelper.go(CoreHelper.getRoutePath(path));
+    void CoreHelper.open(path);
   }
 }

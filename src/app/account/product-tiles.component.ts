@@ -1,7 +1,11 @@
 import { Component, input, output } from '@angular/core';
+import { addIcons } from 'ionicons';
+import { grid, key } from 'ionicons/icons';
 import { Ionic } from '~/core/ionic';
 import { OrderProductTabs, type ProductTab } from '~/core/orders/product-tabs';
 import { ProductItemType } from '~/core/records/enums';
+
+addIcons({ grid, key });
 
 /** A product whose orders a "my" tab leads to. */
 export interface ProductTile extends ProductTab {

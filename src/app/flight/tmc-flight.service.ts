@@ -239,7 +239,7 @@ export class TmcFlightService extends CompanyFlightList {
   }
 
   async showSelectedBookInfosPage(): Promise<void> {
-    await CoreHelper.go(CoreHelper.getRoutePath('tmc-flight-selected-bookinfos'));
+    await CoreHelper.open('tmc-flight-selected-bookinfos');
   }
 
   /** The rules for changes and refunds of a fare that came without them. */

@@ -153,7 +153,7 @@ export class LoginService {
     if (!due || !CoreHelper.getTicket()) return;
     this.wantedPage = ''; // that screen leads on to it
     const queryParams = { IsActiveMobile: `${!!due.IsActiveMobile}`, Mobile: due.Mobile, Path };
-    await CoreHelper.go(CoreHelper.getRoutePath('account-bind'), { queryParams });
+    await CoreHelper.open('account-bind', queryParams);
   }
 
   checkIsWechatBind(): Promise<void> {

@@ -26,6 +26,6 @@ export async function offerBinding(api: ApiService, kind: keyof typeof kinds): P
   const reply = await api.getPromise(requestFor(method, { SdkType: sdkType() }));
   if (!reply.Status || !reply.Message) return;
   if (await CoreHelper.alert(reply.Message, true, '是', '否')) {
-    await CoreHelper.go(CoreHelper.getRoutePath(route));
+    await CoreHelper.open(route);
   }
 }

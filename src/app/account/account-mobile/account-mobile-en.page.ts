@@ -1,8 +1,8 @@
 import { Component } from '@angular/core';
 import { FormsModule } from '@angular/forms';
-import { Routes } from '@angular/router';
 import { Ionic } from '~/core/ionic';
 import { AuthorizeGuard } from '~/core/routes/guards';
+import { screenRoutes } from '~/core/routes/screens';
 import { StyleRouteGuard } from '~/core/routes/style-route.guard';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
 import { CodeButtonComponent } from '~/widgets/code-button/code-button.component';
@@ -30,6 +30,8 @@ export class AccountMobileEnPage extends AccountMobileBase {
   };
 }
 
-export const AccountMobileEnPageModule: Routes = [
-  { path: '', component: AccountMobileEnPage, canActivate: [AuthorizeGuard, StyleRouteGuard] },
-];
+export const AccountMobileEnPageModule = screenRoutes(
+  AccountMobileEnPage,
+  AuthorizeGuard,
+  StyleRouteGuard,
+);

@@ -1,7 +1,11 @@
 import { booleanAttribute, computed, Directive, input, signal } from '@angular/core';
+import { addIcons } from 'ionicons';
+import { phonePortraitOutline } from 'ionicons/icons';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { screenExit } from '~/core/screen/screen-exit';
 import { CodeBinding } from '../code-binding';
+
+addIcons({ phonePortraitOutline });
 
 /** Binds a mobile number to the account; a verified one is proved before another takes its place. */
 @Directive()

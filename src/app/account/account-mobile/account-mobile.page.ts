@@ -1,8 +1,8 @@
 import { Component, computed } from '@angular/core';
 import { FormsModule } from '@angular/forms';
-import { Routes } from '@angular/router';
 import { Ionic } from '~/core/ionic';
 import { AuthorizeGuard } from '~/core/routes/guards';
+import { screenRoutes } from '~/core/routes/screens';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
 import { CodeButtonComponent } from '~/widgets/code-button/code-button.component';
 import { CodeFieldDirective } from '~/widgets/code-button/code-field.directive';
@@ -33,6 +33,4 @@ export class AccountMobilePage extends AccountMobileBase {
   );
 }
 
-export const AccountMobilePageModule: Routes = [
-  { path: '', component: AccountMobilePage, canActivate: [AuthorizeGuard] },
-];
+export const AccountMobilePageModule = screenRoutes(AccountMobilePage, AuthorizeGuard);

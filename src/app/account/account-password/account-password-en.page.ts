@@ -1,9 +1,9 @@
 import { Component, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { Routes } from '@angular/router';
 import { Ionic } from '~/core/ionic';
 import { LoadingRegistry } from '~/core/loading/loading-registry';
 import { AuthorizeGuard } from '~/core/routes/guards';
+import { screenRoutes } from '~/core/routes/screens';
 import { StyleRouteGuard } from '~/core/routes/style-route.guard';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
 import { PasswordFormComponent } from '../password-form/password-form.component';
@@ -18,6 +18,8 @@ export class AccountPasswordEnPage extends AccountPasswordBase {
   protected readonly loading = toSignal(inject(LoadingRegistry).getLoading());
 }
 
-export const AccountPasswordEnPageModule: Routes = [
-  { path: '', component: AccountPasswordEnPage, canActivate: [AuthorizeGuard, StyleRouteGuard] },
-];
+export const AccountPasswordEnPageModule = screenRoutes(
+  AccountPasswordEnPage,
+  AuthorizeGuard,
+  StyleRouteGuard,
+);

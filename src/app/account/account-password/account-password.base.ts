@@ -45,7 +45,7 @@ export abstract class AccountPasswordBase {
   protected async forgetPassword(): Promise<void> {
     if (this.isOpenAsModal()) await this.exit('forgetPassword');
     const queryParams = { Id: this.identity()?.Id };
-    await CoreHelper.go(CoreHelper.getRoutePath('password-check'), { queryParams });
+    await CoreHelper.open('password-check', queryParams);
   }
 
   private async modifyPassword(): Promise<void> {

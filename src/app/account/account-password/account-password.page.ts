@@ -1,7 +1,7 @@
 import { Component } from '@angular/core';
-import { Routes } from '@angular/router';
 import { Ionic } from '~/core/ionic';
 import { AuthorizeGuard } from '~/core/routes/guards';
+import { screenRoutes } from '~/core/routes/screens';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
 import { PasswordFormComponent } from '../password-form/password-form.component';
 import { AccountPasswordBase } from './account-password.base';
@@ -15,6 +15,4 @@ export class AccountPasswordPage extends AccountPasswordBase {
   protected override readonly longest = 20;
 }
 
-export const AccountPasswordPageModule: Routes = [
-  { path: '', component: AccountPasswordPage, canActivate: [AuthorizeGuard] },
-];
+export const AccountPasswordPageModule = screenRoutes(AccountPasswordPage, AuthorizeGuard);

@@ -1,7 +1,7 @@
 import { Component, computed } from '@angular/core';
-import { Routes } from '@angular/router';
 import { Ionic } from '~/core/ionic';
 import { AuthorizeGuard } from '~/core/routes/guards';
+import { screenRoutes } from '~/core/routes/screens';
 import { StyleRouteGuard } from '~/core/routes/style-route.guard';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
 import { DeveloperTapsDirective } from '~/widgets/developer-taps/developer-taps.directive';
@@ -41,6 +41,8 @@ export class AccountSecurityEnPage extends AccountSecurityBase {
   });
 }
 
-export const AccountSecurityEnPageModule: Routes = [
-  { path: '', component: AccountSecurityEnPage, canActivate: [AuthorizeGuard, StyleRouteGuard] },
-];
+export const AccountSecurityEnPageModule = screenRoutes(
+  AccountSecurityEnPage,
+  AuthorizeGuard,
+  StyleRouteGuard,
+);

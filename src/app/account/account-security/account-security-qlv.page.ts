@@ -1,8 +1,7 @@
 import { Component, computed } from '@angular/core';
-import { Routes } from '@angular/router';
 import { Ionic } from '~/core/ionic';
-import { CanDeactivateGuard } from '~/core/routes/can-deactivate.guard';
 import { AuthorizeGuard } from '~/core/routes/guards';
+import { screenRoutes } from '~/core/routes/screens';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
 import { DeveloperTapsDirective } from '~/widgets/developer-taps/developer-taps.directive';
 import type { MenuGroup } from '../menu-rows/menu-row';
@@ -53,11 +52,4 @@ export class AccountSecurityQlvPage extends AccountSecurityBase {
   });
 }
 
-export const AccountSecurityQlvPageModule: Routes = [
-  {
-    path: '',
-    component: AccountSecurityQlvPage,
-    canActivate: [AuthorizeGuard],
-    canDeactivate: [CanDeactivateGuard],
-  },
-];
+export const AccountSecurityQlvPageModule = screenRoutes(AccountSecurityQlvPage, AuthorizeGuard);

@@ -1,8 +1,7 @@
 import { Component, computed } from '@angular/core';
-import { Routes } from '@angular/router';
 import { Ionic } from '~/core/ionic';
-import { CanDeactivateGuard } from '~/core/routes/can-deactivate.guard';
 import { AuthorizeGuard } from '~/core/routes/guards';
+import { screenRoutes } from '~/core/routes/screens';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
 import { DeveloperTapsDirective } from '~/widgets/developer-taps/developer-taps.directive';
 import type { MenuGroup } from '../menu-rows/menu-row';
@@ -48,11 +47,4 @@ export class AccountSecurityPage extends AccountSecurityBase {
   });
 }
 
-export const AccountSecurityPageModule: Routes = [
-  {
-    path: '',
-    component: AccountSecurityPage,
-    canActivate: [AuthorizeGuard],
-    canDeactivate: [CanDeactivateGuard],
-  },
-];
+export const AccountSecurityPageModule = screenRoutes(AccountSecurityPage, AuthorizeGuard);

@@ -1,7 +1,7 @@
 import { Component } from '@angular/core';
-import { Routes } from '@angular/router';
 import { Ionic } from '~/core/ionic';
 import { AuthorizeGuard } from '~/core/routes/guards';
+import { screenRoutes } from '~/core/routes/screens';
 import { StyleRouteGuard } from '~/core/routes/style-route.guard';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
 import { MenuRowsComponent } from '../menu-rows/menu-rows.component';
@@ -27,6 +27,8 @@ export class AccountSettingEnPage extends AccountSettingBase {
   };
 }
 
-export const AccountSettingEnPageModule: Routes = [
-  { path: '', component: AccountSettingEnPage, canActivate: [AuthorizeGuard, StyleRouteGuard] },
-];
+export const AccountSettingEnPageModule = screenRoutes(
+  AccountSettingEnPage,
+  AuthorizeGuard,
+  StyleRouteGuard,
+);

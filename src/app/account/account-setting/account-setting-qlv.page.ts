@@ -1,7 +1,7 @@
 import { Component } from '@angular/core';
-import { Routes } from '@angular/router';
 import { Ionic } from '~/core/ionic';
 import { AuthorizeGuard } from '~/core/routes/guards';
+import { screenRoutes } from '~/core/routes/screens';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
 import { MenuRowsComponent } from '../menu-rows/menu-rows.component';
 import { AccountSettingBase } from './account-setting.base';
@@ -14,6 +14,4 @@ import { IcpFilingComponent } from './icp-filing.component';
 })
 export class AccountSettingQlvPage extends AccountSettingBase {}
 
-export const AccountSettingQlvPageModule: Routes = [
-  { path: '', component: AccountSettingQlvPage, canActivate: [AuthorizeGuard] },
-];
+export const AccountSettingQlvPageModule = screenRoutes(AccountSettingQlvPage, AuthorizeGuard);

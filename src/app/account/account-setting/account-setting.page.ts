@@ -1,7 +1,7 @@
 import { Component } from '@angular/core';
-import { Routes } from '@angular/router';
 import { Ionic } from '~/core/ionic';
 import { AuthorizeGuard } from '~/core/routes/guards';
+import { screenRoutes } from '~/core/routes/screens';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
 import { MenuRowsComponent } from '../menu-rows/menu-rows.component';
 import { AccountSettingBase } from './account-setting.base';
@@ -16,6 +16,4 @@ export class AccountSettingPage extends AccountSettingBase {
   protected override readonly isShowFiling = true;
 }
 
-export const AccountSettingPageModule: Routes = [
-  { path: '', component: AccountSettingPage, canActivate: [AuthorizeGuard] },
-];
+export const AccountSettingPageModule = screenRoutes(AccountSettingPage, AuthorizeGuard);

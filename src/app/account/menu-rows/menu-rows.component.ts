@@ -1,8 +1,12 @@
 import { booleanAttribute, Component, computed, input } from '@angular/core';
+import { addIcons } from 'ionicons';
+import { lockClosed } from 'ionicons/icons';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { Ionic } from '~/core/ionic';
 import { AuthorityDirective } from '~/core/rights/authority.directive';
 import type { MenuRow } from './menu-row';
+
+addIcons({ lockClosed });
 
 /** A card of rows that lead on, show a value or switch something. */
 @Component({

@@ -1,6 +1,10 @@
 import { booleanAttribute, Component, computed, input, model, signal } from '@angular/core';
+import { addIcons } from 'ionicons';
+import { eye, eyeOff } from 'ionicons/icons';
 import { Ionic } from '~/core/ionic';
 import type { PasswordModel } from './password-model';
+
+addIcons({ eye, eyeOff });
 
 /** The fields for a new password, and for the old one when that is asked for. */
 @Component({

@@ -1,10 +1,20 @@
 import { Component, computed, inject } from '@angular/core';
-import { Routes } from '@angular/router';
+import { addIcons } from 'ionicons';
+import {
+  callOutline,
+  cardOutline,
+  chatbubbleOutline,
+  checkboxOutline,
+  idCardOutline,
+  mailOpenOutline,
+  settingsOutline,
+} from 'ionicons/icons';
 import { firstValueFrom } from 'rxjs';
 import { Ionic } from '~/core/ionic';
 import { userData } from '~/core/load/user-data';
 import { MessageService } from '~/core/messages/message.service';
 import { ProductItemType } from '~/core/records/enums';
+import { screenRoutes } from '~/core/routes/screens';
 import { StyleRouteGuard } from '~/core/routes/style-route.guard';
 import { entered } from '~/core/screen/entered';
 import { MemberHeaderComponent } from '../member-header.component';
@@ -12,6 +22,16 @@ import type { MenuRow } from '../menu-rows/menu-row';
 import { MenuRowsComponent } from '../menu-rows/menu-rows.component';
 import { MyTabProductItems, ProductTilesComponent } from '../product-tiles.component';
 import { TabTmcMyBase } from './tab-tmc-my.base';
+
+addIcons({
+  callOutline,
+  cardOutline,
+  chatbubbleOutline,
+  checkboxOutline,
+  idCardOutline,
+  mailOpenOutline,
+  settingsOutline,
+});
 
 @Component({
   selector: 'app-tab-tmc-my_qlv',
@@ -60,6 +80,4 @@ export class TabTmcMyQlvPage extends TabTmcMyBase {
   }
 }
 
-export const TabTmcMyQlvPageModule: Routes = [
-  { path: '', component: TabTmcMyQlvPage, canActivate: [StyleRouteGuard] },
-];
+export const TabTmcMyQlvPageModule = screenRoutes(TabTmcMyQlvPage, StyleRouteGuard);

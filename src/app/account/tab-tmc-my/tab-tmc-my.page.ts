@@ -1,6 +1,6 @@
 import { Component, computed } from '@angular/core';
-import { Routes } from '@angular/router';
 import { Ionic } from '~/core/ionic';
+import { screenRoutes } from '~/core/routes/screens';
 import { StyleRouteGuard } from '~/core/routes/style-route.guard';
 import { MemberHeaderComponent } from '../member-header.component';
 import type { MenuRow } from '../menu-rows/menu-row';
@@ -33,6 +33,4 @@ export class TabTmcMyPage extends TabTmcMyBase {
   ]);
 }
 
-export const TabTmcMyPageModule: Routes = [
-  { path: '', component: TabTmcMyPage, canActivate: [StyleRouteGuard] },
-];
+export const TabTmcMyPageModule = screenRoutes(TabTmcMyPage, StyleRouteGuard);

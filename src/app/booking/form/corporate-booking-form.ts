@@ -88,7 +88,7 @@ export class CorporateBookingForm<
   async onManagementCredentials(row: CombindInfo<Entry>): Promise<void> {
     this.update(row, { credentialsRequested: false });
     this.isManagentCredentails.set(true);
-    await CoreHelper.go(CoreHelper.getRoutePath('member-credential-list'));
+    await CoreHelper.open('member-credential-list');
   }
 
   async openApproverModal(row: CombindInfo<Entry>): Promise<void> {

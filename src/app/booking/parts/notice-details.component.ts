@@ -1,11 +1,15 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { FormsModule } from '@angular/forms';
+import { addIcons } from 'ionicons';
+import { chevronForward } from 'ionicons/icons';
 import { TmcService } from '~/core/company/tmc.service';
 import { Ionic } from '~/core/ionic';
 import type { CombindInfo } from '~/booking/form/combind-info';
 import { notifyLanguages } from '~/booking/form/contacts';
 import { CorporateBookingForm } from '~/booking/form/corporate-booking-form';
 import type { BookLook } from './book-look';
+
+addIcons({ chevronForward });
 
 /** What all flights of an account have in common: notices, a skipped approval, the service fee. */
 @Component({

@@ -1,5 +1,7 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { FormsModule } from '@angular/forms';
+import { addIcons } from 'ionicons';
+import { chevronForward } from 'ionicons/icons';
 import { Ionic } from '~/core/ionic';
 import type { FieldGap } from '~/booking/company/order-gaps';
 import type { ApproverGroup, CombindInfo } from '~/booking/form/combind-info';
@@ -7,6 +9,8 @@ import { CorporateBookingForm } from '~/booking/form/corporate-booking-form';
 import { FlightOutnumberComponent } from '~/booking/form/out-numbers/flight-outnumber.component';
 import { TimelineComponent, TimelineItemComponent } from '~/widgets/timeline/timeline.component';
 import type { BookLook } from './book-look';
+
+addIcons({ chevronForward });
 
 /** Why and for what a traveller flies, and who approves it. */
 @Component({

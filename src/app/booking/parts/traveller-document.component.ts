@@ -1,11 +1,15 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { FormsModule } from '@angular/forms';
+import { addIcons } from 'ionicons';
+import { createOutline } from 'ionicons/icons';
 import { Ionic } from '~/core/ionic';
 import { CredentialPipe } from '~/core/member/credential.pipe';
 import type { CredentialsEntity } from '~/core/records/people';
 import type { CombindInfo } from '~/booking/form/combind-info';
 import { CorporateBookingForm } from '~/booking/form/corporate-booking-form';
 import type { BookLook } from './book-look';
+
+addIcons({ createOutline });
 
 /** Who travels, and the document that he travels on; it can be changed for another one. */
 @Component({

@@ -25,6 +25,7 @@ export class LangService {
   );
 
   constructor() {
+    this.tellPage();
     if (CoreHelper.CONFIG.isEnableTranslate) this.identitySource.subscribe(() => this.translate());
   }
 
@@ -54,6 +55,7 @@ export class LangService {
     const started = CoreHelper.getQueryParamers();
     if (started['language']) started['language'] = language;
     this.languageSource.next(language);
+    this.tellPage();
   }
 
   /** Starts the page translation for logged-in English users, and stops it for all others. */
@@ -80,6 +82,11 @@ export class LangService {
 
   stop(): void {
     this.translator.stop();
+  }
+
+  /** Styles, hyphenation and screen readers go by it. */
+  private tellPage(): void {
+    document.documentElement.lang = this.isEn ? 'en' : 'zh-CN';
   }
 
   /** A page that was translated is shown anew, unless the user is on the way to another one. */

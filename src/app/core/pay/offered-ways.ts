@@ -1,7 +1,11 @@
+import { addIcons } from 'ionicons';
+import { cardOutline, logoAlipay, logoWechat } from 'ionicons/icons';
 import { LanguageHelper } from '~/core/catalogue/language-helper';
 import type { Host } from '~/core/helper/host-info';
 import { type PayChannel, payChannelOf } from './pay-channel';
 import type { PayWayItem } from './pay-way';
+
+addIcons({ cardOutline, logoAlipay, logoWechat });
 
 /** Icons of the channels. */
 const logos: Partial<Record<PayChannel, string>> = { ali: 'logo-alipay', wechat: 'logo-wechat' };

@@ -5,5 +5,5 @@ export function openOrder(type: string, orderId: string): Promise<boolean> {
   const product = type.toLowerCase();
   // The cars' screens read the order's number by another name.
   const queryParams = product.endsWith('car') ? { Id: orderId } : { orderId };
-  return CoreHelper.go(CoreHelper.getRoutePath(`tmc-order-${product}-detail`), { queryParams });
+  return CoreHelper.open(`tmc-order-${product}-detail`, queryParams);
 }

@@ -1,4 +1,6 @@
-import { RedirectFunction, Route, Routes } from '@angular/router';
+import type { Type } from '@angular/core';
+import { CanActivateFn, RedirectFunction, Route, Routes } from '@angular/router';
+import { CanDeactivateGuard } from './can-deactivate.guard';
 
 /** A screen's file: it exports its routes under a name ending in "PageModule". */
 type ScreenFile = Record<`${string}PageModule`, Routes>;
@@ -27,3 +29,8 @@ export const redirects = (table: Record<string, string | RedirectFunction>): Rou
     pathMatch: 'full',
     redirectTo,
   }));
+
+/** What the file of a screen exports: its route, with who may enter. Each screen may refuse to be left. */
+export const screenRoutes = (component: Type<unknown>, ...canActivate: CanActivateFn[]): Routes => [
+  { path: '', component, canActivate, canDeactivate: [CanDeactivateGuard] },
+];

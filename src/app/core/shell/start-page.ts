@@ -5,7 +5,7 @@ export async function openStartPage(): Promise<void> {
   const { path = '', routehome = '', unroutehome } = CoreHelper.getQueryParamers();
   const unloginpath = CoreHelper.getQueryString('unloginpath');
   if (unloginpath && !CoreHelper.getTicket()) {
-    await CoreHelper.go(CoreHelper.getRoutePath(unloginpath));
+    await CoreHelper.open(unloginpath);
     return;
   }
   // The router opens the address itself, after a reload too, and keeps its query.

@@ -1,8 +1,12 @@
 import { Component, computed, input } from '@angular/core';
+import { addIcons } from 'ionicons';
+import { alertCircle } from 'ionicons/icons';
 import { Ionic } from '~/core/ionic';
 import type { PassengerBookInfo } from '~/flight/model/passenger-book-info';
 import type { CombindInfo } from '~/booking/form/combind-info';
 import type { BookLook } from '~/booking/parts/book-look';
+
+addIcons({ alertCircle });
 
 /** What a traveller should know of his choice, the policy rules that it breaks above all. */
 @Component({

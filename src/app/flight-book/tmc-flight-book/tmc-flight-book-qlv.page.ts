@@ -1,8 +1,7 @@
 import { Component } from '@angular/core';
-import { Routes } from '@angular/router';
-import { CanDeactivateGuard } from '~/core/routes/can-deactivate.guard';
 import { StyleRouteGuard } from '~/core/routes/style-route.guard';
 import type { BookLook } from '~/booking/parts/book-look';
+import { screenRoutes } from '~/core/routes/screens';
 import { FlightQlvProduct } from '~/flight-book/flight-product';
 import { bookScreenParts } from './book-screen';
 import { bookingProviders, TmcFlightBookBase } from './tmc-flight-book.base';
@@ -19,11 +18,8 @@ export class TmcFlightBookQlvPage extends TmcFlightBookBase {
   protected override readonly look: BookLook = 'qlv';
 }
 
-export const TmcFlightBookQlvPageModule: Routes = [
-  {
-    path: '',
-    component: TmcFlightBookQlvPage,
-    canActivate: [StyleRouteGuard, TmcFlightBookGuard],
-    canDeactivate: [CanDeactivateGuard],
-  },
-];
+export const TmcFlightBookQlvPageModule = screenRoutes(
+  TmcFlightBookQlvPage,
+  StyleRouteGuard,
+  TmcFlightBookGuard,
+);

@@ -1,5 +1,7 @@
 import { computed, Directive, inject, Provider, signal, Type } from '@angular/core';
 import { GuardResult, Router } from '@angular/router';
+import { addIcons } from 'ionicons';
+import { airplaneOutline } from 'ionicons/icons';
 import { withTicket } from '~/core/api/system-hosts';
 import { LanguageHelper } from '~/core/catalogue/language-helper';
 import type { InsuranceProduct } from '~/core/company/book-reply';
@@ -28,6 +30,8 @@ import { CompanyBooking } from '~/booking/company/company-booking';
 import { BookingSubmission } from '~/booking/company/booking-submission';
 import { TmcFlightService } from '~/flight/tmc-flight.service';
 import type { NoticeRule } from '~/widgets/booking/booking-notice.component';
+
+addIcons({ airplaneOutline });
 
 /** What a look of the screen provides for its base. */
 export const bookingProviders = (product: Type<FlightProduct>): Provider[] => [
@@ -117,7 +121,7 @@ export abstract class TmcFlightBookBase
     await refresher.complete();
     if (this.flightService.checkIfTimeout()) {
       await this.flightService.showTimeoutPop(false, this.pageUrl);
-      await CoreHelper.go(CoreHelper.getRoutePath('tmc-flight-list'));
+      await CoreHelper.open('tmc-flight-list');
     } else if (await CoreHelper.ask('刷新将重新初始化页面，是否刷新？')) {
       await this.booking.refresh();
     }

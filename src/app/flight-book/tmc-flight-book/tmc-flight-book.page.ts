@@ -1,8 +1,7 @@
 import { Component } from '@angular/core';
-import { Routes } from '@angular/router';
-import { CanDeactivateGuard } from '~/core/routes/can-deactivate.guard';
 import { StyleRouteGuard } from '~/core/routes/style-route.guard';
 import type { BookLook } from '~/booking/parts/book-look';
+import { screenRoutes } from '~/core/routes/screens';
 import { FlightProduct } from '~/flight-book/flight-product';
 import { bookScreenParts } from './book-screen';
 import { bookingProviders, TmcFlightBookBase } from './tmc-flight-book.base';
@@ -19,11 +18,8 @@ export class TmcFlightBookPage extends TmcFlightBookBase {
   protected override readonly look: BookLook = 'default';
 }
 
-export const TmcFlightBookPageModule: Routes = [
-  {
-    path: '',
-    component: TmcFlightBookPage,
-    canActivate: [StyleRouteGuard, TmcFlightBookGuard],
-    canDeactivate: [CanDeactivateGuard],
-  },
-];
+export const TmcFlightBookPageModule = screenRoutes(
+  TmcFlightBookPage,
+  StyleRouteGuard,
+  TmcFlightBookGuard,
+);

@@ -1,7 +1,11 @@
 import { booleanAttribute, Component, computed, input, output } from '@angular/core';
+import { addIcons } from 'ionicons';
+import { chevronForward } from 'ionicons/icons';
 import { Ionic } from '~/core/ionic';
 import type { FlightPolicy } from '~/flight/model/flight-records';
 import { CabinLook, cabinView } from './cabin-view';
+
+addIcons({ chevronForward });
 
 /** One fare of a flight, in the colour of the traveller's policy; nothing for a row without fare. */
 @Component({

@@ -1,7 +1,11 @@
 import { Component, computed, ElementRef, inject, input } from '@angular/core';
+import { addIcons } from 'ionicons';
+import { closeOutline } from 'ionicons/icons';
 import { Ionic } from '~/core/ionic';
 import type { FlightFare } from '~/flight/model/flight-records';
 import { headedRules } from './rule-groups';
+
+addIcons({ closeOutline });
 
 /** The baggage, refund and change rules of a fare, in a modal or a popover. */
 @Component({

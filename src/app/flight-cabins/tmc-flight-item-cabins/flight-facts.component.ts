@@ -1,8 +1,12 @@
 import { booleanAttribute, Component, input, output } from '@angular/core';
+import { addIcons } from 'ionicons';
+import { chevronForward } from 'ionicons/icons';
 import { Ionic } from '~/core/ionic';
 import { FlightMealTypePipe } from '~/flight/flight-meal-type.pipe';
 import type { FlightSegment } from '~/flight/model/flight-records';
 import { LazyLoadDirective } from '~/widgets/pictures/lazy-load.directive';
+
+addIcons({ chevronForward });
 
 /** What is known of a flight beyond its times: airline, plane, meal, punctuality. */
 @Component({

@@ -1,6 +1,8 @@
 import { Component } from '@angular/core';
-import { Routes } from '@angular/router';
+import { addIcons } from 'ionicons';
+import { airplaneOutline } from 'ionicons/icons';
 import { Ionic } from '~/core/ionic';
+import { screenRoutes } from '~/core/routes/screens';
 import { StyleRouteGuard } from '~/core/routes/style-route.guard';
 import { CabinRowComponent } from '~/flight-cabins/cabin-row/cabin-row.component';
 import { TmcFlightTransferComponent } from '~/flight-list/tmc-flight-transfer/tmc-flight-transfer.component';
@@ -11,6 +13,8 @@ import { FlightTimesComponent } from './flight-times.component';
 import { PolicyLegendComponent } from './policy-legend.component';
 import { FlightFaresGuard } from './flight-fares.guard';
 import { TmcFlightItemCabinsBase } from './tmc-flight-item-cabins.base';
+
+addIcons({ airplaneOutline });
 
 @Component({
   selector: 'app-tmc-flight-item-cabins_en',
@@ -46,10 +50,8 @@ import { TmcFlightItemCabinsBase } from './tmc-flight-item-cabins.base';
 })
 export class TmcFlightItemCabinsEnPage extends TmcFlightItemCabinsBase {}
 
-export const TmcFlightItemCabinsEnPageModule: Routes = [
-  {
-    path: '',
-    component: TmcFlightItemCabinsEnPage,
-    canActivate: [StyleRouteGuard, FlightFaresGuard],
-  },
-];
+export const TmcFlightItemCabinsEnPageModule = screenRoutes(
+  TmcFlightItemCabinsEnPage,
+  StyleRouteGuard,
+  FlightFaresGuard,
+);

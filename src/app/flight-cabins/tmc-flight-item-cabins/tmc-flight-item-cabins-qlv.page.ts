@@ -1,6 +1,8 @@
 import { Component, signal } from '@angular/core';
-import { Routes } from '@angular/router';
+import { addIcons } from 'ionicons';
+import { chevronDown, chevronUp, funnelOutline } from 'ionicons/icons';
 import { Ionic } from '~/core/ionic';
+import { screenRoutes } from '~/core/routes/screens';
 import { StyleRouteGuard } from '~/core/routes/style-route.guard';
 import { CabinRowComponent } from '~/flight-cabins/cabin-row/cabin-row.component';
 import { skinMaskedNumber } from '~/flight-cabins/fare-booking/masked-number';
@@ -13,6 +15,8 @@ import { FlightTimesComponent } from './flight-times.component';
 import { PolicyLegendComponent } from './policy-legend.component';
 import { FlightFaresGuard } from './flight-fares.guard';
 import { TmcFlightItemCabinsBase } from './tmc-flight-item-cabins.base';
+
+addIcons({ chevronDown, chevronUp, funnelOutline });
 
 /** The product's own look. Forbidden fares can be tapped here: booking tells whom they are denied. */
 @Component({
@@ -64,10 +68,8 @@ export class TmcFlightItemCabinsQlvPage extends TmcFlightItemCabinsBase {
   }
 }
 
-export const TmcFlightItemCabinsQlvPageModule: Routes = [
-  {
-    path: '',
-    component: TmcFlightItemCabinsQlvPage,
-    canActivate: [StyleRouteGuard, FlightFaresGuard],
-  },
-];
+export const TmcFlightItemCabinsQlvPageModule = screenRoutes(
+  TmcFlightItemCabinsQlvPage,
+  StyleRouteGuard,
+  FlightFaresGuard,
+);

@@ -127,12 +127,10 @@ export abstract class TmcFlightItemCabinsBase {
 
   protected async onSearchDynamic(flight: FlightSegment): Promise<void> {
     const { TakeoffTime, Number: FlightNumber, FromCityName, ToCityName } = flight;
-    await CoreHelper.go(CoreHelper.getRoutePath('tmc-flight-dynamic-info'), {
-      queryParams: {
-        Date: TakeoffTime.slice(0, 10),
-        FlightNumber,
-        distinguish: `${FromCityName},${ToCityName}`,
-      },
+    await CoreHelper.open('tmc-flight-dynamic-info', {
+      Date: TakeoffTime.slice(0, 10),
+      FlightNumber,
+      distinguish: `${FromCityName},${ToCityName}`,
     });
   }
 

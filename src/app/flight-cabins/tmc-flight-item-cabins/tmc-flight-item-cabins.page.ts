@@ -1,6 +1,6 @@
 import { Component } from '@angular/core';
-import { Routes } from '@angular/router';
 import { Ionic } from '~/core/ionic';
+import { screenRoutes } from '~/core/routes/screens';
 import { StyleRouteGuard } from '~/core/routes/style-route.guard';
 import { CabinRowComponent } from '~/flight-cabins/cabin-row/cabin-row.component';
 import { FlyListItemComponent } from '~/flight-list/fly-list-item/fly-list-item.component';
@@ -26,10 +26,8 @@ import { TmcFlightItemCabinsBase } from './tmc-flight-item-cabins.base';
 })
 export class TmcFlightItemCabinsPage extends TmcFlightItemCabinsBase {}
 
-export const TmcFlightItemCabinsPageModule: Routes = [
-  {
-    path: '',
-    component: TmcFlightItemCabinsPage,
-    canActivate: [StyleRouteGuard, FlightFaresGuard],
-  },
-];
+export const TmcFlightItemCabinsPageModule = screenRoutes(
+  TmcFlightItemCabinsPage,
+  StyleRouteGuard,
+  FlightFaresGuard,
+);

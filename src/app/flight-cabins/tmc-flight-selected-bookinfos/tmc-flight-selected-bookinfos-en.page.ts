@@ -1,11 +1,15 @@
 import { Component } from '@angular/core';
-import { Routes } from '@angular/router';
+import { addIcons } from 'ionicons';
+import { trashOutline } from 'ionicons/icons';
 import { Ionic } from '~/core/ionic';
+import { screenRoutes } from '~/core/routes/screens';
 import { StyleRouteGuard } from '~/core/routes/style-route.guard';
 import type { FlightSegment } from '~/flight/model/flight-records';
 import { FlyListItemComponent } from '~/flight-list/fly-list-item/fly-list-item.component';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
 import { TmcFlightSelectedBookinfosBase } from './tmc-flight-selected-bookinfos.base';
+
+addIcons({ trashOutline });
 
 @Component({
   selector: 'app-tmc-flight-selected-bookinfos_en',
@@ -22,6 +26,7 @@ export class TmcFlightSelectedBookinfosEnPage extends TmcFlightSelectedBookinfos
   }
 }
 
-export const TmcFlightSelectedBookinfosEnPageModule: Routes = [
-  { path: '', component: TmcFlightSelectedBookinfosEnPage, canActivate: [StyleRouteGuard] },
-];
+export const TmcFlightSelectedBookinfosEnPageModule = screenRoutes(
+  TmcFlightSelectedBookinfosEnPage,
+  StyleRouteGuard,
+);

@@ -1,7 +1,7 @@
 import { Component } from '@angular/core';
-import { Routes } from '@angular/router';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { Ionic } from '~/core/ionic';
+import { screenRoutes } from '~/core/routes/screens';
 import { StyleRouteGuard } from '~/core/routes/style-route.guard';
 import { isReturnTooEarly } from '~/flight-cabins/fare-booking/return-too-early';
 import { skinMaskedNumber } from '~/flight-cabins/fare-booking/masked-number';
@@ -28,6 +28,7 @@ export class TmcFlightSelectedBookinfosQlvPage extends TmcFlightSelectedBookinfo
   }
 }
 
-export const TmcFlightSelectedBookinfosQlvPageModule: Routes = [
-  { path: '', component: TmcFlightSelectedBookinfosQlvPage, canActivate: [StyleRouteGuard] },
-];
+export const TmcFlightSelectedBookinfosQlvPageModule = screenRoutes(
+  TmcFlightSelectedBookinfosQlvPage,
+  StyleRouteGuard,
+);

@@ -124,7 +124,7 @@ export abstract class TmcFlightSelectedBookinfosBase {
     await this.run(async () => {
       if (this.isWithoutReturn() && !(await CoreHelper.ask('您尚未选择回程'))) return;
       await this.flightService.dismissAllTopOverlays();
-      if (await this.isReady()) await CoreHelper.go(CoreHelper.getRoutePath('tmc-flight-book'));
+      if (await this.isReady()) await CoreHelper.open('tmc-flight-book');
     });
   }
 

@@ -1,6 +1,6 @@
 import { Component } from '@angular/core';
-import { Routes } from '@angular/router';
 import { Ionic } from '~/core/ionic';
+import { screenRoutes } from '~/core/routes/screens';
 import { StyleRouteGuard } from '~/core/routes/style-route.guard';
 import { FlyListItemComponent } from '~/flight-list/fly-list-item/fly-list-item.component';
 import { TmcFlightTransferComponent } from '~/flight-list/tmc-flight-transfer/tmc-flight-transfer.component';
@@ -15,6 +15,7 @@ import { TmcFlightSelectedBookinfosBase } from './tmc-flight-selected-bookinfos.
 })
 export class TmcFlightSelectedBookinfosPage extends TmcFlightSelectedBookinfosBase {}
 
-export const TmcFlightSelectedBookinfosPageModule: Routes = [
-  { path: '', component: TmcFlightSelectedBookinfosPage, canActivate: [StyleRouteGuard] },
-];
+export const TmcFlightSelectedBookinfosPageModule = screenRoutes(
+  TmcFlightSelectedBookinfosPage,
+  StyleRouteGuard,
+);

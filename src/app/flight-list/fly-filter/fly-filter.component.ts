@@ -1,5 +1,7 @@
 import { Component, computed, inject, model, signal } from '@angular/core';
 import { ModalController } from '@ionic/angular/modal-controller';
+import { addIcons } from 'ionicons';
+import { close } from 'ionicons/icons';
 import { Ionic } from '~/core/ionic';
 import type { FilterOption, FlightFilterCondition } from '~/core/records/flight-filter';
 import { changeFilter } from '~/flight/rules/flight-filter';
@@ -10,6 +12,8 @@ import {
   CabinComponent,
 } from './option-panes';
 import { TakeOffTimespanDfComponent } from './take-off-timespan-df.component';
+
+addIcons({ close });
 
 /** What the sheet is closed with; nothing when the user leaves it. */
 export interface FlyFilterResult {

@@ -1,5 +1,7 @@
 import { CdkTrapFocus } from '@angular/cdk/a11y';
 import { Component, DestroyRef, inject, input, linkedSignal, output, signal } from '@angular/core';
+import { addIcons } from 'ionicons';
+import { caretUpOutline, chevronBack } from 'ionicons/icons';
 import { BackService } from '~/core/back';
 import { Ionic } from '~/core/ionic';
 import type { SearchFlightModel } from '~/flight/model/search-flight-model';
@@ -7,6 +9,8 @@ import { DomesticSearchComponent } from '~/flight/search/domestic-search/domesti
 import { onDay, placesOf } from '~/flight/search/flight-search.rules';
 import { placeChoice } from '~/flight/search/place-choice';
 import type { TmcFlightService } from '~/flight/tmc-flight.service';
+
+addIcons({ caretUpOutline, chevronBack });
 
 /** How long the places take to change sides. */
 const swapTime = 200;

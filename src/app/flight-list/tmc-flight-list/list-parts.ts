@@ -1,8 +1,13 @@
-import type { Type } from '@angular/core';
-import type { Routes } from '@angular/router';
+import { addIcons } from 'ionicons';
+import {
+  arrowForward,
+  caretDownOutline,
+  funnel,
+  logoYen,
+  personAddOutline,
+  time,
+} from 'ionicons/icons';
 import { Ionic } from '~/core/ionic';
-import { CanDeactivateGuard } from '~/core/routes/can-deactivate.guard';
-import { StyleRouteGuard } from '~/core/routes/style-route.guard';
 import { FlightSegmentItemComponent } from '~/flight-list/flight-segment-item/flight-segment-item.component';
 import { FlightSegmentItemQlvComponent } from '~/flight-list/flight-segment-item/flight-segment-item-qlv.component';
 import { SearchPanelComponent } from '~/flight-list/search-panel/search-panel.component';
@@ -14,6 +19,8 @@ import { BackButtonComponent } from '~/widgets/back-button/back-button.component
 import { ClickDoActionComponent } from '~/widgets/click-do-action/click-do-action.component';
 import { OrComponent } from '~/widgets/or-comp/or.component';
 import { RefresherComponent } from '~/widgets/refresher/refresher.component';
+
+addIcons({ arrowForward, caretDownOutline, funnel, logoYen, personAddOutline, time });
 
 /** What every look of the list is made of. */
 export const listParts = [
@@ -27,8 +34,4 @@ export const listParts = [
   OrComponent,
   RefresherComponent,
   SearchPanelComponent,
-];
-
-export const routesOf = (component: Type<unknown>): Routes => [
-  { path: '', component, canActivate: [StyleRouteGuard], canDeactivate: [CanDeactivateGuard] },
 ];

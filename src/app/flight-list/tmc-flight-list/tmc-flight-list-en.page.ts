@@ -1,5 +1,7 @@
 import { Component } from '@angular/core';
-import { listParts, routesOf } from './list-parts';
+import { screenRoutes } from '~/core/routes/screens';
+import { StyleRouteGuard } from '~/core/routes/style-route.guard';
+import { listParts } from './list-parts';
 import { FlightListLook, TmcFlightListPageBase } from './tmc-flight-list.base';
 
 @Component({
@@ -12,4 +14,4 @@ export class TmcFlightListEnPage extends TmcFlightListPageBase {
   protected readonly look: FlightListLook = { titleColor: 'secondary', hasSwap: true };
 }
 
-export const TmcFlightListEnPageModule = routesOf(TmcFlightListEnPage);
+export const TmcFlightListEnPageModule = screenRoutes(TmcFlightListEnPage, StyleRouteGuard);

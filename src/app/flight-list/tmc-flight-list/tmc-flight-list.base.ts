@@ -106,7 +106,7 @@ export abstract class TmcFlightListPageBase extends FlightListBase<TmcFlightServ
     this.flightService.currentViewtFlightSegment = flight;
     this.lastPassengerIds.set(this.passengerIds());
     this.isWatchingAge.next(false);
-    await CoreHelper.go(CoreHelper.getRoutePath('tmc-flight-item-cabins'));
+    await CoreHelper.open('tmc-flight-item-cabins');
   }
 
   /** Tells the user why not. Agents may open sold-out flights, too. */
@@ -148,9 +148,7 @@ export abstract class TmcFlightListPageBase extends FlightListBase<TmcFlightServ
   }
 
   private async goToPassengers(): Promise<void> {
-    await CoreHelper.go(CoreHelper.getRoutePath('tmc-select-passenger'), {
-      queryParams: { forType: FlightHotelTrainType.Flight },
-    });
+    await CoreHelper.open('tmc-select-passenger', { forType: FlightHotelTrainType.Flight });
   }
 
   private async renewOldPrices(): Promise<void> {

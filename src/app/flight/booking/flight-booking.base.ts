@@ -244,9 +244,7 @@ export abstract class FlightBookingBase extends FlightFilterBase {
   /** Goes to the list and has it loaded anew. */
   protected async showList(): Promise<void> {
     await this.dismissAllTopOverlays();
-    await CoreHelper.go(CoreHelper.getRoutePath(this.listPath), {
-      queryParams: { doRefresh: true },
-    });
+    await CoreHelper.open(this.listPath, { doRefresh: true });
   }
 
   protected outbound(): PassengerBookInfo | undefined {

@@ -1,5 +1,9 @@
 import { booleanAttribute, Component, input, output } from '@angular/core';
+import { addIcons } from 'ionicons';
+import { swapHorizontalOutline } from 'ionicons/icons';
 import { Ionic } from '~/core/ionic';
+
+addIcons({ swapHorizontalOutline });
 
 /** Departure and arrival of a search, and between them the button that swaps them. */
 @Component({

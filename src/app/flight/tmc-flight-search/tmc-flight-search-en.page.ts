@@ -1,12 +1,15 @@
 import { Component } from '@angular/core';
-import { Routes } from '@angular/router';
+import { addIcons } from 'ionicons';
+import { personAddOutline } from 'ionicons/icons';
 import { Ionic } from '~/core/ionic';
-import { CanDeactivateGuard } from '~/core/routes/can-deactivate.guard';
 import { AuthorizeGuard, HomeRoleGuard } from '~/core/routes/guards';
+import { screenRoutes } from '~/core/routes/screens';
 import { StyleRouteGuard } from '~/core/routes/style-route.guard';
 import { DomesticSearchComponent } from '~/flight/search/domestic-search/domestic-search.component';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
 import { TmcFlightSearchPageBase } from './tmc-flight-search.base';
+
+addIcons({ personAddOutline });
 
 /** The English search, for domestic flights only. */
 @Component({
@@ -17,11 +20,9 @@ import { TmcFlightSearchPageBase } from './tmc-flight-search.base';
 })
 export class TmcFlightSearchEnPage extends TmcFlightSearchPageBase {}
 
-export const TmcFlightSearchEnPageModule: Routes = [
-  {
-    path: '',
-    component: TmcFlightSearchEnPage,
-    canActivate: [StyleRouteGuard, AuthorizeGuard, HomeRoleGuard],
-    canDeactivate: [CanDeactivateGuard],
-  },
-];
+export const TmcFlightSearchEnPageModule = screenRoutes(
+  TmcFlightSearchEnPage,
+  StyleRouteGuard,
+  AuthorizeGuard,
+  HomeRoleGuard,
+);

@@ -1,10 +1,11 @@
 import { Component, inject, signal } from '@angular/core';
-import { Routes } from '@angular/router';
+import { addIcons } from 'ionicons';
+import { closeOutline, personAddOutline } from 'ionicons/icons';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { Ionic } from '~/core/ionic';
 import { FlightHotelTrainType } from '~/core/records/enums';
-import { CanDeactivateGuard } from '~/core/routes/can-deactivate.guard';
 import { AuthorizeGuard } from '~/core/routes/guards';
+import { screenRoutes } from '~/core/routes/screens';
 import { StyleRouteGuard } from '~/core/routes/style-route.guard';
 import type { PassengerBookInfo } from '~/flight/model/passenger-book-info';
 import { DomesticSearchComponent } from '~/flight/search/domestic-search/domestic-search.component';
@@ -13,6 +14,8 @@ import { QlvService, TravelCodePassenger } from '~/travellers/qlv.service';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
 import { InterFlightSearchComponent } from './inter-flight-search/inter-flight-search.component';
 import { TmcFlightSearchPageBase } from './tmc-flight-search.base';
+
+addIcons({ closeOutline, personAddOutline });
 
 /** The search in the product's own style, where travellers may come from a travel form. */
 @Component({
@@ -84,11 +87,8 @@ export class TmcFlightSearchQlvPage extends TmcFlightSearchPageBase {
   }
 }
 
-export const TmcFlightSearchQlvPageModule: Routes = [
-  {
-    path: '',
-    component: TmcFlightSearchQlvPage,
-    canActivate: [StyleRouteGuard, AuthorizeGuard],
-    canDeactivate: [CanDeactivateGuard],
-  },
-];
+export const TmcFlightSearchQlvPageModule = screenRoutes(
+  TmcFlightSearchQlvPage,
+  StyleRouteGuard,
+  AuthorizeGuard,
+);

@@ -108,8 +108,8 @@ export abstract class TmcFlightSearchPageBase extends FlightSearchBase {
   protected async onSelectPassenger(isDomestic = true): Promise<void> {
     this.leave();
     const { Flight, InternationalFlight } = FlightHotelTrainType;
-    await CoreHelper.go(CoreHelper.getRoutePath('tmc-select-passenger'), {
-      queryParams: { forType: isDomestic ? Flight : InternationalFlight },
+    await CoreHelper.open('tmc-select-passenger', {
+      forType: isDomestic ? Flight : InternationalFlight,
     });
   }
 
@@ -251,7 +251,7 @@ export abstract class TmcFlightSearchPageBase extends FlightSearchBase {
     if (isWithinMainland(this.interFlightService.getSearchModel())) {
       return void CoreHelper.toast('出发地和目的地不可全为大陆地区', 1500);
     }
-    await CoreHelper.go(CoreHelper.getRoutePath('tmc-international-flight-list'));
+    await CoreHelper.open('tmc-international-flight-list');
   }
 
   private async hasRight(

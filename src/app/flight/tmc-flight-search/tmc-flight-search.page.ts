@@ -1,8 +1,7 @@
 import { Component } from '@angular/core';
-import { Routes } from '@angular/router';
 import { Ionic } from '~/core/ionic';
-import { CanDeactivateGuard } from '~/core/routes/can-deactivate.guard';
 import { AuthorizeGuard, HomeRoleGuard } from '~/core/routes/guards';
+import { screenRoutes } from '~/core/routes/screens';
 import { StyleRouteGuard } from '~/core/routes/style-route.guard';
 import { DomesticSearchComponent } from '~/flight/search/domestic-search/domestic-search.component';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
@@ -18,11 +17,9 @@ import { TmcFlightSearchPageBase } from './tmc-flight-search.base';
 })
 export class TmcFlightSearchPage extends TmcFlightSearchPageBase {}
 
-export const TmcFlightSearchPageModule: Routes = [
-  {
-    path: '',
-    component: TmcFlightSearchPage,
-    canActivate: [StyleRouteGuard, AuthorizeGuard, HomeRoleGuard],
-    canDeactivate: [CanDeactivateGuard],
-  },
-];
+export const TmcFlightSearchPageModule = screenRoutes(
+  TmcFlightSearchPage,
+  StyleRouteGuard,
+  AuthorizeGuard,
+  HomeRoleGuard,
+);

@@ -1,9 +1,9 @@
 import { Component, inject } from '@angular/core';
-import { Routes } from '@angular/router';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { currentIdentity } from '~/core/identity/current-identity';
 import { IdentityService } from '~/core/identity/identity.service';
 import { Ionic } from '~/core/ionic';
+import { screenRoutes } from '~/core/routes/screens';
 import { openScanResult } from '~/platform/scan/open-scan-result';
 import { ScanComponent } from '~/platform/scan/scan.component';
 
@@ -48,8 +48,8 @@ export class HomePage {
   }
 
   protected go(path: string): void {
-    void CoreHelper.go(CoreHelper.getRoutePath(path));
+    void CoreHelper.open(path);
   }
 }
 
-export const HomePageModule: Routes = [{ path: '', component: HomePage }];
+export const HomePageModule = screenRoutes(HomePage);

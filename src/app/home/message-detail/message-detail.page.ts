@@ -1,10 +1,10 @@
 import { Component, computed, inject, signal } from '@angular/core';
-import { Routes } from '@angular/router';
 import type { AccountMessage } from '~/core/api/notify-message';
 import { withTicket } from '~/core/api/system-hosts';
 import { readVariables } from '~/core/helper/variables';
 import { Ionic } from '~/core/ionic';
 import { MessageService } from '~/core/messages/message.service';
+import { screenRoutes } from '~/core/routes/screens';
 import { entered } from '~/core/screen/entered';
 import { WebFrameComponent } from '~/platform/pages/web-frame.component';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
@@ -68,4 +68,4 @@ export class MessageDetailPage {
   }
 }
 
-export const MessageDetailPageModule: Routes = [{ path: '', component: MessageDetailPage }];
+export const MessageDetailPageModule = screenRoutes(MessageDetailPage);

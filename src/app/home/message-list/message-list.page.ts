@@ -1,5 +1,4 @@
 import { Component, inject, signal, viewChild } from '@angular/core';
-import { Routes } from '@angular/router';
 import { IonItemOption } from '@ionic/angular/ion-item-option';
 import { IonItemOptions } from '@ionic/angular/ion-item-options';
 import { IonItemSliding } from '@ionic/angular/ion-item-sliding';
@@ -9,6 +8,7 @@ import { CoreHelper } from '~/core/helper/core-helper';
 import { Ionic } from '~/core/ionic';
 import { PagedList } from '~/core/load/paged-list';
 import { MessageService } from '~/core/messages/message.service';
+import { screenRoutes } from '~/core/routes/screens';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
 import { LoadMoreComponent } from '~/widgets/load-more/load-more.component';
 
@@ -105,4 +105,4 @@ export class MessageListPage {
   }
 }
 
-export const MessageListPageModule: Routes = [{ path: '', component: MessageListPage }];
+export const MessageListPageModule = screenRoutes(MessageListPage);

@@ -53,6 +53,6 @@ export class HomeNoticesComponent {
 
   protected openAll(): void {
     const queryParams = { bulletinType: 'agentNotice' };
-    void CoreHelper.go(CoreHelper.getRoutePath('tmc-bulletin-list'), { queryParams });
+    void CoreHelper.open('tmc-bulletin-list', queryParams);
   }
 }

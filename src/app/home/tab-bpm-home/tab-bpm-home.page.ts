@@ -1,10 +1,10 @@
 import { Component, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { Routes } from '@angular/router';
 import { HrService } from '~/core/company/hr.service';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { Ionic } from '~/core/ionic';
 import { LoginGuard, UnrouteHomeGuard } from '~/core/routes/guards';
+import { screenRoutes } from '~/core/routes/screens';
 import { StyleRouteGuard } from '~/core/routes/style-route.guard';
 import { entered } from '~/core/screen/entered';
 import { ConfigService } from '~/core/storage/config.service';
@@ -72,10 +72,9 @@ export class TabBpmHomePage {
   }
 }
 
-export const TabBpmHomePageModule: Routes = [
-  {
-    path: '',
-    component: TabBpmHomePage,
-    canActivate: [StyleRouteGuard, UnrouteHomeGuard, LoginGuard],
-  },
-];
+export const TabBpmHomePageModule = screenRoutes(
+  TabBpmHomePage,
+  StyleRouteGuard,
+  UnrouteHomeGuard,
+  LoginGuard,
+);

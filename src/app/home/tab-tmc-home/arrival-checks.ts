@@ -73,7 +73,7 @@ export class ArrivalChecks {
     this.staff = await this.hrService.getStaffAsync(true);
     const identity = await this.identityService.getIdentityAsync();
     if (!this.staff || !isInfoDue(this.staff, isAgent(identity))) return true;
-    await CoreHelper.go(CoreHelper.getRoutePath('tmc-confirm-information'));
+    await CoreHelper.open('tmc-confirm-information');
     return false;
   }
 
@@ -86,7 +86,7 @@ export class ArrivalChecks {
     const isNow = await CoreHelper.alert('您尚未维护证件信息！', true, '现在维护', '稍后维护');
     if (!isNow) return true;
     const queryParams = { fromConformCredentials: true, addNew: true };
-    await CoreHelper.go(CoreHelper.getRoutePath('member-credential-management'), { queryParams });
+    await CoreHelper.open('member-credential-management', queryParams);
     return false;
   }
 

@@ -30,8 +30,7 @@ const itemRights: [text: string, right: BookRight][] = [
   ['train', 'train'],
 ];
 
-const go = (path: string, queryParams?: Params) =>
-  CoreHelper.go(CoreHelper.getRoutePath(path), { queryParams });
+const go = (path: string, queryParams?: Params) => CoreHelper.open(path, queryParams);
 
 /** Ways into the products that a look of the home can offer beside its menu. */
 @Injectable({ providedIn: 'root' })

@@ -1,9 +1,9 @@
 import { Component, computed } from '@angular/core';
-import { Routes } from '@angular/router';
 import type { WorkbenchItem } from '~/core/company/company.records';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { Ionic } from '~/core/ionic';
 import { HomeRoleGuard } from '~/core/routes/guards';
+import { screenRoutes } from '~/core/routes/screens';
 import { StyleRouteGuard } from '~/core/routes/style-route.guard';
 import { HomeBannersComponent } from '../news/home-banners.component';
 import { HomeNoticesComponent } from '../news/home-notices.component';
@@ -76,10 +76,9 @@ export class TmcHomeQlvPage extends CorporateHome {
   }
 }
 
-export const TmcHomeQlvPageModule: Routes = [
-  {
-    path: '',
-    component: TmcHomeQlvPage,
-    canActivate: [menuFirst, StyleRouteGuard, HomeRoleGuard],
-  },
-];
+export const TmcHomeQlvPageModule = screenRoutes(
+  TmcHomeQlvPage,
+  menuFirst,
+  StyleRouteGuard,
+  HomeRoleGuard,
+);

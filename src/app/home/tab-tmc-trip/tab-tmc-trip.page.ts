@@ -1,5 +1,4 @@
 import { Component, computed, effect, inject, untracked } from '@angular/core';
-import { Routes } from '@angular/router';
 import type { RefresherCustomEvent } from '@ionic/angular';
 import { Methods } from '~/core/api/methods';
 import { CoreHelper } from '~/core/helper/core-helper';
@@ -10,6 +9,7 @@ import { AuthorizeGuard } from '~/core/routes/guards';
 import { openOrder } from '~/core/routes/open-order';
 import { entered } from '~/core/screen/entered';
 import { OrderService } from '~/core/orders/order.service';
+import { screenRoutes } from '~/core/routes/screens';
 import { LoadMoreComponent } from '~/widgets/load-more/load-more.component';
 import { RefresherComponent } from '~/widgets/refresher/refresher.component';
 import { FlightTripComponent } from '~/widgets/trip-cards/flight-trip.component';
@@ -92,6 +92,4 @@ export class TabTmcTripPage {
   }
 }
 
-export const TabTmcTripPageModule: Routes = [
-  { path: '', component: TabTmcTripPage, canActivate: [AuthorizeGuard] },
-];
+export const TabTmcTripPageModule = screenRoutes(TabTmcTripPage, AuthorizeGuard);

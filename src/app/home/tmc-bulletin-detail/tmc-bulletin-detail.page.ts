@@ -1,9 +1,9 @@
 import { Component, inject, signal } from '@angular/core';
-import { Routes } from '@angular/router';
 import { Notice } from '~/core/company/company.records';
 import { TmcService } from '~/core/company/tmc.service';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { Ionic } from '~/core/ionic';
+import { screenRoutes } from '~/core/routes/screens';
 import { entered } from '~/core/screen/entered';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
 import { LazyLoadDirective } from '~/widgets/pictures/lazy-load.directive';
@@ -54,4 +54,4 @@ export class TmcBulletinDetailPage {
   }
 }
 
-export const TmcBulletinDetailPageModule: Routes = [{ path: '', component: TmcBulletinDetailPage }];
+export const TmcBulletinDetailPageModule = screenRoutes(TmcBulletinDetailPage);

@@ -1,6 +1,6 @@
 import { Component } from '@angular/core';
-import { Routes } from '@angular/router';
 import { Ionic } from '~/core/ionic';
+import { screenRoutes } from '~/core/routes/screens';
 import { StyleRouteGuard } from '~/core/routes/style-route.guard';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
 import { LoadMoreComponent } from '~/widgets/load-more/load-more.component';
@@ -29,11 +29,4 @@ export class TmcBulletinListQlvPage extends TmcBulletinListPage {
   protected override readonly title = '公告内容';
 }
 
-export const TmcBulletinListQlvPageModule: Routes = [
-  {
-    path: '',
-    component: TmcBulletinListQlvPage,
-    data: { shouldLogin: true },
-    canActivate: [StyleRouteGuard],
-  },
-];
+export const TmcBulletinListQlvPageModule = screenRoutes(TmcBulletinListQlvPage, StyleRouteGuard);

@@ -1,7 +1,11 @@
 import { Component, input } from '@angular/core';
 import { IonSelect } from '@ionic/angular/ion-select';
 import { IonSelectOption } from '@ionic/angular/ion-select-option';
+import { addIcons } from 'ionicons';
+import { caretDownOutline } from 'ionicons/icons';
 import type { HrSwitch } from './hr-switch';
+
+addIcons({ caretDownOutline });
 
 /** The company's name in a home's header; a tap lets the user choose another one. */
 @Component({

@@ -1,6 +1,5 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
-import { Routes } from '@angular/router';
 import { ApiService } from '~/core/api/api.service';
 import { requestFor } from '~/core/api/request';
 import { RequestEntity } from '~/core/api/request-entity';
@@ -9,6 +8,7 @@ import { CoreHelper } from '~/core/helper/core-helper';
 import { Ionic } from '~/core/ionic';
 import { SingleRun } from '~/core/load/single-run';
 import { AuthorizeGuard } from '~/core/routes/guards';
+import { screenRoutes } from '~/core/routes/screens';
 import { entered } from '~/core/screen/entered';
 import { type CodeReply, handleCodeReply } from '~/core/time/code-reply';
 import { Countdown } from '~/core/time/countdown';
@@ -120,6 +120,4 @@ export class AccountBindPage {
   }
 }
 
-export const AccountBindPageModule: Routes = [
-  { path: '', component: AccountBindPage, canActivate: [AuthorizeGuard] },
-];
+export const AccountBindPageModule = screenRoutes(AccountBindPage, AuthorizeGuard);

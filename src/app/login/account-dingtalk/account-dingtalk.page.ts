@@ -1,7 +1,7 @@
 import { Component } from '@angular/core';
-import { Routes } from '@angular/router';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { AuthorizeGuard } from '~/core/routes/guards';
+import { screenRoutes } from '~/core/routes/screens';
 import { OutsideAccountPage, outsideAccountImports } from '../binding/outside-account.base';
 import { OUTSIDE_ACCOUNT, outsideAccounts } from '../binding/outside-accounts';
 
@@ -17,6 +17,4 @@ export class AccountDingtalkPage extends OutsideAccountPage {
     void CoreHelper.navController.navigateBack(CoreHelper.getRoutePath('account-security'));
 }
 
-export const AccountDingtalkPageModule: Routes = [
-  { path: '', component: AccountDingtalkPage, canActivate: [AuthorizeGuard] },
-];
+export const AccountDingtalkPageModule = screenRoutes(AccountDingtalkPage, AuthorizeGuard);

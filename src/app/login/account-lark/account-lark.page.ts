@@ -1,6 +1,6 @@
 import { Component } from '@angular/core';
-import { Routes } from '@angular/router';
 import { AuthorizeGuard } from '~/core/routes/guards';
+import { screenRoutes } from '~/core/routes/screens';
 import { OutsideAccountPage, outsideAccountImports } from '../binding/outside-account.base';
 import { OUTSIDE_ACCOUNT, outsideAccounts } from '../binding/outside-accounts';
 
@@ -12,6 +12,4 @@ import { OUTSIDE_ACCOUNT, outsideAccounts } from '../binding/outside-accounts';
 })
 export class AccountLarkPage extends OutsideAccountPage {}
 
-export const AccountLarkPageModule: Routes = [
-  { path: '', component: AccountLarkPage, canActivate: [AuthorizeGuard] },
-];
+export const AccountLarkPageModule = screenRoutes(AccountLarkPage, AuthorizeGuard);

@@ -1,7 +1,7 @@
 import { Component } from '@angular/core';
-import { Routes } from '@angular/router';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { AuthorizeGuard } from '~/core/routes/guards';
+import { screenRoutes } from '~/core/routes/screens';
 import {
   type BindingCode,
   OutsideAccountPage,
@@ -56,6 +56,4 @@ export class AccountWechatPage extends OutsideAccountPage {
   }
 }
 
-export const AccountWechatPageModule: Routes = [
-  { path: '', component: AccountWechatPage, canActivate: [AuthorizeGuard] },
-];
+export const AccountWechatPageModule = screenRoutes(AccountWechatPage, AuthorizeGuard);

@@ -9,12 +9,14 @@ import {
   viewChild,
 } from '@angular/core';
 import { FormsModule } from '@angular/forms';
-import { Routes } from '@angular/router';
+import { addIcons } from 'ionicons';
+import { eye, eyeOff, logoWechat } from 'ionicons/icons';
 import { LanguageHelper } from '~/core/catalogue/language-helper';
 import { SmallKeys } from '~/core/catalogue/storage-keys';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { Ionic } from '~/core/ionic';
 import type { IdentityEntity } from '~/core/records/people';
+import { screenRoutes } from '~/core/routes/screens';
 import { StyleRouteGuard } from '~/core/routes/style-route.guard';
 import { entered, type Entering } from '~/core/screen/entered';
 import { Countdown } from '~/core/time/countdown';
@@ -26,6 +28,8 @@ import { PrivacyConsentComponent } from '../privacy-consent/privacy-consent.comp
 import { SlideValidateComponent } from '../slide-validate/slide-validate.component';
 import { MobileLogin, mobileProblem } from './mobile-login';
 import { RememberedPassword } from './remembered-password';
+
+addIcons({ eye, eyeOff, logoWechat });
 
 /** A server that is out of order gives no reason. */
 const reasonOf = (failure: unknown): string => CoreHelper.getMsg(failure) || '登录失败';
@@ -130,7 +134,7 @@ export class LoginPage {
   }
 
   protected forgetPassword(): void {
-    void CoreHelper.go(CoreHelper.getRoutePath('password-check'));
+    void CoreHelper.open('password-check');
   }
 
   protected async onWechatLogin(): Promise<void> {
@@ -261,6 +265,4 @@ export class LoginPage {
   }
 }
 
-export const LoginPageModule: Routes = [
-  { path: '', component: LoginPage, canActivate: [StyleRouteGuard] },
-];
+export const LoginPageModule = screenRoutes(LoginPage, StyleRouteGuard);

@@ -1,7 +1,7 @@
 import { Component } from '@angular/core';
 import { FormsModule } from '@angular/forms';
-import { Routes } from '@angular/router';
 import { Ionic } from '~/core/ionic';
+import { screenRoutes } from '~/core/routes/screens';
 import { StyleRouteGuard } from '~/core/routes/style-route.guard';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
 import { SlideValidateComponent } from '../slide-validate/slide-validate.component';
@@ -21,6 +21,4 @@ export class PasswordCheckEnPage extends PasswordCheckBase {
   };
 }
 
-export const PasswordCheckEnPageModule: Routes = [
-  { path: '', component: PasswordCheckEnPage, canActivate: [StyleRouteGuard] },
-];
+export const PasswordCheckEnPageModule = screenRoutes(PasswordCheckEnPage, StyleRouteGuard);

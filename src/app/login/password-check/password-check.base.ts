@@ -65,7 +65,7 @@ export abstract class PasswordCheckBase {
     else if (reply.Data) {
       const ValidTypes = JSON.stringify(reply.Data.ValidTypes ?? []);
       const queryParams = { Name: this.name().trim(), ValidTypes };
-      void CoreHelper.go(CoreHelper.getRoutePath('password-valid'), { queryParams });
+      void CoreHelper.open('password-valid', queryParams);
     }
   }
 }

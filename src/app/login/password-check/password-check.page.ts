@@ -1,7 +1,7 @@
 import { Component } from '@angular/core';
 import { FormsModule } from '@angular/forms';
-import { Routes } from '@angular/router';
 import { Ionic } from '~/core/ionic';
+import { screenRoutes } from '~/core/routes/screens';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
 import { SlideValidateComponent } from '../slide-validate/slide-validate.component';
 import { PasswordCheckBase } from './password-check.base';
@@ -20,4 +20,4 @@ export class PasswordCheckPage extends PasswordCheckBase {
   };
 }
 
-export const PasswordCheckPageModule: Routes = [{ path: '', component: PasswordCheckPage }];
+export const PasswordCheckPageModule = screenRoutes(PasswordCheckPage);

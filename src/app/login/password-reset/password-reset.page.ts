@@ -1,11 +1,11 @@
 import { Component, inject, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
-import { Routes } from '@angular/router';
 import { ApiService } from '~/core/api/api.service';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { passwordProblem } from '~/core/helper/password-problem';
 import { Ionic } from '~/core/ionic';
 import { SingleRun } from '~/core/load/single-run';
+import { screenRoutes } from '~/core/routes/screens';
 import { entered } from '~/core/screen/entered';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
 import { recoveryStep } from '../password-recovery';
@@ -49,4 +49,4 @@ export class PasswordResetPage {
   }
 }
 
-export const PasswordResetPageModule: Routes = [{ path: '', component: PasswordResetPage }];
+export const PasswordResetPageModule = screenRoutes(PasswordResetPage);

@@ -1,12 +1,12 @@
 import { Component, inject, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
-import { Routes } from '@angular/router';
 import { ApiService } from '~/core/api/api.service';
 import { requestFor } from '~/core/api/request';
 import { copyStartQuery, wholeQuery } from '~/core/api/stamp';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { Ionic } from '~/core/ionic';
 import { SingleRun } from '~/core/load/single-run';
+import { screenRoutes } from '~/core/routes/screens';
 import { entered } from '~/core/screen/entered';
 import type { CodeReply } from '~/core/time/code-reply';
 import { Countdown } from '~/core/time/countdown';
@@ -80,7 +80,7 @@ export class PasswordValidPage {
       if (!reply) return;
       if (!reply.Status) this.message.set(CoreHelper.reasonOf(reply));
       else if (reply.Data) {
-        await CoreHelper.go(CoreHelper.getRoutePath('password-reset'), { queryParams: { Name } });
+        await CoreHelper.open('password-reset', { Name });
       }
     } catch (failure) {
       void CoreHelper.alert(failure);
@@ -88,4 +88,4 @@ export class PasswordValidPage {
   }
 }
 
-export const PasswordValidPageModule: Routes = [{ path: '', component: PasswordValidPage }];
+export const PasswordValidPageModule = screenRoutes(PasswordValidPage);

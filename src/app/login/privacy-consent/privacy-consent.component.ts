@@ -1,10 +1,14 @@
 import { booleanAttribute, Component, inject, input, model } from '@angular/core';
+import { addIcons } from 'ionicons';
+import { checkmarkCircleOutline, ellipseOutline } from 'ionicons/icons';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { Ionic } from '~/core/ionic';
 import { SingleRun } from '~/core/load/single-run';
 import { Overlays } from '~/core/overlays';
 import { PrivacyDialogComponent } from './privacy-dialog.component';
 import { agreementTitle, openPrivacyPolicy, openUserAgreement } from './privacy-pages';
+
+addIcons({ checkmarkCircleOutline, ellipseOutline });
 
 /**
  * The row in which the user agrees to the privacy policy, and the dialog that asks for it when it is

@@ -1,10 +1,10 @@
 import { Component, inject, signal, viewChild } from '@angular/core';
-import { Routes } from '@angular/router';
 import { firstValueFrom } from 'rxjs';
 import { LanguageHelper } from '~/core/catalogue/language-helper';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { Ionic } from '~/core/ionic';
 import { SingleRun } from '~/core/load/single-run';
+import { screenRoutes } from '~/core/routes/screens';
 import { StyleRouteGuard } from '~/core/routes/style-route.guard';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
 import { PrivacyConsentComponent } from '../privacy-consent/privacy-consent.component';
@@ -80,6 +80,7 @@ export class RegistrationRegisterQrcodePage {
   }
 }
 
-export const RegistrationRegisterQrcodePageModule: Routes = [
-  { path: '', component: RegistrationRegisterQrcodePage, canActivate: [StyleRouteGuard] },
-];
+export const RegistrationRegisterQrcodePageModule = screenRoutes(
+  RegistrationRegisterQrcodePage,
+  StyleRouteGuard,
+);

@@ -1,5 +1,5 @@
 import { Component } from '@angular/core';
-import { Routes } from '@angular/router';
+import { screenRoutes } from '~/core/routes/screens';
 import { StyleRouteGuard } from '~/core/routes/style-route.guard';
 import { registrationImports, RegistrationRegisterPage } from './registration-register.page';
 
@@ -14,6 +14,7 @@ export class RegistrationRegisterQlvPage extends RegistrationRegisterPage {
   protected override readonly icons = false;
 }
 
-export const RegistrationRegisterQlvPageModule: Routes = [
-  { path: '', component: RegistrationRegisterQlvPage, canActivate: [StyleRouteGuard] },
-];
+export const RegistrationRegisterQlvPageModule = screenRoutes(
+  RegistrationRegisterQlvPage,
+  StyleRouteGuard,
+);

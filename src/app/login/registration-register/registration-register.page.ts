@@ -1,11 +1,13 @@
 import { Component, inject, linkedSignal, signal, viewChild } from '@angular/core';
 import { FormsModule } from '@angular/forms';
-import { Routes } from '@angular/router';
+import { addIcons } from 'ionicons';
+import { phonePortraitOutline, shieldCheckmarkOutline } from 'ionicons/icons';
 import { ApiService } from '~/core/api/api.service';
 import { requestFor } from '~/core/api/request';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { Ionic } from '~/core/ionic';
 import { SingleRun } from '~/core/load/single-run';
+import { screenRoutes } from '~/core/routes/screens';
 import { StyleRouteGuard } from '~/core/routes/style-route.guard';
 import { screenExit } from '~/core/screen/screen-exit';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
@@ -21,6 +23,8 @@ import {
   type WechatMobile,
 } from '../registration/registration-data';
 import { SlideValidateComponent } from '../slide-validate/slide-validate.component';
+
+addIcons({ phonePortraitOutline, shieldCheckmarkOutline });
 
 export const registrationImports = [
   BackButtonComponent,
@@ -154,6 +158,7 @@ export class RegistrationRegisterPage {
   }
 }
 
-export const RegistrationRegisterPageModule: Routes = [
-  { path: '', component: RegistrationRegisterPage, canActivate: [StyleRouteGuard] },
-];
+export const RegistrationRegisterPageModule = screenRoutes(
+  RegistrationRegisterPage,
+  StyleRouteGuard,
+);

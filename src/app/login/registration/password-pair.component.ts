@@ -1,6 +1,10 @@
 import { booleanAttribute, Component, input, model } from '@angular/core';
 import { FormsModule } from '@angular/forms';
+import { addIcons } from 'ionicons';
+import { lockClosedOutline } from 'ionicons/icons';
 import { Ionic } from '~/core/ionic';
+
+addIcons({ lockClosedOutline });
 
 /** The last two rows of a registration: the new password, typed twice. */
 @Component({

@@ -1,10 +1,7 @@
 import { Component, signal } from '@angular/core';
-import { Routes } from '@angular/router';
 import { CoreHelper } from '~/core/helper/core-helper';
-import {
-  type CanComponentDeactivate,
-  CanDeactivateGuard,
-} from '~/core/routes/can-deactivate.guard';
+import { type CanComponentDeactivate } from '~/core/routes/can-deactivate.guard';
+import { screenRoutes } from '~/core/routes/screens';
 import { ScanResultBase, scanResultImports } from '../scan/scan-result.base';
 import type { Scanned } from '../scan/scanned-text';
 
@@ -35,6 +32,4 @@ export class ScanResultPage extends ScanResultBase implements CanComponentDeacti
   }
 }
 
-export const ScanResultPageModule: Routes = [
-  { path: '', component: ScanResultPage, canDeactivate: [CanDeactivateGuard] },
-];
+export const ScanResultPageModule = screenRoutes(ScanResultPage);

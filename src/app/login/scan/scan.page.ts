@@ -1,6 +1,6 @@
 import { Component, signal } from '@angular/core';
-import { Routes } from '@angular/router';
 import { CoreHelper } from '~/core/helper/core-helper';
+import { screenRoutes } from '~/core/routes/screens';
 import { screenExit } from '~/core/screen/screen-exit';
 import { queryOf, queryPairs } from '~/core/start/address';
 import { ScanResultBase, scanResultImports } from './scan-result.base';
@@ -25,9 +25,9 @@ export class ScanPage extends ScanResultBase {
         .filter((name) => name !== 'path')
         .map((name) => [name, CoreHelper.getValueFromQueryString(name, text)]),
     );
-    await CoreHelper.go(CoreHelper.getRoutePath('hr-invitation'), { queryParams });
+    await CoreHelper.open('hr-invitation', queryParams);
     return undefined;
   }
 }
 
-export const ScanPageModule: Routes = [{ path: '', component: ScanPage }];
+export const ScanPageModule = screenRoutes(ScanPage);

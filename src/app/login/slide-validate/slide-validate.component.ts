@@ -1,8 +1,12 @@
 import { CdkTrapFocus } from '@angular/cdk/a11y';
 import { Component, DestroyRef, inject, output } from '@angular/core';
+import { addIcons } from 'ionicons';
+import { closeOutline } from 'ionicons/icons';
 import { BackService } from '~/core/back';
 import { Ionic } from '~/core/ionic';
 import { VerifyCodeComponent } from './verify-code.component';
+
+addIcons({ closeOutline });
 
 /**
  * Makes sure that a human asks for an SMS code. Covers the screen for as long as its host shows it;

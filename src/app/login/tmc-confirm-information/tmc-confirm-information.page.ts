@@ -1,6 +1,5 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
-import { Routes } from '@angular/router';
 import { ApiService } from '~/core/api/api.service';
 import { requestFor } from '~/core/api/request';
 import { LanguageHelper } from '~/core/catalogue/language-helper';
@@ -14,6 +13,7 @@ import { SingleRun } from '~/core/load/single-run';
 import { CredentialPipe } from '~/core/member/credential.pipe';
 import { MemberService } from '~/core/member/member.service';
 import type { CredentialsEntity, IdentityEntity, StaffEntity } from '~/core/records/people';
+import { screenRoutes } from '~/core/routes/screens';
 import { entered, type Entering } from '~/core/screen/entered';
 import { LoginService } from '../login.service';
 
@@ -69,7 +69,7 @@ export class TmcConfirmInformationPage {
 
   protected async maintainCredentials(): Promise<void> {
     const queryParams = { fromConformCredentials: true, addNew: true };
-    await CoreHelper.go(CoreHelper.getRoutePath('member-credential-management'), { queryParams });
+    await CoreHelper.open('member-credential-management', queryParams);
   }
 
   protected onLogin(): void {
@@ -158,6 +158,4 @@ export class TmcConfirmInformationPage {
   }
 }
 
-export const TmcConfirmInformationPageModule: Routes = [
-  { path: '', component: TmcConfirmInformationPage },
-];
+export const TmcConfirmInformationPageModule = screenRoutes(TmcConfirmInformationPage);

@@ -1,6 +1,5 @@
 import { Component, inject, linkedSignal, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { Routes } from '@angular/router';
 import type { RefresherCustomEvent } from '@ionic/angular';
 import { firstValueFrom } from 'rxjs';
 import type { SelectedCompany } from '~/core/company/company.records';
@@ -9,6 +8,7 @@ import { CoreHelper } from '~/core/helper/core-helper';
 import { Ionic } from '~/core/ionic';
 import { PagedList } from '~/core/load/paged-list';
 import { SingleRun } from '~/core/load/single-run';
+import { screenRoutes } from '~/core/routes/screens';
 import { StyleRouteGuard } from '~/core/routes/style-route.guard';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
 import { LoadMoreComponent } from '~/widgets/load-more/load-more.component';
@@ -103,6 +103,4 @@ export class TmcSwitchCompanyPage {
   }
 }
 
-export const TmcSwitchCompanyPageModule: Routes = [
-  { path: '', component: TmcSwitchCompanyPage, canActivate: [StyleRouteGuard] },
-];
+export const TmcSwitchCompanyPageModule = screenRoutes(TmcSwitchCompanyPage, StyleRouteGuard);

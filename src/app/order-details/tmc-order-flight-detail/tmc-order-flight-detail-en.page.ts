@@ -1,9 +1,10 @@
 import { Component, computed, signal, viewChild } from '@angular/core';
-import { Routes } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
+import { addIcons } from 'ionicons';
+import { chevronDown, chevronUp } from 'ionicons/icons';
 import { Ionic } from '~/core/ionic';
 import type { OrderFlightTicketEntity } from '~/core/records/orders';
-import { CanDeactivateGuard } from '~/core/routes/can-deactivate.guard';
+import { screenRoutes } from '~/core/routes/screens';
 import { StyleRouteGuard } from '~/core/routes/style-route.guard';
 import { RepushBarComponent } from '~/orders/repush/repush-bar.component';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
@@ -20,6 +21,8 @@ import { HoldNoticeComponent } from '../pay-hold/hold-notice.component';
 import { PayFooterComponent } from '../pay-hold/pay-footer.component';
 import { companyFlights } from './flight-orders';
 import { TmcOrderFlightDetailPageBase } from './tmc-order-flight-detail.base';
+
+addIcons({ chevronDown, chevronUp });
 
 /** In English: a section for the order, and one for each ticket that no change has replaced. */
 @Component({
@@ -90,11 +93,7 @@ export class TmcOrderFlightDetailEnPage extends TmcOrderFlightDetailPageBase {
   }
 }
 
-export const TmcOrderFlightDetailEnPageModule: Routes = [
-  {
-    path: '',
-    component: TmcOrderFlightDetailEnPage,
-    canActivate: [StyleRouteGuard],
-    canDeactivate: [CanDeactivateGuard],
-  },
-];
+export const TmcOrderFlightDetailEnPageModule = screenRoutes(
+  TmcOrderFlightDetailEnPage,
+  StyleRouteGuard,
+);

@@ -1,10 +1,11 @@
 import { Component, inject } from '@angular/core';
-import { Routes } from '@angular/router';
+import { addIcons } from 'ionicons';
+import { checkmarkCircle } from 'ionicons/icons';
 import { getDate } from '~/core/helper/dates';
 import { Ionic } from '~/core/ionic';
 import { orderStatusText } from '~/core/orders/order-status';
 import type { OrderFlightTripEntity } from '~/core/records/orders';
-import { CanDeactivateGuard } from '~/core/routes/can-deactivate.guard';
+import { screenRoutes } from '~/core/routes/screens';
 import { StyleRouteGuard } from '~/core/routes/style-route.guard';
 import { RepushBarComponent } from '~/orders/repush/repush-bar.component';
 import { CalendarService } from '~/pickers/calendar/calendar.service';
@@ -16,6 +17,8 @@ import { HoldNoticeComponent } from '../pay-hold/hold-notice.component';
 import { PayFooterComponent } from '../pay-hold/pay-footer.component';
 import { companyFlights } from './flight-orders';
 import { TmcOrderFlightDetailPageBase } from './tmc-order-flight-detail.base';
+
+addIcons({ checkmarkCircle });
 
 /** The default look, and the skin's. */
 @Component({
@@ -53,11 +56,7 @@ export class TmcOrderFlightDetailPage extends TmcOrderFlightDetailPageBase {
   }
 }
 
-export const TmcOrderFlightDetailPageModule: Routes = [
-  {
-    path: '',
-    component: TmcOrderFlightDetailPage,
-    canActivate: [StyleRouteGuard],
-    canDeactivate: [CanDeactivateGuard],
-  },
-];
+export const TmcOrderFlightDetailPageModule = screenRoutes(
+  TmcOrderFlightDetailPage,
+  StyleRouteGuard,
+);

@@ -1,6 +1,10 @@
 import { Component } from '@angular/core';
+import { addIcons } from 'ionicons';
+import { car } from 'ionicons/icons';
 import { Ionic } from '~/core/ionic';
 import { CarItem } from '~/orders/list/order-item/car-item.directive';
+
+addIcons({ car });
 
 @Component({
   selector: 'app-car-item-df',

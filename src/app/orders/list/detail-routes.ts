@@ -11,7 +11,8 @@ export async function openOrderDetail(
   tab: ProductTab,
 ): Promise<void> {
   const name = kind.toLowerCase();
-  await CoreHelper.go(CoreHelper.getRoutePath(`tmc-order-${name}-detail`), {
-    queryParams: byId.includes(name) ? { Id: orderId } : { tab: JSON.stringify(tab), orderId },
-  });
+  await CoreHelper.open(
+    `tmc-order-${name}-detail`,
+    byId.includes(name) ? { Id: orderId } : { tab: JSON.stringify(tab), orderId },
+  );
 }

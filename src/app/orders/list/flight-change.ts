@@ -70,9 +70,7 @@ export async function startFlightChange(
     newBookInfo({ passenger, credential, isFilterPolicy: false, exchangeInfo }),
   ]);
   leaving();
-  await CoreHelper.go(CoreHelper.getRoutePath('tmc-flight-list'), {
-    queryParams: { doRefresh: true, ...query },
-  });
+  await CoreHelper.open('tmc-flight-list', { doRefresh: true, ...query });
 }
 
 /** The ticket's traveller, for who books for others. */

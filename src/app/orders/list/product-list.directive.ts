@@ -10,6 +10,6 @@ export abstract class ProductList {
   protected abstract readonly listPath: string;
 
   protected goToProductTab({ value: tabId }: ProductTab): void {
-    void CoreHelper.go(CoreHelper.getRoutePath(this.listPath), { queryParams: { tabId } });
+    void CoreHelper.open(this.listPath, { tabId });
   }
 }

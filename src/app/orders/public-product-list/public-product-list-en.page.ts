@@ -1,6 +1,6 @@
 import { Component } from '@angular/core';
-import { Routes } from '@angular/router';
 import { Ionic } from '~/core/ionic';
+import { screenRoutes } from '~/core/routes/screens';
 import { StyleRouteGuard } from '~/core/routes/style-route.guard';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
 import { PublicProductListPage } from './public-product-list.page';
@@ -14,6 +14,4 @@ import { PublicProductListPage } from './public-product-list.page';
 })
 export class PublicProductListEnPage extends PublicProductListPage {}
 
-export const PublicProductListEnPageModule: Routes = [
-  { path: '', component: PublicProductListEnPage, canActivate: [StyleRouteGuard] },
-];
+export const PublicProductListEnPageModule = screenRoutes(PublicProductListEnPage, StyleRouteGuard);

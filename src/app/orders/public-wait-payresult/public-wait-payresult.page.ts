@@ -1,8 +1,8 @@
 import { Component } from '@angular/core';
-import { Routes } from '@angular/router';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { Ionic } from '~/core/ionic';
 import { ProductItemType } from '~/core/records/enums';
+import { screenRoutes } from '~/core/routes/screens';
 import { StyleRouteGuard } from '~/core/routes/style-route.guard';
 
 /** Where the partner's pay page leads back to. How the payment ended shows among the orders. */
@@ -45,6 +45,4 @@ export class PublicWaitPayResultPage {
   }
 }
 
-export const PublicWaitPayResultPageModule: Routes = [
-  { path: '', component: PublicWaitPayResultPage, canActivate: [StyleRouteGuard] },
-];
+export const PublicWaitPayResultPageModule = screenRoutes(PublicWaitPayResultPage, StyleRouteGuard);

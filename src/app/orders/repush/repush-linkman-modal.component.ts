@@ -1,10 +1,14 @@
 import { Component, inject, signal } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { ModalController } from '@ionic/angular/modal-controller';
+import { addIcons } from 'ionicons';
+import { closeOutline } from 'ionicons/icons';
 import { catchError, defer, EMPTY, switchMap } from 'rxjs';
 import { Ionic } from '~/core/ionic';
 import { OrderService } from '~/core/orders/order.service';
 import type { RepushLinkman } from '~/core/orders/order-actions';
+
+addIcons({ closeOutline });
 
 /** Lets the user choose a colleague; it is dismissed with him, or with nothing. */
 @Component({

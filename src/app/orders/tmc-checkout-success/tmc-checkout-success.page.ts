@@ -1,16 +1,15 @@
 import { Component, inject, signal } from '@angular/core';
-import { type Params, Routes } from '@angular/router';
+import { type Params } from '@angular/router';
+import { addIcons } from 'ionicons';
+import { locationOutline } from 'ionicons/icons';
 import type { RecommendedHotels } from '~/core/company/company.records';
 import { TmcService } from '~/core/company/tmc.service';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { IdentityService } from '~/core/identity/identity.service';
 import { Ionic } from '~/core/ionic';
 import type { TrafficlineEntity } from '~/core/records/places';
-import {
-  type CanComponentDeactivate,
-  CanDeactivateGuard,
-  type Leaving,
-} from '~/core/routes/can-deactivate.guard';
+import { type CanComponentDeactivate, type Leaving } from '~/core/routes/can-deactivate.guard';
+import { screenRoutes } from '~/core/routes/screens';
 import { StyleRouteGuard } from '~/core/routes/style-route.guard';
 import { entered } from '~/core/screen/entered';
 import { Countdown } from '~/core/time/countdown';
@@ -18,6 +17,8 @@ import { TmcHotelService } from '~/hotel/tmc-hotel.service';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
 import { LazyLoadDirective } from '~/widgets/pictures/lazy-load.directive';
 import { checkoutTip } from './checkout-tip';
+
+addIcons({ locationOutline });
 
 /**
  * Ends a booking: says what happens next, and offers hotels where the journey leads. Without any it
@@ -67,7 +68,7 @@ export class TmcCheckoutSuccessPage implements CanComponentDeactivate {
   protected goToDetail(hotelId: string): void {
     this.searchHotels();
     this.hotelService.RoomDefaultImg = this.hotels()?.HotelDefaultImg ?? '';
-    void CoreHelper.go(CoreHelper.getRoutePath('tmc-hotel-detail'), { queryParams: { hotelId } });
+    void CoreHelper.open('tmc-hotel-detail', { hotelId });
   }
 
   private async show(query: Params): Promise<void> {
@@ -121,11 +122,4 @@ export class TmcCheckoutSuccessPage implements CanComponentDeactivate {
   }
 }
 
-export const TmcCheckoutSuccessPageModule: Routes = [
-  {
-    path: '',
-    component: TmcCheckoutSuccessPage,
-    canActivate: [StyleRouteGuard],
-    canDeactivate: [CanDeactivateGuard],
-  },
-];
+export const TmcCheckoutSuccessPageModule = screenRoutes(TmcCheckoutSuccessPage, StyleRouteGuard);

@@ -1,6 +1,6 @@
 import { Component } from '@angular/core';
-import { Routes } from '@angular/router';
 import { Ionic } from '~/core/ionic';
+import { screenRoutes } from '~/core/routes/screens';
 import { StyleRouteGuard } from '~/core/routes/style-route.guard';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
 
@@ -48,6 +48,4 @@ export class TmcOrderInsurancePage {
   }
 }
 
-export const TmcOrderInsurancePageModule: Routes = [
-  { path: '', component: TmcOrderInsurancePage, canActivate: [StyleRouteGuard] },
-];
+export const TmcOrderInsurancePageModule = screenRoutes(TmcOrderInsurancePage, StyleRouteGuard);

@@ -1,9 +1,13 @@
 import { Component } from '@angular/core';
-import { Routes } from '@angular/router';
+import { addIcons } from 'ionicons';
+import { searchOutline } from 'ionicons/icons';
+import { screenRoutes } from '~/core/routes/screens';
 import { StyleRouteGuard } from '~/core/routes/style-route.guard';
 import { companyOrders, TmcOrderListBase } from '~/orders/corporate/tmc-order-list.base';
 import { ORDER_LIST_PROFILE, type OrderListProfile } from '~/orders/list/order-list.base';
 import { listElements } from './list-elements';
+
+addIcons({ searchOutline });
 
 const englishOrders: OrderListProfile = { ...companyOrders, look: 'en' };
 
@@ -16,6 +20,4 @@ const englishOrders: OrderListProfile = { ...companyOrders, look: 'en' };
 })
 export class TmcOrderListEnPage extends TmcOrderListBase {}
 
-export const TmcOrderListEnPageModule: Routes = [
-  { path: '', component: TmcOrderListEnPage, canActivate: [StyleRouteGuard] },
-];
+export const TmcOrderListEnPageModule = screenRoutes(TmcOrderListEnPage, StyleRouteGuard);

@@ -1,18 +1,19 @@
 import { Component, inject, signal } from '@angular/core';
-import { type GuardResult, Router, Routes } from '@angular/router';
+import { type GuardResult, Router } from '@angular/router';
+import { addIcons } from 'ionicons';
+import { searchOutline } from 'ionicons/icons';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { ProductItemType } from '~/core/records/enums';
-import {
-  type CanComponentDeactivate,
-  CanDeactivateGuard,
-  type Leaving,
-} from '~/core/routes/can-deactivate.guard';
+import { type CanComponentDeactivate, type Leaving } from '~/core/routes/can-deactivate.guard';
+import { screenRoutes } from '~/core/routes/screens';
 import { StyleRouteGuard } from '~/core/routes/style-route.guard';
 import { entered } from '~/core/screen/entered';
 import { companyOrders, TmcOrderListBase } from '~/orders/corporate/tmc-order-list.base';
 import type { RefundFlightEvent } from '~/orders/list/order-events';
 import { ORDER_LIST_PROFILE, type OrderListProfile } from '~/orders/list/order-list.base';
 import { listElements } from './list-elements';
+
+addIcons({ searchOutline });
 
 const skinOrders: OrderListProfile = {
   ...companyOrders,
@@ -72,11 +73,4 @@ export class TmcOrderListQlvPage extends TmcOrderListBase implements CanComponen
   }
 }
 
-export const TmcOrderListQlvPageModule: Routes = [
-  {
-    path: '',
-    component: TmcOrderListQlvPage,
-    canActivate: [StyleRouteGuard],
-    canDeactivate: [CanDeactivateGuard],
-  },
-];
+export const TmcOrderListQlvPageModule = screenRoutes(TmcOrderListQlvPage, StyleRouteGuard);

@@ -1,9 +1,13 @@
 import { Component } from '@angular/core';
-import { Routes } from '@angular/router';
+import { addIcons } from 'ionicons';
+import { searchOutline } from 'ionicons/icons';
+import { screenRoutes } from '~/core/routes/screens';
 import { companyOrders, TmcOrderListBase } from '~/orders/corporate/tmc-order-list.base';
 import { ORDER_LIST_PROFILE } from '~/orders/list/order-list.base';
 import { StyleRouteGuard } from '~/core/routes/style-route.guard';
 import { listElements } from './list-elements';
+
+addIcons({ searchOutline });
 
 @Component({
   selector: 'app-tmc-order-list',
@@ -14,6 +18,4 @@ import { listElements } from './list-elements';
 })
 export class TmcOrderListPage extends TmcOrderListBase {}
 
-export const TmcOrderListPageModule: Routes = [
-  { path: '', component: TmcOrderListPage, canActivate: [StyleRouteGuard] },
-];
+export const TmcOrderListPageModule = screenRoutes(TmcOrderListPage, StyleRouteGuard);

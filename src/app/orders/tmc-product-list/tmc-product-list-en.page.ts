@@ -1,6 +1,6 @@
 import { Component } from '@angular/core';
-import { Routes } from '@angular/router';
 import { Ionic } from '~/core/ionic';
+import { screenRoutes } from '~/core/routes/screens';
 import { StyleRouteGuard } from '~/core/routes/style-route.guard';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
 import { TmcProductListPage } from './tmc-product-list.page';
@@ -14,6 +14,4 @@ import { TmcProductListPage } from './tmc-product-list.page';
 })
 export class TmcProductListEnPage extends TmcProductListPage {}
 
-export const TmcProductListEnPageModule: Routes = [
-  { path: '', component: TmcProductListEnPage, canActivate: [StyleRouteGuard] },
-];
+export const TmcProductListEnPageModule = screenRoutes(TmcProductListEnPage, StyleRouteGuard);

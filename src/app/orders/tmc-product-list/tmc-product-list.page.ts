@@ -1,7 +1,7 @@
 import { Component } from '@angular/core';
-import { Routes } from '@angular/router';
 import { Ionic } from '~/core/ionic';
 import { OrderProductTabs } from '~/core/orders/product-tabs';
+import { screenRoutes } from '~/core/routes/screens';
 import { StyleRouteGuard } from '~/core/routes/style-route.guard';
 import { ProductList } from '~/orders/list/product-list.directive';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
@@ -16,6 +16,4 @@ export class TmcProductListPage extends ProductList {
   protected override readonly listPath = 'tmc-order-list';
 }
 
-export const TmcProductListPageModule: Routes = [
-  { path: '', component: TmcProductListPage, canActivate: [StyleRouteGuard] },
-];
+export const TmcProductListPageModule = screenRoutes(TmcProductListPage, StyleRouteGuard);

@@ -1,7 +1,7 @@
 import { Component, signal } from '@angular/core';
-import { Routes } from '@angular/router';
 import { CoreHelper } from '~/core/helper/core-helper';
 import type { CountryEntity } from '~/core/records/places';
+import { screenRoutes } from '~/core/routes/screens';
 import { screenExit } from '~/core/screen/screen-exit';
 import { CountryListBase, countryListImports } from './country-list.base';
 
@@ -22,4 +22,4 @@ export class SelectCountryPage extends CountryListBase {
   }
 }
 
-export const SelectCountryPageModule: Routes = [{ path: '', component: SelectCountryPage }];
+export const SelectCountryPageModule = screenRoutes(SelectCountryPage);

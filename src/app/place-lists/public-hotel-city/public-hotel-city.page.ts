@@ -1,5 +1,5 @@
 import { Component } from '@angular/core';
-import { Routes } from '@angular/router';
+import { screenRoutes } from '~/core/routes/screens';
 import { placeListImports, PlaceListPageBase } from '../shared/place-list.base';
 import { PLACE_LIST, publicHotelCities } from '../shared/place-lists';
 
@@ -13,4 +13,4 @@ import { PLACE_LIST, publicHotelCities } from '../shared/place-lists';
 })
 export class PublicHotelCityPage extends PlaceListPageBase {}
 
-export const PublicHotelCityPageModule: Routes = [{ path: '', component: PublicHotelCityPage }];
+export const PublicHotelCityPageModule = screenRoutes(PublicHotelCityPage);

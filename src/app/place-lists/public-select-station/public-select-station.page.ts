@@ -1,5 +1,5 @@
 import { Component } from '@angular/core';
-import { Routes } from '@angular/router';
+import { screenRoutes } from '~/core/routes/screens';
 import { StyleRouteGuard } from '~/core/routes/style-route.guard';
 import { placeListImports, PlaceListPageBase } from '../shared/place-list.base';
 import { PLACE_LIST, publicStations } from '../shared/place-lists';
@@ -14,6 +14,7 @@ import { PLACE_LIST, publicStations } from '../shared/place-lists';
 })
 export class PublicSelectStationPage extends PlaceListPageBase {}
 
-export const PublicSelectTrainStationPageModule: Routes = [
-  { path: '', component: PublicSelectStationPage, canActivate: [StyleRouteGuard] },
-];
+export const PublicSelectTrainStationPageModule = screenRoutes(
+  PublicSelectStationPage,
+  StyleRouteGuard,
+);

@@ -2,6 +2,8 @@ import { computed, Directive, inject, signal, viewChild } from '@angular/core';
 import type { InfiniteScrollCustomEvent, RefresherCustomEvent } from '@ionic/angular';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonSearchbar } from '@ionic/angular/ion-searchbar';
+import { addIcons } from 'ionicons';
+import { flame } from 'ionicons/icons';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { Ionic } from '~/core/ionic';
 import { LangService } from '~/core/language/lang.service';
@@ -17,6 +19,8 @@ import { OrComponent } from '~/widgets/or-comp/or.component';
 import { RefresherComponent } from '~/widgets/refresher/refresher.component';
 import { hotPlaces, PLACE_LIST, sortedPlaces } from './place-lists';
 import { PlaceProducts } from './place-products';
+
+addIcons({ flame });
 
 export const placeListImports = [BackButtonComponent, Ionic, OrComponent, RefresherComponent];
 

@@ -1,5 +1,5 @@
 import { Component } from '@angular/core';
-import { Routes } from '@angular/router';
+import { screenRoutes } from '~/core/routes/screens';
 import { StyleRouteGuard } from '~/core/routes/style-route.guard';
 import { placeListImports, PlaceListPageBase } from '../shared/place-list.base';
 import { flightCities, PLACE_LIST } from '../shared/place-lists';
@@ -14,6 +14,4 @@ import { flightCities, PLACE_LIST } from '../shared/place-lists';
 })
 export class TmcFlightSelectCityPage extends PlaceListPageBase {}
 
-export const TmcFlightSelectCityPageModule: Routes = [
-  { path: '', component: TmcFlightSelectCityPage, canActivate: [StyleRouteGuard] },
-];
+export const TmcFlightSelectCityPageModule = screenRoutes(TmcFlightSelectCityPage, StyleRouteGuard);

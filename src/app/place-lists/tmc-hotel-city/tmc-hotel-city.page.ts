@@ -1,10 +1,10 @@
 import { Component, inject, signal } from '@angular/core';
-import { Routes } from '@angular/router';
 import type { InfiniteScrollCustomEvent, RefresherCustomEvent } from '@ionic/angular';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { Ionic } from '~/core/ionic';
 import { LangService } from '~/core/language/lang.service';
 import type { TrafficlineEntity } from '~/core/records/places';
+import { screenRoutes } from '~/core/routes/screens';
 import { StyleRouteGuard } from '~/core/routes/style-route.guard';
 import { screenExit } from '~/core/screen/screen-exit';
 import { PagedRows } from '~/pickers/places/paged-rows';
@@ -96,6 +96,4 @@ export class TmcHotelCityPage {
   }
 }
 
-export const TmcHotelCityPageModule: Routes = [
-  { path: '', component: TmcHotelCityPage, canActivate: [StyleRouteGuard] },
-];
+export const TmcHotelCityPageModule = screenRoutes(TmcHotelCityPage, StyleRouteGuard);

@@ -11,7 +11,7 @@ export async function openScanResult(text: string): Promise<void> {
   if (await openAppPath(text)) return;
   // That screen decodes once more than the router does.
   const queryParams = { scanResult: encodeURIComponent(text) };
-  await CoreHelper.go(CoreHelper.getRoutePath('scan-result'), { queryParams });
+  await CoreHelper.open('scan-result', queryParams);
 }
 
 /** Opens the screen that a code names by "app_path", with the code's query; false when it names none. */
@@ -20,7 +20,7 @@ export async function openAppPath(text: string): Promise<boolean> {
   // Codes come from anywhere: only a screen that exists.
   if (!path || !findRoute(CoreHelper.Router, path)) return false;
   await pause(closingTime);
-  await CoreHelper.go(CoreHelper.getRoutePath(path), { queryParams: queryOf(text) });
+  await CoreHelper.open(path, queryOf(text));
   return true;
 }
 

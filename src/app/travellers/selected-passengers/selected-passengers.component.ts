@@ -1,10 +1,14 @@
 import { AsyncPipe } from '@angular/common';
 import { Component, inject, input } from '@angular/core';
 import { ModalController } from '@ionic/angular/modal-controller';
+import { addIcons } from 'ionicons';
+import { close, trashOutline } from 'ionicons/icons';
 import type { Observable } from 'rxjs';
 import { Ionic } from '~/core/ionic';
 import type { Removals, TravellerEntry } from '~/booking/traveller-entry';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
+
+addIcons({ close, trashOutline });
 
 /** The travellers chosen so far, in a modal. Its opener asks before it removes one. */
 @Component({

@@ -1,6 +1,10 @@
 import { Component, computed, input, output } from '@angular/core';
+import { addIcons } from 'ionicons';
+import { checkmark } from 'ionicons/icons';
 import { Ionic } from '~/core/ionic';
 import type { CredentialsEntity } from '~/core/records/people';
+
+addIcons({ checkmark });
 
 /** One document to choose from; once chosen it shows what stands in it. */
 @Component({

@@ -1,9 +1,13 @@
 import { Component, inject, input, Signal } from '@angular/core';
 import { ModalController } from '@ionic/angular/modal-controller';
+import { addIcons } from 'ionicons';
+import { closeOutline, trashOutline } from 'ionicons/icons';
 import { LanguageHelper } from '~/core/catalogue/language-helper';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { Ionic } from '~/core/ionic';
 import { PendingTraveller, staffFirst } from '~/travellers/picker/pending-travellers';
+
+addIcons({ closeOutline, trashOutline });
 
 /** Who is ticked in the picker, in a sheet over it. */
 @Component({

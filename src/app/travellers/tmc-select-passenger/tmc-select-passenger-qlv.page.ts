@@ -1,8 +1,9 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { Routes } from '@angular/router';
 import type { CheckboxCustomEvent, RefresherCustomEvent } from '@ionic/angular';
+import { addIcons } from 'ionicons';
+import { addOutline, chevronDown, chevronUp, pencil, trashOutline } from 'ionicons/icons';
 import { TmcService } from '~/core/company/tmc.service';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { Ionic } from '~/core/ionic';
@@ -12,8 +13,8 @@ import { CredentialPipe } from '~/core/member/credential.pipe';
 import { MemberService } from '~/core/member/member.service';
 import { Overlays } from '~/core/overlays';
 import type { FlightHotelTrainType } from '~/core/records/enums';
-import { CanDeactivateGuard } from '~/core/routes/can-deactivate.guard';
 import { AuthorizeGuard, HomeRoleGuard } from '~/core/routes/guards';
+import { screenRoutes } from '~/core/routes/screens';
 import { StyleRouteGuard } from '~/core/routes/style-route.guard';
 import { DocumentRequest, DocumentScreen } from '~/member/documents/document-screen';
 import {
@@ -38,6 +39,8 @@ import { BackButtonComponent } from '~/widgets/back-button/back-button.component
 import { LoadMoreComponent } from '~/widgets/load-more/load-more.component';
 import { RefresherComponent } from '~/widgets/refresher/refresher.component';
 import { PendingSheetComponent } from './pending-sheet.component';
+
+addIcons({ addOutline, chevronDown, chevronUp, pencil, trashOutline });
 
 /** Several travellers are ticked, staff and others, and confirmed together. */
 @Component({
@@ -192,11 +195,9 @@ export class TmcSelectPassengerQlvPage extends SelectPassengerBase {
   }
 }
 
-export const TmcSelectPassengerQlvPageModule: Routes = [
-  {
-    path: '',
-    component: TmcSelectPassengerQlvPage,
-    canActivate: [AuthorizeGuard, HomeRoleGuard, StyleRouteGuard],
-    canDeactivate: [CanDeactivateGuard],
-  },
-];
+export const TmcSelectPassengerQlvPageModule = screenRoutes(
+  TmcSelectPassengerQlvPage,
+  AuthorizeGuard,
+  HomeRoleGuard,
+  StyleRouteGuard,
+);

@@ -1,5 +1,4 @@
 import { Component, computed, inject, signal, viewChild } from '@angular/core';
-import { Routes } from '@angular/router';
 import { LanguageHelper } from '~/core/catalogue/language-helper';
 import { HrService } from '~/core/company/hr.service';
 import { TmcService } from '~/core/company/tmc.service';
@@ -12,7 +11,6 @@ import { CredentialPipe } from '~/core/member/credential.pipe';
 import { Overlays } from '~/core/overlays';
 import { CredentialsType, FlightHotelTrainType } from '~/core/records/enums';
 import type { CredentialsEntity } from '~/core/records/people';
-import { CanDeactivateGuard } from '~/core/routes/can-deactivate.guard';
 import { AuthorizeGuard, HomeRoleGuard } from '~/core/routes/guards';
 import { StyleRouteGuard } from '~/core/routes/style-route.guard';
 import { CredentialsComponent } from '~/member/documents/credentials/credentials.component';
@@ -21,6 +19,7 @@ import { SelectPassengerBase } from '~/travellers/picker/select-passenger.base';
 import { StaffRow, staffTraveller } from '~/travellers/picker/traveller-records';
 import { SelectedPassengersComponent } from '~/travellers/selected-passengers/selected-passengers.component';
 import type { TravellerEntry } from '~/booking/traveller-entry';
+import { screenRoutes } from '~/core/routes/screens';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
 import { FlyInOutDirective } from '~/widgets/fly-in-out.directive';
 import { LoadMoreComponent } from '~/widgets/load-more/load-more.component';
@@ -218,11 +217,9 @@ export class TmcSelectPassengerPage extends SelectPassengerBase {
   }
 }
 
-export const TmcSelectPassengerQlvPageModule: Routes = [
-  {
-    path: '',
-    component: TmcSelectPassengerPage,
-    canActivate: [AuthorizeGuard, HomeRoleGuard, StyleRouteGuard],
-    canDeactivate: [CanDeactivateGuard],
-  },
-];
+export const TmcSelectPassengerQlvPageModule = screenRoutes(
+  TmcSelectPassengerPage,
+  AuthorizeGuard,
+  HomeRoleGuard,
+  StyleRouteGuard,
+);

@@ -1,5 +1,9 @@
 import { booleanAttribute, Component, computed, input, linkedSignal, output } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
+import { addIcons } from 'ionicons';
+import { addOutline, removeOutline } from 'ionicons/icons';
+
+addIcons({ addOutline, removeOutline });
 
 /** Minus, a small number, plus. The number is stepped or typed, and kept between its bounds. */
 @Component({

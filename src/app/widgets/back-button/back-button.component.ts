@@ -1,12 +1,16 @@
 import { booleanAttribute, Component, computed, ElementRef, inject, input } from '@angular/core';
 import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
+import { addIcons } from 'ionicons';
+import { arrowBack, chevronBack, closeOutline } from 'ionicons/icons';
 import { BackService } from '~/core/back';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { hostInfo } from '~/core/helper/host-info';
 import { Ionic } from '~/core/ionic';
 import { SingleRun } from '~/core/load/single-run';
 import { isShown } from '~/core/screen/still-here';
+
+addIcons({ arrowBack, chevronBack, closeOutline });
 
 /**
  * The back control at the start of a screen's header. A screen with nothing behind it (a deep link,

@@ -1,5 +1,9 @@
 import { Component, input, model } from '@angular/core';
+import { addIcons } from 'ionicons';
+import { chevronDown, chevronUp } from 'ionicons/icons';
 import { Ionic } from '~/core/ionic';
+
+addIcons({ chevronDown, chevronUp });
 
 /** The title of a part of a form; a tap opens and closes it. */
 @Component({

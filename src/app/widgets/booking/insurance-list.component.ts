@@ -1,7 +1,11 @@
 import { booleanAttribute, Component, input, model, output, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
+import { addIcons } from 'ionicons';
+import { chevronDown, chevronUp } from 'ionicons/icons';
 import type { InsuranceProduct } from '~/core/company/book-reply';
 import { Ionic } from '~/core/ionic';
+
+addIcons({ chevronDown, chevronUp });
 
 /** An insurance on offer; the company may have settled the choice. */
 export interface OfferedInsurance {

@@ -1,6 +1,10 @@
 import { Component, input, output } from '@angular/core';
+import { addIcons } from 'ionicons';
+import { chevronDown, chevronUp } from 'ionicons/icons';
 import { Ionic } from '~/core/ionic';
 import type { Amount } from '~/core/helper/money';
+
+addIcons({ chevronDown, chevronUp });
 
 /** The foot of a booking screen: the total, which opens its details, and the buttons placed in it. */
 @Component({

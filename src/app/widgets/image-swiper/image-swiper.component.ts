@@ -10,10 +10,14 @@ import {
 import { IonFab } from '@ionic/angular/ion-fab';
 import { IonFabButton } from '@ionic/angular/ion-fab-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
+import { addIcons } from 'ionicons';
+import { closeOutline } from 'ionicons/icons';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { OrComponent } from '../or-comp/or.component';
 import { LazyLoadDirective } from '../pictures/lazy-load.directive';
 import { SliderOptions, TouchSlider } from '../touch-slider/touch-slider.component';
+
+addIcons({ closeOutline });
 
 type Styles = Record<string, string>;
 

@@ -9,10 +9,14 @@ import {
 } from '@angular/core';
 import { ActionSheetController } from '@ionic/angular/action-sheet-controller';
 import { IonIcon } from '@ionic/angular/ion-icon';
+import { addIcons } from 'ionicons';
+import { addOutline } from 'ionicons/icons';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { Overlays } from '~/core/overlays';
 import { canLoadImage } from '../pictures/can-load-image';
 import type { CropperOptions, CroppedImage, ImgPickerComponent } from './img-picker.component';
+
+addIcons({ addOutline });
 
 /** A picture that the user chose. */
 export interface PickedImage {

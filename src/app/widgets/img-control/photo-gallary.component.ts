@@ -4,11 +4,15 @@ import type { InfiniteScrollCustomEvent } from '@ionic/angular';
 import { IonFab } from '@ionic/angular/ion-fab';
 import { IonFabButton } from '@ionic/angular/ion-fab-button';
 import { ModalController } from '@ionic/angular/modal-controller';
+import { addIcons } from 'ionicons';
+import { chevronBack, grid } from 'ionicons/icons';
 import { Ionic } from '~/core/ionic';
 import { ConfigService } from '~/core/storage/config.service';
 import { OrComponent } from '../or-comp/or.component';
 import { LazyLoadDirective } from '../pictures/lazy-load.directive';
 import { GalleryService, groupByDate } from './gallery.service';
+
+addIcons({ chevronBack, grid });
 
 /** The user's uploaded pictures by day, to choose one. Gives its address, or nothing. */
 @Component({

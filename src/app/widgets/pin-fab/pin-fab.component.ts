@@ -11,6 +11,10 @@ import {
 } from '@angular/core';
 import { IonFabButton } from '@ionic/angular/ion-fab-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
+import { addIcons } from 'ionicons';
+import { chevronUp } from 'ionicons/icons';
+
+addIcons({ chevronUp });
 
 /** Scrolling counts as over when no scroll event came for this long. */
 const REST = 150;

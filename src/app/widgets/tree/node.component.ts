@@ -1,8 +1,12 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, inject, input, TemplateRef } from '@angular/core';
+import { addIcons } from 'ionicons';
+import { chevronForward } from 'ionicons/icons';
 import { Ionic } from '~/core/ionic';
 import { TreeMode, TreeNodeItem } from './tree-node';
 import { isParent, NodeSelectedState, TreeNodeState, TreeStateService } from './tree-state.service';
+
+addIcons({ chevronForward });
 
 /** The screen's own looks of a name and of the mark that unfolds a node. */
 export interface NodeTemplates<T> {

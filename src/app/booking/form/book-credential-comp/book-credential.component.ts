@@ -1,4 +1,6 @@
 import { Component, computed, inject, input, linkedSignal, output, signal } from '@angular/core';
+import { addIcons } from 'ionicons';
+import { checkmarkCircleOutline, chevronDown } from 'ionicons/icons';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { Ionic } from '~/core/ionic';
 import { LangService } from '~/core/language/lang.service';
@@ -7,6 +9,8 @@ import { CredentialPipe } from '~/core/member/credential.pipe';
 import { IdNumberHelper } from '~/core/records/id-number';
 import type { CredentialsEntity } from '~/core/records/people';
 import { ShowtipDirective } from '~/widgets/showtip/showtip.directive';
+
+addIcons({ checkmarkCircleOutline, chevronDown });
 
 /** The document that a traveller is booked with: another can be chosen, its name put right. */
 @Component({

@@ -1,5 +1,9 @@
 import { Component, input, model } from '@angular/core';
+import { addIcons } from 'ionicons';
+import { chevronForward } from 'ionicons/icons';
 import { Ionic } from '~/core/ionic';
+
+addIcons({ chevronForward });
 
 /** What kind of expense a traveller's journey is. */
 @Component({

@@ -1,4 +1,6 @@
 import { Component, inject, input, output, Type } from '@angular/core';
+import { addIcons } from 'ionicons';
+import { addOutline, chevronForward, trashOutline } from 'ionicons/icons';
 import { LanguageHelper } from '~/core/catalogue/language-helper';
 import type { SelectItem } from '~/core/company/company.records';
 import { CoreHelper } from '~/core/helper/core-helper';
@@ -7,6 +9,8 @@ import { Overlays } from '~/core/overlays';
 import { AddContactsModal } from '~/booking/form/addcontacts-modal/addcontacts-modal.component';
 import { AddContactEntity, notifyLanguages } from '~/booking/form/contacts';
 import { contactOf } from '~/booking/form/rules/chosen-items';
+
+addIcons({ addOutline, chevronForward, trashOutline });
 
 /** Colleagues beside the travellers who may see an order and are told of it. */
 @Component({

@@ -1,6 +1,8 @@
 import { Component, computed, inject, OnInit, signal } from '@angular/core';
 import type { RefresherCustomEvent } from '@ionic/angular';
 import { ModalController } from '@ionic/angular/modal-controller';
+import { addIcons } from 'ionicons';
+import { chevronForward, listOutline, repeatOutline } from 'ionicons/icons';
 import { StorageKeys } from '~/core/catalogue/storage-keys';
 import type { OrganizationEntity } from '~/core/company/company.records';
 import { CoreHelper } from '~/core/helper/core-helper';
@@ -13,6 +15,8 @@ import { TreeCallbacks, TreeMode } from '~/widgets/tree/tree-node';
 import { TreeViewComponent } from '~/widgets/tree/tree-view.component';
 import { DepartmentStore } from './department-store';
 import { childrenOf, findRoot, pathTo, treeItemOf } from './department-tree';
+
+addIcons({ chevronForward, listOutline, repeatOutline });
 
 /** Chooses a department, level by level or in a tree; closes with it. */
 @Component({

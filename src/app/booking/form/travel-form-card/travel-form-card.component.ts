@@ -1,6 +1,10 @@
 import { booleanAttribute, Component, computed, input } from '@angular/core';
+import { addIcons } from 'ionicons';
+import { checkmarkCircle } from 'ionicons/icons';
 import { Ionic } from '~/core/ionic';
 import type { TravelUrlInfo } from '~/core/records/travel-form';
+
+addIcons({ checkmarkCircle });
 
 const applicant = '发起人:';
 

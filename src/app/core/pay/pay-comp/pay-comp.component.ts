@@ -1,10 +1,14 @@
 import { Component, computed, Directive, inject, input, linkedSignal, OnInit } from '@angular/core';
 import { PopoverController } from '@ionic/angular/popover-controller';
+import { addIcons } from 'ionicons';
+import { checkmarkCircle, checkmarkCircleOutline } from 'ionicons/icons';
 import { hostInfo } from '~/core/helper/host-info';
 import { Ionic } from '~/core/ionic';
 import { offeredWays } from '../offered-ways';
 import { PayCountdown } from '../pay-countdown';
 import type { PayWayItem } from '../pay-way';
+
+addIcons({ checkmarkCircle, checkmarkCircleOutline });
 
 /** Lets the user choose how to pay; it is dismissed with the chosen way, or with nothing. */
 @Directive()

@@ -1,6 +1,10 @@
 import { Component, DestroyRef, effect, inject, input, output } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
+import { addIcons } from 'ionicons';
+import { notifications } from 'ionicons/icons';
 import type { AccountMessage } from '~/core/api/notify-message';
+
+addIcons({ notifications });
 
 /** One message of the account, for a few seconds. */
 @Component({

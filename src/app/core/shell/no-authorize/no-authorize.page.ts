@@ -1,4 +1,4 @@
-import { Routes } from '@angular/router';
 import { NoAuthorizeComponent } from '~/core/identity/no-authorize/no-authorize.component';
+import { screenRoutes } from '~/core/routes/screens';
 
-export const NoAuthorizePageModule: Routes = [{ path: '', component: NoAuthorizeComponent }];
+export const NoAuthorizePageModule = screenRoutes(NoAuthorizeComponent);

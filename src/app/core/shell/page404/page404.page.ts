@@ -1,7 +1,8 @@
 import { Component, inject } from '@angular/core';
-import { Router, Routes } from '@angular/router';
+import { Router } from '@angular/router';
 import { Ionic } from '~/core/ionic';
 import { ToDefaultRouteGuard } from '~/core/routes/guards';
+import { screenRoutes } from '~/core/routes/screens';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
 
 @Component({
@@ -31,6 +32,4 @@ export class Page404Page {
   protected readonly url = inject(Router).currentNavigation()?.finalUrl?.toString();
 }
 
-export const Page404PageModule: Routes = [
-  { path: '', component: Page404Page, canActivate: [ToDefaultRouteGuard] },
-];
+export const Page404PageModule = screenRoutes(Page404Page, ToDefaultRouteGuard);

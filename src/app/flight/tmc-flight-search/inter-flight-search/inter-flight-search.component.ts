@@ -1,6 +1,8 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { booleanAttribute, Component, computed, inject, input } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
+import { addIcons } from 'ionicons';
+import { addCircleOutline } from 'ionicons/icons';
 import { Ionic } from '~/core/ionic';
 import { InternationalFlightService } from '~/flight/international/international-flight.service';
 import {
@@ -15,6 +17,8 @@ import {
   SearchDayComponent,
   SearchDayQlvComponent,
 } from '~/pickers/calendar/search-day/search-day.component';
+
+addIcons({ addCircleOutline });
 
 const maxTrips = 6;
 

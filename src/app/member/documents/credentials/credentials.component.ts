@@ -1,4 +1,6 @@
 import { Component, computed, inject, input, model, OnInit, signal } from '@angular/core';
+import { addIcons } from 'ionicons';
+import { helpCircleOutline } from 'ionicons/icons';
 import { LanguageHelper } from '~/core/catalogue/language-helper';
 import { Ionic } from '~/core/ionic';
 import { typeOf } from '~/core/member/credential-checks';
@@ -30,6 +32,8 @@ import {
 } from '../document-record';
 import { DocumentTexts, documentTexts, fieldHints, fieldLabels } from '../document-texts';
 import { DocumentHelp } from '../help/document-help';
+
+addIcons({ helpCircleOutline });
 
 /** Years that the date wheels offer, counted from this one. */
 const yearsOf = { Birthday: [-120, 0], ExpirationDate: [0, 150] } as const;

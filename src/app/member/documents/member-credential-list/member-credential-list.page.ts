@@ -1,11 +1,19 @@
 import { Component, inject, signal } from '@angular/core';
-import { Routes } from '@angular/router';
 import type { RefresherCustomEvent } from '@ionic/angular';
+import { addIcons } from 'ionicons';
+import {
+  addOutline,
+  chevronDownCircleOutline,
+  chevronUpCircleOutline,
+  pencil,
+  trashOutline,
+} from 'ionicons/icons';
 import { LanguageHelper } from '~/core/catalogue/language-helper';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { Ionic } from '~/core/ionic';
 import { CredentialPipe } from '~/core/member/credential.pipe';
 import { MemberService } from '~/core/member/member.service';
+import { screenRoutes } from '~/core/routes/screens';
 import { StyleRouteGuard } from '~/core/routes/style-route.guard';
 import { entered } from '~/core/screen/entered';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
@@ -13,6 +21,8 @@ import { RefresherComponent } from '~/widgets/refresher/refresher.component';
 import type { DocumentRecord } from '../document-record';
 import { DocumentScreen } from '../document-screen';
 import { OwnDocuments } from '../own-documents';
+
+addIcons({ addOutline, chevronDownCircleOutline, chevronUpCircleOutline, pencil, trashOutline });
 
 /** The user's own identity documents. */
 @Component({
@@ -66,6 +76,7 @@ export class MemberCredentialListPage {
   }
 }
 
-export const MemberCredentialListPageModule: Routes = [
-  { path: '', component: MemberCredentialListPage, canActivate: [StyleRouteGuard] },
-];
+export const MemberCredentialListPageModule = screenRoutes(
+  MemberCredentialListPage,
+  StyleRouteGuard,
+);

@@ -1,9 +1,8 @@
 import { Component } from '@angular/core';
-import { Routes } from '@angular/router';
 import { Ionic } from '~/core/ionic';
 import { CredentialPipe } from '~/core/member/credential.pipe';
-import { CanDeactivateGuard } from '~/core/routes/can-deactivate.guard';
 import { AuthorizeGuard } from '~/core/routes/guards';
+import { screenRoutes } from '~/core/routes/screens';
 import { StyleRouteGuard } from '~/core/routes/style-route.guard';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
 import { OrComponent } from '~/widgets/or-comp/or.component';
@@ -21,11 +20,8 @@ export class MemberCredentialManagementEnPage extends MemberCredentialManagement
   protected readonly langOpt = documentTextsEn;
 }
 
-export const MemberCredentialManagementEnPageModule: Routes = [
-  {
-    path: '',
-    component: MemberCredentialManagementEnPage,
-    canActivate: [AuthorizeGuard, StyleRouteGuard],
-    canDeactivate: [CanDeactivateGuard],
-  },
-];
+export const MemberCredentialManagementEnPageModule = screenRoutes(
+  MemberCredentialManagementEnPage,
+  AuthorizeGuard,
+  StyleRouteGuard,
+);

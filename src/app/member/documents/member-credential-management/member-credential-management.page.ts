@@ -1,8 +1,7 @@
 import { Component, inject } from '@angular/core';
-import { Routes } from '@angular/router';
 import { Ionic } from '~/core/ionic';
-import { CanDeactivateGuard } from '~/core/routes/can-deactivate.guard';
 import { AuthorizeGuard } from '~/core/routes/guards';
+import { screenRoutes } from '~/core/routes/screens';
 import { StyleRouteGuard } from '~/core/routes/style-route.guard';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
 import { CredentialsComponent } from '../credentials/credentials.component';
@@ -33,11 +32,8 @@ export class MemberCredentialManagementPage extends MemberCredentialManagementBa
   };
 }
 
-export const MemberCredentialManagementPageModule: Routes = [
-  {
-    path: '',
-    component: MemberCredentialManagementPage,
-    canActivate: [AuthorizeGuard, StyleRouteGuard],
-    canDeactivate: [CanDeactivateGuard],
-  },
-];
+export const MemberCredentialManagementPageModule = screenRoutes(
+  MemberCredentialManagementPage,
+  AuthorizeGuard,
+  StyleRouteGuard,
+);

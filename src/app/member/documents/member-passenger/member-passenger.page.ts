@@ -1,8 +1,8 @@
 import { Component, inject, signal } from '@angular/core';
-import { Routes } from '@angular/router';
 import type { RefresherCustomEvent } from '@ionic/angular';
 import { Ionic } from '~/core/ionic';
 import { CredentialPipe } from '~/core/member/credential.pipe';
+import { screenRoutes } from '~/core/routes/screens';
 import { StyleRouteGuard } from '~/core/routes/style-route.guard';
 import { entered } from '~/core/screen/entered';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
@@ -66,6 +66,4 @@ export class MemberPassengerPage {
   }
 }
 
-export const MemberPassengerPageModule: Routes = [
-  { path: '', component: MemberPassengerPage, canActivate: [StyleRouteGuard] },
-];
+export const MemberPassengerPageModule = screenRoutes(MemberPassengerPage, StyleRouteGuard);

@@ -1,6 +1,10 @@
 import { Component, inject } from '@angular/core';
+import { addIcons } from 'ionicons';
+import { gift } from 'ionicons/icons';
 import { OrderBlockComponent } from './order-block.component';
 import { OrderItemBase } from './order-item.base';
+
+addIcons({ gift });
 
 /** Rental cars and whatever else was bought. */
 @Component({

@@ -3,9 +3,13 @@ import { IonPicker } from '@ionic/angular/ion-picker';
 import { IonPickerColumn } from '@ionic/angular/ion-picker-column';
 import { IonPickerColumnOption } from '@ionic/angular/ion-picker-column-option';
 import { ModalController } from '@ionic/angular/modal-controller';
+import { addIcons } from 'ionicons';
+import { closeOutline } from 'ionicons/icons';
 import { dayText, getDate } from '~/core/helper/dates';
 import { Ionic } from '~/core/ionic';
 import { monthDays } from './month-days';
+
+addIcons({ closeOutline });
 
 /** A wheel each for year, month and day, in a sheet. Closes with YYYY-MM-DD. */
 @Component({

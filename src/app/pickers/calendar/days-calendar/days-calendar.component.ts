@@ -1,6 +1,10 @@
 import { Component } from '@angular/core';
+import { addIcons } from 'ionicons';
+import { calendarOutline } from 'ionicons/icons';
 import { Ionic } from '~/core/ionic';
 import { DaysCalendarBase } from './days-calendar-base';
+
+addIcons({ calendarOutline });
 
 @Component({
   selector: 'app-days-calendar',

@@ -1,6 +1,10 @@
 import { Component } from '@angular/core';
+import { addIcons } from 'ionicons';
+import { calendarOutline } from 'ionicons/icons';
 import { Ionic } from '~/core/ionic';
 import { SearchDayBase } from './search-day-base';
+
+addIcons({ calendarOutline });
 
 /** The day number beside its description and date. */
 @Component({

@@ -8,6 +8,8 @@ import {
   viewChild,
 } from '@angular/core';
 import type { InfiniteScrollCustomEvent } from '@ionic/angular';
+import { addIcons } from 'ionicons';
+import { arrowUpOutline, close } from 'ionicons/icons';
 import { Ionic } from '~/core/ionic';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
 import type { PlacePage } from '../place-page';
@@ -15,6 +17,8 @@ import type { Place } from '../places';
 import { areas, inArea } from './areas';
 import { PlaceCellsComponent } from './place-cells.component';
 import { PlaceStartComponent } from './place-start.component';
+
+addIcons({ arrowUpOutline, close });
 
 /** The page of a place picker. It slides in over the screen, and stays built when it is closed. */
 @Component({

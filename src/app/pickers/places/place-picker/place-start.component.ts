@@ -1,9 +1,13 @@
 import { Component, input, output } from '@angular/core';
+import { addIcons } from 'ionicons';
+import { trashOutline } from 'ionicons/icons';
 import { Ionic } from '~/core/ionic';
 import type { PlacePage } from '../place-page';
 import type { Place } from '../places';
 import { PlaceCellsComponent } from './place-cells.component';
 import { PlaceLettersComponent } from './place-letters.component';
+
+addIcons({ trashOutline });
 
 /** What a user chooses from before he types: the last places, the hot ones, and all by letter. */
 @Component({

@@ -1,11 +1,11 @@
 import { Component, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { FormsModule } from '@angular/forms';
-import { Routes } from '@angular/router';
 import { from } from 'rxjs';
 import { ApiCoreService } from '~/core/api/api-core.service';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { Ionic } from '~/core/ionic';
+import { screenRoutes } from '~/core/routes/screens';
 import { debugConsole } from '~/platform/debug-console';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
 import { DeveloperGuard } from '../developer-access';
@@ -52,6 +52,4 @@ export class DeveloperOptionsPage {
 
 const answers = async (question: string) => !!(await CoreHelper.alert(question, true, '是', '否'));
 
-export const DeveloperOptionsPageModule: Routes = [
-  { path: '', component: DeveloperOptionsPage, canActivate: [DeveloperGuard] },
-];
+export const DeveloperOptionsPageModule = screenRoutes(DeveloperOptionsPage, DeveloperGuard);

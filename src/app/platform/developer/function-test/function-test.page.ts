@@ -1,6 +1,6 @@
 import { Component, signal } from '@angular/core';
-import { Routes } from '@angular/router';
 import { Ionic } from '~/core/ionic';
+import { screenRoutes } from '~/core/routes/screens';
 import { AppUpdateComponent } from '~/platform/update/app-update.component';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
 
@@ -31,4 +31,4 @@ export class FunctionTestPage {
   protected readonly isUpdating = signal(false);
 }
 
-export const FunctionTestPageModule: Routes = [{ path: '', component: FunctionTestPage }];
+export const FunctionTestPageModule = screenRoutes(FunctionTestPage);

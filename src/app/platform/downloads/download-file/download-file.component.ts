@@ -1,6 +1,8 @@
 import { Component, inject } from '@angular/core';
 import { IonProgressBar } from '@ionic/angular/ion-progress-bar';
 import { ModalController } from '@ionic/angular/modal-controller';
+import { addIcons } from 'ionicons';
+import { close } from 'ionicons/icons';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { Ionic } from '~/core/ionic';
 import { ConfigService } from '~/core/storage/config.service';
@@ -9,6 +11,8 @@ import { BackButtonComponent } from '~/widgets/back-button/back-button.component
 import { isPicture, openPictures } from '~/widgets/pictures/open-pictures';
 import type { DownloadItem } from '../download-item';
 import { DownloadService } from '../download.service';
+
+addIcons({ close });
 
 /** The downloads of this run; a stored file opens at a tap. */
 @Component({

@@ -1,5 +1,5 @@
 import { Component, input } from '@angular/core';
-import { Routes } from '@angular/router';
+import { screenRoutes } from '~/core/routes/screens';
 import { WebFrameComponent } from '../web-frame.component';
 
 /** A bare web page, for links into the app. */
@@ -13,4 +13,4 @@ export class IframePage {
   readonly url = input<string>();
 }
 
-export const IframePageModule: Routes = [{ path: '', component: IframePage }];
+export const IframePageModule = screenRoutes(IframePage);

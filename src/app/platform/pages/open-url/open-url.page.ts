@@ -1,13 +1,16 @@
 import { Component, computed, inject, input, linkedSignal, signal, viewChild } from '@angular/core';
-import { Routes } from '@angular/router';
 import { ActionSheetController } from '@ionic/angular/action-sheet-controller';
+import { addIcons } from 'ionicons';
+import { ellipsisHorizontal, refreshOutline } from 'ionicons/icons';
 import { withQuery } from '~/core/api/system-hosts';
 import { Ionic } from '~/core/ionic';
-import { CanDeactivateGuard } from '~/core/routes/can-deactivate.guard';
+import { screenRoutes } from '~/core/routes/screens';
 import { endListRefresh } from '~/core/shell/frame-messages';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
 import { pageAddress } from '../page-address';
 import { WebFrameComponent } from '../web-frame.component';
+
+addIcons({ ellipsisHorizontal, refreshOutline });
 
 /** A web page as a screen. Its own links are all the user has to go back by: only the exit leaves. */
 @Component({
@@ -77,6 +80,4 @@ export class OpenUrlPage {
   }
 }
 
-export const OpenUrlPageModule: Routes = [
-  { path: '', component: OpenUrlPage, canDeactivate: [CanDeactivateGuard] },
-];
+export const OpenUrlPageModule = screenRoutes(OpenUrlPage);

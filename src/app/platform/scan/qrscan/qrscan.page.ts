@@ -10,12 +10,16 @@ import {
   viewChild,
   ViewEncapsulation,
 } from '@angular/core';
-import { Routes } from '@angular/router';
+import { addIcons } from 'ionicons';
+import { flashlightOutline } from 'ionicons/icons';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { Ionic } from '~/core/ionic';
+import { screenRoutes } from '~/core/routes/screens';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
 import { openScanResult } from '../open-scan-result';
 import { ScanService } from '../scan.service';
+
+addIcons({ flashlightOutline });
 
 /** The screen has slid in by then. */
 const openingTime = 240;
@@ -99,4 +103,4 @@ export class QrscanPage implements OnDestroy {
   }
 }
 
-export const QrscanPageModule: Routes = [{ path: '', component: QrscanPage }];
+export const QrscanPageModule = screenRoutes(QrscanPage);
