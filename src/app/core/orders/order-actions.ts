@@ -26,6 +26,7 @@ export interface RefundFlightRequest {
   /** The proof of an involuntary refund: its name, and its content as a data address or Base64. */
   FileName?: string;
   FileValue?: string;
+  Channel?: string;
 }
 
 export interface ExchangeTripRequest {

@@ -50,6 +50,19 @@ describe('placing an order', () => {
     expect(ask).toHaveBeenCalledTimes(3);
   });
 
+  it('lets a product judge replies and answer refusals itself', async () => {
+    const orders = TestBed.inject(OrderPlacing);
+    const refused = vi.fn((failure: unknown) => failure === '需要实名认证');
+    const isMade = (reply: { Orders?: number[]; Message?: string }) => !!reply.Orders?.length;
+    const options = { refused, isMade };
+    send.mockResolvedValueOnce({ Orders: [1] });
+    expect(await orders.place(['G'], send, options)).toEqual({ Orders: [1] });
+    send.mockRejectedValueOnce('需要实名认证').mockRejectedValueOnce('系统繁忙');
+    await orders.place(['G'], send, options);
+    await orders.place(['G'], send, options);
+    expect(told()).toEqual(['系统繁忙']);
+  });
+
   it('keeps the doubt over a new start, for each traveller', async () => {
     send.mockReturnValueOnce(new Promise(() => undefined)); // the app is closed meanwhile
     void place('A', 'B');

@@ -4,6 +4,16 @@ import { SmallKeys } from '~/core/catalogue/storage-keys';
 import type { BookReply } from '~/core/company/book-reply';
 import { CoreHelper } from '~/core/helper/core-helper';
 
+/** Where the placing of a product differs. */
+export interface PlacingOptions<T> {
+  /** Whether the reply stands for an order; by default one with a number does. */
+  readonly isMade?: (reply: T) => boolean;
+  /** Hears a refusal; true when the product has answered the user itself. */
+  readonly refused?: (failure: unknown) => boolean | Promise<boolean>;
+}
+
+const hasNumber = ({ TradeNo }: Partial<BookReply>): boolean => !!TradeNo && TradeNo !== '0';
+
 const doubt = '订单可能已经生成，请先到“我的订单”中确认，以免重复预订';
 
 /**
@@ -16,10 +26,11 @@ export class OrderPlacing {
    * The reply of an order that has been made; nothing when there is none, once the user knows why.
    * `wishes` are what is ordered, each the same text for the same thing, however often it is chosen anew.
    */
-  async place(
+  async place<T extends Partial<BookReply> = BookReply>(
     wishes: readonly string[],
-    send: () => Promise<BookReply | null>,
-  ): Promise<BookReply | undefined> {
+    send: () => Promise<T | null>,
+    { isMade = hasNumber, refused }: PlacingOptions<T> = {},
+  ): Promise<T | undefined> {
     const earlier = CoreHelper.getStorage<string[]>(SmallKeys.unansweredOrders) ?? [];
     const others = earlier.filter((wish) => !wishes.includes(wish));
     if (others.length < earlier.length) {
@@ -29,17 +40,17 @@ export class OrderPlacing {
     remember([...others, ...wishes]);
     try {
       const reply = await send();
-      const isMade = !!reply?.TradeNo && reply.TradeNo !== '0';
+      const made = reply && isMade(reply) ? reply : undefined;
       // Only an order settles the doubt about an earlier one, a refusal tells nothing of it.
-      remember(isMade ? others : earlier);
-      if (isMade) return reply;
+      remember(made ? others : earlier);
+      if (made) return made;
       await CoreHelper.alert(reply?.Message || '订单未能生成，请稍后重试');
     } catch (failure) {
       if (failure instanceof Unanswered) {
         await CoreHelper.alert(`${failure.message || '网络错误'}。${doubt}。`);
       } else {
         remember(earlier);
-        await CoreHelper.alert(failure);
+        if (!(await refused?.(failure))) await CoreHelper.alert(failure);
       }
     }
     return undefined;

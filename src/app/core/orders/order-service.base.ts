@@ -9,7 +9,7 @@ import { isAmount } from '~/core/helper/money';
 import type { PayChannel } from '~/core/pay/pay-channel';
 import { PayCompComponent } from '~/core/pay/pay-comp/pay-comp.component';
 import type { PayWayItem } from '~/core/pay/pay-way';
-import { type AlipayResult, PayService } from '~/core/pay/pay.service';
+import { type AlipayResult, type PayRoad, PayService } from '~/core/pay/pay.service';
 import type { OrderTrainTicketEntity } from '~/core/records/orders';
 import { AppService } from '~/core/shell/app.service';
 import type {
@@ -42,8 +42,20 @@ export interface OrderServiceProfile {
   readonly group: 'TmcApiOrderUrl' | 'TmcTouristOrderUrl';
   /** Sends the requests, with all that this kind of user must name on them. */
   readonly calls: Pick<ApiService, 'getPromiseData' | 'getPromise' | 'getResponse'>;
-  /** The same for payments, which the pay service sends. */
-  payFields?(): Promise<Partial<RequestEntity>>;
+  /** What the payments of this kind of user need besides the order; the pay service sends them. */
+  payRoad?(channel: PayChannel, label?: string): Promise<Partial<PayRoad>>;
+  /** How long the ways to pay may take, in milliseconds. */
+  readonly payWaysTimeout?: number;
+  /** The only way that the server offers is taken unasked; without any nothing is paid. */
+  readonly isOnlyWayTaken?: boolean;
+}
+
+/** What is to be paid, and how the server calls the way. */
+interface PayWish {
+  readonly orderId: string;
+  readonly key?: string;
+  readonly method?: string;
+  readonly label?: string;
 }
 
 /**
@@ -145,8 +157,8 @@ export abstract class OrderServiceBase {
   }
 
   refundFlightTicket(refund: RefundFlightRequest): Promise<unknown> {
-    const { ticketId, orderId: OrderId, IsVoluntary, FileName, FileValue } = refund;
-    const data = { OrderFlightTicketId: ticketId, OrderId, IsVoluntary, FileName };
+    const { ticketId, orderId: OrderId, IsVoluntary, FileName, FileValue, Channel } = refund;
+    const data = { OrderFlightTicketId: ticketId, OrderId, IsVoluntary, FileName, Channel };
     // Of a data address only the content goes out.
     const content = FileValue?.split(',').at(-1);
     return this.action('Order-RefundFlight', data, content ? { FileValue: content } : {});
@@ -156,21 +168,31 @@ export abstract class OrderServiceBase {
     return this.reply('Order-CancelTrain', { Id }, { IsShowLoading: true });
   }
 
+  /** Has the tickets of a paid order issued. The reply's `Message` is for the user. */
+  issueTrain({ orderId: Id }: { orderId: string }): Promise<ResponseEntity> {
+    return this.reply('Order-IssueTrain', { Id }, { IsShowLoading: true });
+  }
+
   getChannel(): Promise<string> {
     return this.appService.getChannel();
   }
 
   /** The ways that the server offers for an order. */
   async getOrderPayways(OrderId: string): Promise<PayWayItem[]> {
-    const ways = await this.action<Record<string, string> | null>('Order-GetOrderPays', {
-      OrderId,
-    });
+    const ways = await this.action<Record<string, string> | null>(
+      'Order-GetOrderPays',
+      { OrderId },
+      { Timeout: this.profile.payWaysTimeout },
+    );
     return Object.entries(ways ?? {}).map(([value, label]) => ({ label, value }));
   }
 
-  async getTotalPayAmount({ OrderId = '', Key = '' }): Promise<TotalPayAmount> {
-    const Channel = await this.getChannel();
-    return (await this.action('Pay-GetTotalPayAmount', { Channel, Key, OrderId })) ?? {};
+  async getTotalPayAmount(
+    { OrderId = '', Key = '' },
+    IsShowLoading = true,
+  ): Promise<TotalPayAmount> {
+    const query = { Channel: await this.getChannel(), Key, OrderId };
+    return (await this.data('Pay-GetTotalPayAmount', query, { IsShowLoading })) ?? {};
   }
 
   /**
@@ -193,19 +215,19 @@ export abstract class OrderServiceBase {
   }
 
   aliPay(orderId: string, key = '', method?: string): Promise<boolean> {
-    return this.payThrough('ali', orderId, key, method);
+    return this.payThrough('ali', { orderId, key, method });
   }
 
   wechatPay(orderId: string, key = '', method?: string): Promise<boolean> {
-    return this.payThrough('wechat', orderId, key, method);
+    return this.payThrough('wechat', { orderId, key, method });
   }
 
   quickexpressPay(orderId: string, key = '', method?: string): Promise<boolean> {
-    return this.payThrough('quickexpress', orderId, key, method);
+    return this.payThrough('quickexpress', { orderId, key, method });
   }
 
   IcbcPay({ tradeNo, key = '' }: { tradeNo: string; key?: string }): Promise<boolean> {
-    return this.payThrough('icbc', tradeNo, key);
+    return this.payThrough('icbc', { orderId: tradeNo, key });
   }
 
   /** The trade number that an answer of the Alipay app proves. */
@@ -253,6 +275,8 @@ export abstract class OrderServiceBase {
     isAppendPayways,
   }: OrderPayment): Promise<boolean> {
     const ways = await this.getOrderPayways(orderId);
+    const isChooserNeeded = !this.profile.isOnlyWayTaken || ways.length > 1;
+    if (!isChooserNeeded && !ways.length) return false;
     const { TotalPayAmount, PayHoldTime } = await this.getTotalPayAmount({
       OrderId: orderId,
       Key: key,
@@ -263,24 +287,24 @@ export abstract class OrderServiceBase {
     }
     const offered = isAppendPayways ? [...ways, ...payways] : ways;
     const total = String(TotalPayAmount);
-    const chosen = await this.selectPayWay(total, PayHoldTime, offered, isAppendPayways);
+    const chosen = isChooserNeeded
+      ? await this.selectPayWay(total, PayHoldTime, offered, isAppendPayways)
+      : ways[0];
     const channel = chosen && this.payService.channelOf(chosen);
     if (chosen && !channel) void CoreHelper.alert('暂不支持该支付方式');
-    return !!channel && this.payThrough(channel, orderId, key);
+    return !!channel && this.payThrough(channel, { orderId, key, label: chosen.label });
   }
 
-  private async payThrough(
+  protected async payThrough(
     channel: PayChannel,
-    orderId: string,
-    key?: string,
-    createMethod = `${this.profile.group}-Pay-Create`,
+    { orderId, key, method, label }: PayWish,
   ): Promise<boolean> {
     return this.payService.runPayChannel(channel, {
-      createMethod,
+      createMethod: method ?? `${this.profile.group}-Pay-Create`,
       processMethod: `${this.profile.group}-Pay-Process`,
       orderId,
       key,
-      fields: await this.profile.payFields?.(),
+      ...(await this.profile.payRoad?.(channel, label)),
       alipayNumber: (answer) => this.alipayNumber(answer),
       paidAmount: async () => {
         const { Order } = await this.getOrderDetailAsync(orderId, false);

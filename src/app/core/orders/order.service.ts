@@ -80,11 +80,6 @@ export class OrderService extends OrderServiceBase {
     return this.action('Order-GetFlightTicketRefundInfo', { Id });
   }
 
-  /** The reply's `Message` is for the user. */
-  issueTrain({ orderId: Id }: { orderId: string }): Promise<ResponseEntity> {
-    return this.reply('Order-IssueTrain', { Id }, { IsShowLoading: true });
-  }
-
   /** What is needed to change a flight ticket. */
   async getExchangeFlightTrip(ticket: ExchangeTripRequest): Promise<ExchangeTrip> {
     const { OrderId, TicketId: OrderFlightTicketId, ExchangeDate } = ticket;

@@ -5,7 +5,7 @@ import type { PayRoad } from './pay-records';
 
 /** The request that starts a payment; `Type` is a `PayChannelType`, some channels send it as text. */
 export const createRequest = (
-  { createMethod, orderId, key, fields }: Omit<PayRoad, 'processMethod' | 'alipayNumber'>,
+  { createMethod, orderId, key, fields, data }: Omit<PayRoad, 'processMethod' | 'alipayNumber'>,
   Type: string | number,
 ): RequestEntity =>
   requestFor(
@@ -13,9 +13,10 @@ export const createRequest = (
     {
       Channel: 'App',
       Type,
-      OrderId: orderId,
+      ...(orderId && { OrderId: orderId }),
       IsApp: CoreHelper.isApp(),
       ...(key && { Key: key }),
+      ...data,
     },
     { Version: '2.0', ...fields },
   );

@@ -47,9 +47,11 @@ export class PayPages {
     { tradeNo, key, method = 'TmcApiOrderUrl-Pay-Create', formData }: PayPageOptions,
     show: (url: string) => Promise<boolean>,
   ): Promise<boolean> {
-    const order = { createMethod: method, orderId: tradeNo, key, fields: formData?.inReq };
-    const request = createRequest(order, type);
-    Object.assign(request.Data as object, formData?.inReqData);
+    const { inReq: fields, inReqData: data } = formData ?? {};
+    const request = createRequest(
+      { createMethod: method, orderId: tradeNo, key, fields, data },
+      type,
+    );
     try {
       const { Status, Message, Data } = await this.api.getPromise<{ Url?: string }>(request);
       if (Data?.Url) return await show(Data.Url);

@@ -32,7 +32,7 @@ export interface PayMessage {
 
 /** A payment on a page of its channel. */
 export interface PayPageOptions {
-  tradeNo: string;
+  tradeNo?: string;
   key?: string;
   method?: string;
   /** Further fields: of the request, and of its `Data`. */
@@ -44,11 +44,20 @@ export interface PayPageOptions {
 export interface PayRoad {
   readonly createMethod: string;
   readonly processMethod: string;
-  readonly orderId: string;
+  /** Empty where `data` tells what is paid. */
+  readonly orderId?: string;
   /** The part of the order to pay; empty for all of it. */
   readonly key?: string;
   /** Go on every request beside its `Data`. */
   readonly fields?: Partial<RequestEntity>;
+  /** Go into the `Data` of the request that starts the payment. */
+  readonly data?: Readonly<Record<string, unknown>>;
+  /** What the question after the result asks with besides the trade number and the channel. */
+  readonly processData?: (tradeNo: string) => Readonly<Record<string, unknown>>;
+  /** The screen to which the page for phones leads back. */
+  readonly returnPath?: string;
+  /** The title over a pay page. */
+  readonly pageTitle?: string;
   /** The trade number that an answer of the Alipay app proves. */
   readonly alipayNumber: (answer: AlipayResult) => string | undefined;
   /** What has been paid so far: the pay pages of some channels don't tell how they ended. */

@@ -122,6 +122,16 @@ describe('PayService', () => {
     expect(api.sent(create)).toHaveLength(1);
   });
 
+  it('pays what is no order, by the fields that its caller gives', async () => {
+    const { createMethod, processMethod, alipayNumber } = road;
+    const processData = (TradeNo: string) => ({ TradeNo });
+    road = { createMethod, processMethod, alipayNumber, processData, data: { CartId: 'C' } };
+    expect(await pay('ali')).toBe(true);
+    expect(api.sent(create)[0]).toMatchObject({ CartId: 'C', Type: '2' });
+    expect(api.sent(create)[0]).not.toHaveProperty('OrderId');
+    expect(api.sent(process)).toEqual([{ OutTradeNo: 'N1', Type: '2', TradeNo: 'N1' }]);
+  });
+
   it('a closed pay page counts as paid only when the server has got money', async () => {
     const showPage = vi.spyOn(CoreHelper, 'openUrlPage').mockResolvedValue();
     api.replies[create] = { Url: 'https://pay.example.com/' };

@@ -14,7 +14,7 @@ import { PayCompComponent, PayCompEnComponent } from './pay-comp/pay-comp.compon
 import { payMessage } from './pay-message';
 import { payMobile } from './pay-mobile';
 import { PayPages } from './pay-pages';
-import type { PayRoad, PayWayOptions } from './pay-records';
+import type { PayPageOptions, PayRoad, PayWayOptions } from './pay-records';
 import type { PayWayItem } from './pay-way';
 import { WechatChannel } from './wechat-channel';
 
@@ -72,12 +72,14 @@ export class PayService {
   private readonly channels: Record<PayChannel, (road: PayRoad) => Promise<boolean>> = {
     ali: (road) =>
       this.confirmed(road, PayChannelType.Ali, async (request) => {
-        const answer = await this.alipay(request, '');
+        const answer = await this.alipay(request, road.returnPath ?? '');
         return answer && road.alipayNumber(answer);
       }),
 
     wechat: (road) =>
-      this.confirmed(road, PayChannelType.Wechat, (request) => this.wechatpay(request, '')),
+      this.confirmed(road, PayChannelType.Wechat, (request) =>
+        this.wechatpay(request, road.returnPath ?? ''),
+      ),
 
     quickexpress: (road) =>
       this.onPage(road, async () => {
@@ -109,8 +111,9 @@ export class PayService {
     try {
       const OutTradeNo = await pay(createRequest(road, Type));
       if (!OutTradeNo) return false;
-      const { processMethod, fields } = road;
-      const query = requestFor(processMethod, { OutTradeNo, Type }, { Version: '2.0', ...fields });
+      const { processMethod, fields, processData } = road;
+      const data = { OutTradeNo, Type, ...processData?.(OutTradeNo) };
+      const query = requestFor(processMethod, data, { Version: '2.0', ...fields });
       const result = this.process(query);
       // The mini program's pay page has only just opened: "not paid" is no news.
       return !!(await (CoreHelper.isWechatMini() ? result.catch(() => false) : result));
@@ -145,9 +148,10 @@ export class PayService {
   }
 }
 
-const pageOptions = ({ createMethod: method, orderId: tradeNo, key, fields: inReq }: PayRoad) => ({
-  method,
-  tradeNo,
-  key,
-  formData: { inReq },
+const pageOptions = (road: PayRoad): PayPageOptions => ({
+  method: road.createMethod,
+  tradeNo: road.orderId,
+  key: road.key,
+  formData: { inReq: road.fields, inReqData: road.data },
+  header_bar_title: road.pageTitle,
 });
