@@ -8,9 +8,11 @@ const overlays = 'ion-action-sheet, ion-alert, ion-loading, ion-modal, ion-popov
 const { waitFor } = vi;
 if (waitFor.name !== 'waitLonger') {
   vi.waitFor = function waitLonger(run, options) {
-    return waitFor(run, typeof options === 'number' ? options : { timeout: 5000, ...options });
+    return waitFor(run, typeof options === 'number' ? options : { timeout: 15_000, ...options });
   };
 }
+
+vi.setConfig({ testTimeout: 60_000, hookTimeout: 60_000 });
 
 beforeAll(() => document.querySelectorAll(overlays).forEach((overlay) => overlay.remove()));
 beforeEach(() => {

@@ -1,3 +1,4 @@
+import type { Params } from '@angular/router';
 import type { ActionSheetController } from '@ionic/angular/action-sheet-controller';
 import type { AlertController } from '@ionic/angular/alert-controller';
 import type { ModalController } from '@ionic/angular/modal-controller';
@@ -87,6 +88,11 @@ export const CoreHelper = Object.assign(handles, {
   getBridgeConfig,
 
   getRoutePath,
+  /** Opens a screen in the look of the user's style. */
+  open: (name: string, queryParams?: Params): Promise<boolean> =>
+    queryParams
+      ? CoreHelper.go(getRoutePath(name), { queryParams })
+      : CoreHelper.go(getRoutePath(name)),
   jump,
   getJumpAppPath,
   openUrlPage,

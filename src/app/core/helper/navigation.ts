@@ -1,6 +1,5 @@
 import type { NavigationExtras, Params } from '@angular/router';
 import { webAddress } from '~/core/api/system-hosts';
-import { getRoutePath } from '~/core/routes/route-path';
 import { handles } from './handles';
 
 /** Path segments, or one path. */
@@ -9,10 +8,6 @@ export type Commands = string | readonly unknown[];
 /** Goes forward to a route. */
 export const go = (commands: Commands, extras: NavigationExtras = {}): Promise<boolean> =>
   handles.navController.navigateForward(route(commands), asAddressed(extras));
-
-/** Opens a screen in the look of the user's style. */
-export const open = (name: string, queryParams?: Params): Promise<boolean> =>
-  go(getRoutePath(name), { queryParams });
 
 /** Goes to a route as the new root: nothing lies behind it. */
 export const goRoot = (commands: Commands, extras: NavigationExtras = {}): Promise<boolean> =>
