@@ -1,0 +1,58 @@
+import { Component, input, model } from '@angular/core';
+import { addIcons } from 'ionicons';
+import { caretDown, caretUp } from 'ionicons/icons';
+import { Ionic } from '~/core/ionic';
+import { type HotelPanelId, type HotelPanels, isPanelUsed } from '../rules/hotel-panels';
+import { panelTexts } from './panel-texts';
+
+addIcons({ caretDown, caretUp });
+
+/** The tabs under a hotel list's header, each for one panel; a dot marks what narrows the list. */
+@Component({
+  selector: 'app-hotel-query',
+  imports: [Ionic],
+  template: `
+    <ion-toolbar class="ui-foot-tabs">
+      <div>
+        @for (tab of tabs(); track tab) {
+          <button
+            [class.active]="activeFilter() === tab"
+            [attr.aria-expanded]="activeFilter() === tab"
+            (click)="onActive(tab)"
+          >
+            <span [class.ui-dot]="isUsed(panels(), tab)">{{ langOpt()[tab] }}</span>
+            <ion-icon [name]="activeFilter() === tab ? 'caret-up' : 'caret-down'" />
+          </button>
+        }
+      </div>
+    </ion-toolbar>
+  `,
+  styles: `
+    ion-toolbar {
+      --min-height: 44px;
+    }
+    button {
+      height: var(--app-tap);
+      color: inherit;
+      white-space: nowrap;
+    }
+    ion-icon {
+      font-size: var(--app-text-xs);
+      opacity: 0.6;
+    }
+  `,
+})
+export class HotelQueryComponent {
+  readonly panels = input.required<HotelPanels>();
+  readonly tabs = input<HotelPanelId[]>(['Recommended', 'PriceStar', 'Location', 'Filter']);
+  readonly langOpt = input(panelTexts);
+  /** The open panel, if any. */
+  readonly activeFilter = model<HotelPanelId>();
+
+  protected readonly isUsed = isPanelUsed;
+
+  /** A second tap closes the panel. */
+  protected onActive(tab: HotelPanelId): void {
+    this.activeFilter.update((active) => (active === tab ? undefined : tab));
+  }
+}
