@@ -1,0 +1,88 @@
+import type { NextScreen } from '~/booking/company/booked-product';
+import type { BookReply, InsuranceProduct } from '~/core/company/book-reply';
+import { add, type Amount, multiply } from '~/core/helper/money';
+import type { FrequentPassengerEntity } from '~/core/member/member-records';
+import type { BookDto } from '~/core/records/booking';
+import type { PriceLine } from '~/widgets/booking/price-sheet.component';
+import type { Provider } from '~/widgets/booking/select-provider.component';
+import type { ChosenTravellers } from './chosen-travellers';
+import { contactFault, type OrderContact, type OrderFault } from './order-contact';
+
+/** What the server fills an individual user's form with. Products add fields of their own. */
+export interface IndividualOffers {
+  readonly Linkman?: Partial<OrderContact> | null;
+  readonly TmcServices?: readonly Provider[] | null;
+  /** Priced for one traveller and one leg. */
+  readonly Insurances?: readonly InsuranceProduct[] | null;
+  /** For one traveller and one leg. */
+  readonly ServiceFee?: Amount;
+}
+
+/** The form as it stands. */
+export interface IndividualForm<Offers extends IndividualOffers = IndividualOffers> {
+  readonly travellers: readonly FrequentPassengerEntity[];
+  readonly contact: OrderContact;
+  readonly offers: Offers;
+  readonly insurance?: InsuranceProduct;
+  /** The chosen provider's `Id`. */
+  readonly AgentId?: string;
+}
+
+/** An issued ticket that is being changed: whom it belongs to, and who was told of its order. */
+export interface TicketChange {
+  readonly travellers: readonly FrequentPassengerEntity[];
+  readonly contact?: OrderContact;
+}
+
+/** What a product plugs into the booking screens of individual users. */
+export abstract class IndividualProduct<
+  Leg = unknown,
+  Offers extends IndividualOffers = IndividualOffers,
+> {
+  abstract readonly travellers: ChosenTravellers;
+
+  /** What is chosen: the flights or trains there and back, or the room. */
+  abstract legs(): readonly Leg[];
+  /** Set while an issued ticket is being changed. */
+  change(): TicketChange | undefined {
+    return undefined;
+  }
+  /** Asks the server for what the form is filled with. */
+  abstract initialize(AgentId?: string): Promise<Offers | null>;
+
+  /** What a leg costs one traveller, without insurance and service fee. */
+  abstract price(leg: Leg, offers: Offers): readonly PriceLine[];
+  /** What all legs cost all travellers, without insurance and service fee. */
+  fares({ travellers, offers }: IndividualForm<Offers>): number {
+    const lines = this.legs().flatMap((leg) => this.price(leg, offers));
+    return multiply(travellers.length, add(...lines.map(({ amount }) => amount)));
+  }
+  /** What the order costs. */
+  total(form: IndividualForm<Offers>): number {
+    const { travellers, insurance, offers } = form;
+    const extras = add(insurance?.Price, offers.ServiceFee);
+    return add(this.fares(form), multiply(travellers.length, this.legs().length, extras));
+  }
+
+  /** Why the order cannot be sent yet. */
+  gap({ contact, travellers }: IndividualForm<Offers>): OrderFault | undefined {
+    return this.change() ? undefined : contactFault(contact, travellers);
+  }
+  abstract request(form: IndividualForm<Offers>): BookDto;
+  /** The last questions before the order goes out; false once the user knows why it stays. */
+  isConfirmed?(request: BookDto): Promise<boolean>;
+  /** Rejects with `Unanswered` when the order may have been made all the same. */
+  abstract book(request: BookDto): Promise<BookReply | null>;
+  /** What is ordered, each the same text for the same thing, however often it is chosen anew. */
+  abstract wishes(): readonly string[];
+
+  /** Whether an order that needs no payment check gets its word, and whether it is paid at once. */
+  readonly ending: { readonly tellsBooking: boolean; readonly pays: boolean } = {
+    tellsBooking: false,
+    pays: true,
+  };
+  /** Whether a new order can be paid; never rejects. */
+  abstract checkPay(orderId: string): Promise<boolean>;
+  /** Forgets the booking with its travellers; gives the screen that comes next. */
+  abstract finish(order: BookReply): NextScreen;
+}

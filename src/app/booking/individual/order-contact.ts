@@ -1,0 +1,28 @@
+import type { FieldMarker } from '~/widgets/booking/point-to-field';
+
+/** Who is told of an individual user's order. */
+export interface OrderContact {
+  readonly Name: string;
+  readonly Mobile: string;
+  readonly Email: string;
+}
+
+/** What keeps an order from being sent, and the field to which the user is led. */
+export interface OrderFault {
+  readonly text: string;
+  readonly marker?: FieldMarker;
+}
+
+/** The contact block: `orderlinkman="orderlinkman"`. */
+export const contactMarker: FieldMarker = { attribute: 'orderlinkman', id: 'orderlinkman' };
+
+/** The first thing that an order lacks of its travellers and its contact. */
+export function contactFault(
+  { Name, Mobile }: OrderContact,
+  travellers: readonly unknown[],
+): OrderFault | undefined {
+  if (!travellers.length) return { text: '乘客不能为空,请添加乘客' };
+  if (!Name) return { text: '联系人姓名 信息不能为空', marker: contactMarker };
+  if (!Mobile) return { text: '联系人手机号 信息不能为空', marker: contactMarker };
+  return /^1\d{10}$/.test(Mobile) ? undefined : { text: '手机号输入有误' };
+}
