@@ -1,5 +1,5 @@
 import { inject } from '@angular/core';
-import { ApiService } from '~/core/api/api.service';
+import { ApiService, BackendCalls } from '~/core/api/api.service';
 import { requestFor } from '~/core/api/request';
 import type { RequestEntity } from '~/core/api/request-entity';
 import { CoreHelper } from '~/core/helper/core-helper';
@@ -21,6 +21,8 @@ export interface DeltaListSource<T> {
   /** Asks once in every run, not only when nothing is stored. */
   isAskedEachRun?: boolean;
   options?: Partial<RequestEntity>;
+  /** Who asks; companies unless told otherwise. */
+  calls?: BackendCalls;
   /** What is done with the entries when they arrive. */
   prepare?: (list: T[]) => T[];
 }
@@ -85,10 +87,10 @@ export class DeltaList<T extends object> {
   }
 
   private async ask(time: number): Promise<T[]> {
-    const { method, since, options, received } = this.source;
+    const { method, since, options, received, calls = this.api } = this.source;
     try {
       const request = requestFor(method, since(time), options);
-      const reply = await this.api.getPromiseData<Record<string, T[]> | null>(request);
+      const reply = await calls.getPromiseData<Record<string, T[]> | null>(request);
       return reply?.[received] ?? [];
     } catch (failure) {
       console.error(method, failure);

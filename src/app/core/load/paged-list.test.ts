@@ -46,4 +46,21 @@ describe('PagedList', () => {
     await list.restart();
     expect([list.items().length, list.message()]).toEqual([0, '']);
   });
+
+  it('asks again for the page that failed, and for what moved up when rows were removed', async () => {
+    const server = page(50);
+    const fetch = vi.fn(async (index: number) => server.slice(index * 20, index * 20 + 20));
+    const list = new PagedList({ fetch, pageSize: 20 });
+    await list.restart();
+    fetch.mockRejectedValueOnce('请求超时');
+    await list.next();
+    await list.retry();
+    expect([list.items(), list.message()]).toEqual([page(40), '']);
+
+    server.splice(3, 2);
+    await list.remove((row) => row === 3 || row === 4);
+    await list.next();
+    expect(list.items()).toEqual(server);
+    expect(list.hasMore()).toBe(false);
+  });
 });

@@ -1,4 +1,4 @@
-import { Directive, inject, input, signal } from '@angular/core';
+import { Directive, inject, input, OnInit, signal } from '@angular/core';
 import type { InfiniteScrollCustomEvent, RefresherCustomEvent } from '@ionic/angular';
 import { Places } from '~/core/company/places';
 import { Ionic } from '~/core/ionic';
@@ -15,7 +15,7 @@ const pageSize = 30;
 
 /** Lets the user choose a country from a long list. */
 @Directive()
-export abstract class CountryListBase {
+export abstract class CountryListBase implements OnInit {
   private readonly places = inject(Places);
 
   readonly title = input('');
@@ -30,18 +30,27 @@ export abstract class CountryListBase {
   protected readonly back = (): void => this.close();
   private readonly countries = signal<readonly CountryEntity[]>([]);
 
-  constructor() {
+  ngOnInit(): void {
     void this.restart('');
   }
 
   /** Ends the choice, without a country when the user goes back. */
   protected abstract close(country?: CountryEntity): void;
 
+  protected load(): Promise<readonly CountryEntity[]> {
+    return this.places.getCountries();
+  }
+
+  /** `wanted` is trimmed and in lower case. */
+  protected matches({ Name, Code }: CountryEntity, wanted: string): boolean {
+    return [Name, Code].some((text) => text.toLowerCase().includes(wanted));
+  }
+
   protected async restart(keyword: string): Promise<void> {
     this.keyword.set(keyword);
     if (!this.countries().length) {
       this.loading.set(true);
-      this.countries.set(await this.places.getCountries().catch(() => []));
+      this.countries.set(await this.load().catch(() => []));
       this.loading.set(false);
     }
     this.found.restart(this.keyword());
@@ -59,8 +68,6 @@ export abstract class CountryListBase {
 
   private find(keyword: string): readonly CountryEntity[] {
     const wanted = keyword.trim().toLowerCase();
-    return this.countries().filter(({ Name, Code }) =>
-      [Name, Code].some((text) => text.toLowerCase().includes(wanted)),
-    );
+    return this.countries().filter((country) => this.matches(country, wanted));
   }
 }

@@ -1,11 +1,11 @@
 import { Component } from '@angular/core';
-import { searchPickImports } from '~/booking/form/search-pick/search-pick';
+import { searchPickImports } from '~/widgets/search-pick/search-pick';
 import { AddContactsModal } from './addcontacts-modal.component';
 
 @Component({
   selector: 'app-addcontacts-modal-df',
   imports: searchPickImports,
-  templateUrl: '../search-pick/search-pick.html',
+  templateUrl: '../../../widgets/search-pick/search-pick.html',
 })
 export class AddcontactsModalDfComponent extends AddContactsModal {
   protected override readonly placeholder = '员工号、姓名、空格键 开始查询';

@@ -1,14 +1,14 @@
 import { Component, inject, input } from '@angular/core';
 import type { SelectItem } from '~/core/company/company.records';
 import { TmcService } from '~/core/company/tmc.service';
-import { KeywordSearch } from '~/booking/form/search-pick/keyword-search';
-import { SearchPick, searchPickImports } from '~/booking/form/search-pick/search-pick';
+import { keywordList } from '~/core/load/filtered-list';
+import { SearchPick, searchPickImports } from '~/widgets/search-pick/search-pick';
 
 /** Looks for a colleague who is to be told of an order. */
 @Component({
   selector: 'app-addcontacts-modal',
   imports: searchPickImports,
-  templateUrl: '../search-pick/search-pick.html',
+  templateUrl: '../../../widgets/search-pick/search-pick.html',
 })
 export class AddContactsModal extends SearchPick {
   private readonly tmcService = inject(TmcService);
@@ -18,7 +18,7 @@ export class AddContactsModal extends SearchPick {
   protected readonly heading = this.title;
   protected readonly placeholder: string = '员工号、姓名';
   protected readonly debounce = 400;
-  protected readonly search = new KeywordSearch<SelectItem>({
-    fetch: (keyword) => this.tmcService.searchLinkman(keyword),
-  });
+  protected readonly search = keywordList<SelectItem>((keyword) =>
+    this.tmcService.searchLinkman(keyword),
+  );
 }

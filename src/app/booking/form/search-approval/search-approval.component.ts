@@ -4,8 +4,8 @@ import { ApiService } from '~/core/api/api.service';
 import { requestFor } from '~/core/api/request';
 import type { SelectItem } from '~/core/company/company.records';
 import { TmcService } from '~/core/company/tmc.service';
-import { KeywordSearch } from '~/booking/form/search-pick/keyword-search';
-import { SearchPick, searchPickImports } from '~/booking/form/search-pick/search-pick';
+import { keywordList } from '~/core/load/filtered-list';
+import { SearchPick, searchPickImports } from '~/widgets/search-pick/search-pick';
 
 const pageSize = 20;
 
@@ -13,7 +13,7 @@ const pageSize = 20;
 @Component({
   selector: 'app-search-approval',
   imports: searchPickImports,
-  templateUrl: '../search-pick/search-pick.html',
+  templateUrl: '../../../widgets/search-pick/search-pick.html',
 })
 export class SearchApprovalComponent extends SearchPick implements OnInit {
   private readonly api = inject(ApiService);
@@ -25,17 +25,14 @@ export class SearchApprovalComponent extends SearchPick implements OnInit {
   protected readonly heading = signal('选择审批人');
   protected readonly placeholder = '姓名、工号、空格键 开始查询';
   protected readonly debounce = 240;
-  protected readonly search = new KeywordSearch<SelectItem>({
-    pageSize,
-    fetch: async (keyword, page) => {
-      const reply = await firstValueFrom(this.ask(keyword, page));
-      if (!reply.Status) throw reply.Message;
-      return reply.Data ?? [];
-    },
-  });
+  protected readonly search = keywordList<SelectItem>(async (keyword, page) => {
+    const reply = await firstValueFrom(this.ask(keyword, page));
+    if (!reply.Status) throw reply.Message;
+    return reply.Data ?? [];
+  }, pageSize);
 
   ngOnInit(): void {
-    void this.search.find('');
+    void this.search.restart();
   }
 
   private ask(name: string, PageIndex: number) {

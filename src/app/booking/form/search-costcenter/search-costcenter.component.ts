@@ -1,14 +1,14 @@
 import { Component, inject, OnInit, signal } from '@angular/core';
 import type { SelectItem } from '~/core/company/company.records';
 import { TmcService } from '~/core/company/tmc.service';
-import { KeywordSearch } from '~/booking/form/search-pick/keyword-search';
-import { SearchPick, searchPickImports } from '~/booking/form/search-pick/search-pick';
+import { keywordList } from '~/core/load/filtered-list';
+import { SearchPick, searchPickImports } from '~/widgets/search-pick/search-pick';
 
 /** Looks for the cost centre that a journey is charged to. */
 @Component({
   selector: 'app-search-costcenter',
   imports: searchPickImports,
-  templateUrl: '../search-pick/search-pick.html',
+  templateUrl: '../../../widgets/search-pick/search-pick.html',
 })
 export class SearchCostCenterComponent extends SearchPick implements OnInit {
   private readonly tmcService = inject(TmcService);
@@ -16,11 +16,11 @@ export class SearchCostCenterComponent extends SearchPick implements OnInit {
   protected readonly heading = signal('选择成本中心');
   protected readonly placeholder = '关键字查询';
   protected readonly debounce = 400;
-  protected readonly search = new KeywordSearch<SelectItem>({
-    fetch: (keyword) => this.tmcService.getCostCenter(keyword),
-  });
+  protected readonly search = keywordList<SelectItem>((keyword) =>
+    this.tmcService.getCostCenter(keyword),
+  );
 
   ngOnInit(): void {
-    void this.search.find('');
+    void this.search.restart();
   }
 }

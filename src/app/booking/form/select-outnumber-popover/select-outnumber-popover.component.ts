@@ -6,7 +6,7 @@ import { Ionic } from '~/core/ionic';
 import type { TravelUrlInfo } from '~/core/records/travel-form';
 import type { TmcOutNumberInfo } from '~/booking/form/combind-info';
 import { knownChoices } from '~/booking/form/rules/out-numbers';
-import { KeywordSearch } from '~/booking/form/search-pick/keyword-search';
+import { keywordList } from '~/core/load/filtered-list';
 import { TravelFormCardComponent } from '~/booking/form/travel-form-card/travel-form-card.component';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
 import { LoadMoreComponent } from '~/widgets/load-more/load-more.component';
@@ -23,12 +23,12 @@ import { OrComponent } from '~/widgets/or-comp/or.component';
         <ion-searchbar
           placeholder="请输入内容"
           [debounce]="800"
-          (ionInput)="search.find($event.detail.value)"
+          (ionInput)="search.set({ keyword: $event.detail.value ?? '' })"
         />
       </ion-toolbar>
     </ion-header>
     <ion-content class="ui-top">
-      @for (item of search.list.items(); track $index) {
+      @for (item of search.items(); track $index) {
         <app-travel-form-card
           role="button"
           tabindex="0"
@@ -38,13 +38,13 @@ import { OrComponent } from '~/widgets/or-comp/or.component';
           (keyup.enter)="onSelect(item)"
         />
       } @empty {
-        @if (search.list.loading()) {
+        @if (search.loading()) {
           <app-or-comp>正在加载...</app-or-comp>
-        } @else if (!search.list.message()) {
+        } @else if (!search.message()) {
           <app-or-comp>暂无数据！</app-or-comp>
         }
       }
-      <app-load-more [list]="search.list" />
+      <app-load-more [list]="search" />
     </ion-content>
   `,
 })
@@ -56,14 +56,12 @@ export class SelectOutnumberPopoverComponent implements OnInit {
   /** The product that the number is for. */
   readonly type = input.required<TravelType>();
 
-  protected readonly search = new KeywordSearch<TravelUrlInfo>({
-    fetch: (keyword) => this.find(keyword),
-  });
+  protected readonly search = keywordList<TravelUrlInfo>((keyword) => this.find(keyword));
 
   protected readonly closeWin = (): Promise<boolean> => this.modals.dismiss();
 
   ngOnInit(): void {
-    void this.search.find('');
+    void this.search.restart();
   }
 
   protected onSelect(item: TravelUrlInfo): void {

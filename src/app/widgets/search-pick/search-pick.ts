@@ -3,11 +3,11 @@ import { ModalController } from '@ionic/angular/modal-controller';
 import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import type { SelectItem } from '~/core/company/company.records';
 import { Ionic } from '~/core/ionic';
+import type { FilteredList, Keyword } from '~/core/load/filtered-list';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
 import { LoadMoreComponent } from '~/widgets/load-more/load-more.component';
 import { OrComponent } from '~/widgets/or-comp/or.component';
 import { RefresherComponent } from '~/widgets/refresher/refresher.component';
-import type { KeywordSearch } from './keyword-search';
 
 /** What the shared template places. */
 export const searchPickImports = [
@@ -28,7 +28,7 @@ export abstract class SearchPick {
   protected abstract readonly placeholder: string;
   /** Milliseconds after the last key. */
   protected abstract readonly debounce: number;
-  protected abstract readonly search: KeywordSearch<SelectItem>;
+  protected abstract readonly search: FilteredList<SelectItem, Keyword>;
 
   protected readonly leave = (): Promise<boolean> => this.modals.dismiss();
 

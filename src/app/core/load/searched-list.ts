@@ -1,0 +1,69 @@
+import { signal } from '@angular/core';
+import { reasonOf } from '~/core/helper/dialogs';
+
+/** How a list is searched for. */
+export interface Searching<S, T> {
+  readonly load: (search: S) => Promise<readonly T[]>;
+  /** Whether two searches ask for the same; the same record unless told otherwise. */
+  readonly isSame?: (one: S, other: S) => boolean;
+}
+
+/**
+ * A list that comes whole for a search, such as the trains of a day. The newest search counts: replies
+ * to earlier ones reach nobody, and the same one is asked for once at a time.
+ */
+export class SearchedList<S, T> {
+  readonly items = signal<readonly T[]>([]);
+  readonly isLoading = signal(false);
+  /** Why the last search has no result: an empty list without it is an empty answer. */
+  readonly failure = signal('');
+  /** What the list shows or waits for. */
+  readonly asked = signal<{ readonly search: S; readonly time: number } | undefined>(undefined);
+
+  constructor(private readonly searching: Searching<S, T>) {}
+
+  /** Empties the list and searches; false when another search or `clear` came in between. */
+  async load(search: S): Promise<boolean> {
+    if (this.isLoading() && this.isOf(search)) return false;
+    const asked = { search, time: Date.now() };
+    const isLate = () => this.asked() !== asked;
+    this.asked.set(asked);
+    this.items.set([]);
+    this.failure.set('');
+    this.isLoading.set(true);
+    try {
+      const items = (await this.searching.load(search)) ?? [];
+      if (!isLate()) this.items.set(items);
+    } catch (failure) {
+      if (!isLate()) this.failure.set(reasonOf(failure));
+    }
+    if (isLate()) return false;
+    this.isLoading.set(false);
+    return true;
+  }
+
+  /** Searches once more for the same. */
+  async retry(): Promise<void> {
+    const asked = this.asked();
+    if (asked) await this.load(asked.search);
+  }
+
+  /** Whether the list stands for this search and is no older than so many milliseconds. */
+  isFresh(search: S, maxAge = Infinity): boolean {
+    return this.isOf(search) && Date.now() - this.asked()!.time < maxAge;
+  }
+
+  /** Empties the list; a reply still on its way is dropped. */
+  clear(): void {
+    this.asked.set(undefined);
+    this.items.set([]);
+    this.failure.set('');
+    this.isLoading.set(false);
+  }
+
+  private isOf(search: S): boolean {
+    const asked = this.asked();
+    const { isSame = Object.is } = this.searching;
+    return !!asked && isSame(asked.search, search);
+  }
+}
