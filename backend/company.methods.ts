@@ -1,3 +1,4 @@
+import { companyPoints } from './hotels.ts';
 import { company } from './accounts.ts';
 import { costCenters, departments, searchColleagues } from './colleagues.ts';
 import { type Call, type Methods, Refusal, type Visit } from './methods.ts';
@@ -11,7 +12,7 @@ const tmc = {
   Name: '星澜科技（上海）有限公司',
   Code: 'XLKJ',
   Account: { Id: company.administratorId },
-  GroupCompany: '',
+  GroupCompany: { Id: companyPoints.group, Name: '星澜集团' },
   Hotline: '400-000-1218',
   Telephone: '021-60001218',
   // Approval: 3 always asks an approver, 5 only out of policy. Pay: 1 company, 2 the traveller.

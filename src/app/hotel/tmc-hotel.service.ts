@@ -1,20 +1,260 @@
-import { Injectable } from '@angular/core';
-import { BehaviorSubject } from 'rxjs';
-import type { SearchHotelModel } from './model/search-hotel-model';
+import { inject, Injectable } from '@angular/core';
+import { BehaviorSubject, Observable } from 'rxjs';
+import { BookingTravellers } from '~/booking/booking-travellers';
+import { ApiService } from '~/core/api/api.service';
+import { requestFor } from '~/core/api/request';
+import { answerOf } from '~/core/api/unanswered';
+import { BookingRegistry } from '~/core/booking-registry';
+import { SmallKeys } from '~/core/catalogue/storage-keys';
+import { type BookReply, completeBookReply, InitializeBookReply } from '~/core/company/book-reply';
+import { Company } from '~/core/company/company';
+import { HrService } from '~/core/company/hr.service';
+import { documentOf } from '~/core/company/self-traveller';
+import { TravelForms } from '~/core/company/travel-forms';
+import { alert } from '~/core/helper/dialogs';
+import { smallStore } from '~/core/helper/small-store';
+import { LogService } from '~/core/log/log.service';
+import type { BookDto } from '~/core/records/booking';
+import { CredentialsType } from '~/core/records/enums';
+import type { HotelEntity, PassengerHotelPolicy } from '~/core/records/hotels';
+import type { TravelUrlInfo } from '~/core/records/travel-form';
+import { AppService } from '~/core/shell/app.service';
+import type { CalendarOptions, DayModel } from '~/pickers/calendar/day-model';
+import { TmcHotelCityService } from '~/pickers/places/city-services';
+import { HotelSearchBase } from './booking/hotel-search.base';
+import { HotelVerdicts } from './booking/hotel-verdicts';
+import type { HotelConditionModel } from './model/hotel-conditions';
+import type { HotelBookInfo, HotelEntry, RoomChoice } from './model/hotel-records';
+import { newSearchHotelModel, type SearchHotelModel } from './model/search-hotel-model';
+import { bookRequest, initializeRequest } from './rules/booking-request';
+import { companyHotelLook } from './rules/company-look';
+import { companyListRequest, type HotelPage, type HotelRequest } from './rules/hotel-request';
+import { isFull, isNoPermission } from './rules/room-plan';
+import { chosenRoom, distinct, refusedText, verdictOf, withRoom } from './rules/room-verdicts';
 
-/** The hotels of company users. */
+/** The domestic hotel booking of company users, one at a time, from the search to the order. */
 @Injectable({ providedIn: 'root' })
-export class TmcHotelService {
-  /** Stands in for rooms without a picture. */
-  RoomDefaultImg = '';
+export class TmcHotelService extends HotelSearchBase {
+  private readonly api: ApiService;
+  private readonly company = inject(Company);
+  private readonly hrService = inject(HrService);
+  private readonly travelForms = inject(TravelForms);
+  private readonly verdicts = inject(HotelVerdicts);
+  private readonly appService = inject(AppService);
+  private readonly log = inject(LogService);
+  private readonly travellers = new BookingTravellers<HotelBookInfo>(
+    (credentials) => documentOf(credentials, [CredentialsType.IdCard]) ?? credentials[0] ?? {},
+  );
+  private readonly isCanAddPassenger = new BehaviorSubject(false);
 
-  private readonly searchModel = new BehaviorSubject<SearchHotelModel>({});
+  /** Travellers may be added. */
+  readonly isCanAddPassengers$: Observable<boolean> = this.isCanAddPassenger;
 
-  getSearchHotelModel(): SearchHotelModel {
-    return this.searchModel.value;
+  constructor() {
+    const api = inject(ApiService);
+    super({
+      calls: api,
+      group: 'TmcApiHotelUrl',
+      cities: ['TmcApiHomeUrl-Resource-DomesticHotelCity', 'Trafficlines'],
+      cityPicker: inject(TmcHotelCityService),
+      cityPage: 'tmc-hotel-city-page-container',
+      anyTag: 'Tmc',
+    });
+    this.api = api;
+    inject(BookingRegistry).add(() => this.removeAllBookInfos());
   }
 
-  setSearchHotelModelSource(model: SearchHotelModel): void {
-    this.searchModel.next(model);
+  get isAgent(): boolean {
+    return this.company.isAgent();
   }
+
+  // Travellers
+
+  getBookInfos(): HotelEntry[] {
+    return this.travellers.all;
+  }
+
+  getBookInfoSource(): Observable<HotelEntry[]> {
+    return this.travellers.changes;
+  }
+
+  /** Give copies of the records that changed; one without an `id` gets it here. */
+  setBookInfosSource(bookInfos: HotelEntry[]): void {
+    this.travellers.set(bookInfos);
+  }
+
+  addBookInfo(entry: Partial<HotelEntry> & Pick<HotelEntry, 'passenger'>): void {
+    this.travellers.add(entry);
+  }
+
+  /** Drops the chosen room, or with `isWhole` the traveller. */
+  removeBookInfo({ id }: HotelEntry, isWhole: boolean): void {
+    if (isWhole) this.travellers.remove(id);
+    else this.travellers.set(this.travellers.withoutChoice(id));
+  }
+
+  removeAllBookInfos(): void {
+    this.travellers.set([]);
+    this.travelForms.isShowTravelWin = true;
+  }
+
+  /** Gives who books only for himself his own entry, if there is none. */
+  initSelfBookTypeBookInfos(force = false): Promise<void> {
+    return this.travellers.addSelf({ isShowLoading: force, force });
+  }
+
+  async checkIfCanAddPassenger(): Promise<boolean> {
+    if (this.isAgent) return true;
+    if (await this.hrService.isSelfBookType()) return false;
+    return !this.getBookInfos().some(
+      ({ passenger }) => passenger.travelFormId || passenger.travelNumber,
+    );
+  }
+
+  setIsCanAddPassengerSource(isCanAdd: boolean): void {
+    this.isCanAddPassenger.next(isCanAdd);
+  }
+
+  /** Whose policy colours the room plans: the first who has no room yet. */
+  async setDefaultFilterPolicy(): Promise<void> {
+    const isSelf = await this.hrService.isSelfBookType();
+    const all = this.getBookInfos();
+    const first = isSelf || all.length === 1 ? all[0] : all.find(({ bookInfo }) => !bookInfo);
+    if (first) {
+      this.travellers.set(all.map((one) => ({ ...one, isFilterPolicy: one === first })));
+    }
+  }
+
+  /** Lets the user choose a travel form, if his company wants one; `ok`: the search may go on. */
+  async selectAndAddTravelForm(
+    filter?: (forms: TravelUrlInfo[]) => TravelUrlInfo[],
+  ): Promise<{ ok: boolean }> {
+    const answer = await this.travelForms.selectAndAddTravelForm('hotel', filter);
+    const isOnForm = this.getBookInfos().some(({ passenger }) => passenger.travelNumber);
+    return { ok: !answer.hasSearchTravelFormId || isOnForm };
+  }
+
+  // Rooms
+
+  /** The hotel with its rooms; who books for himself is among the travellers by then. */
+  async getHotelDetail(hotelId: string, MinPrice?: string): Promise<HotelEntity | undefined> {
+    await this.initSelfBookTypeBookInfos();
+    return this.loadHotel(hotelId, { MinPrice });
+  }
+
+  /** What the travellers' policies say of the hotel's room plans. */
+  getPolicy(hotel: HotelEntity): Promise<PassengerHotelPolicy[]> {
+    const CityCode = this.getSearchHotelModel().destinationCity?.Code;
+    return this.verdicts.load(hotel, this.getBookInfos(), CityCode);
+  }
+
+  /** Gives the room to all whose policy allows it, and names the others; true when somebody has it. */
+  async onBookRoomPlan(choice?: Partial<RoomChoice>): Promise<boolean> {
+    const { hotel, room, roomPlan } = choice ?? {};
+    if (!hotel || !room || !roomPlan) return refuse('没有选择房型信息！');
+    if (isNoPermission(roomPlan) && !this.isAgent) return refuse('您没有权限预订该类型产品！');
+    if (isFull(roomPlan)) return refuse('已满房，不可预订');
+    const verdicts = await this.getPolicy(hotel);
+    const given = withRoom(this.getBookInfos(), { hotel, room, roomPlan }, verdicts, this.isAgent);
+    this.travellers.set(given.travellers);
+    if (given.refused.length) {
+      await alert(refusedText(given.refused, companyHotelLook().isSkin));
+    }
+    return given.travellers.some(({ bookInfo }) => bookInfo);
+  }
+
+  /** Gives the room to everybody: what is over their policy they pay themselves. */
+  async onFreeBookRoom(choice: RoomChoice): Promise<boolean> {
+    if (isFull(choice.roomPlan)) return refuse('已满房，不可预订');
+    const verdicts = await this.getPolicy(choice.hotel);
+    const verdict = ({ passenger }: HotelEntry) =>
+      verdictOf(verdicts, passenger.AccountId, choice.roomPlan);
+    this.travellers.set(
+      this.getBookInfos().map((one) => ({
+        ...one,
+        bookInfo: chosenRoom(choice, verdict(one), true),
+      })),
+    );
+    return this.getBookInfos().length > 0;
+  }
+
+  // Order
+
+  async getInitializeBookDto(bookDto: BookDto): Promise<InitializeBookReply> {
+    const request = requestFor('TmcApiBookUrl-Hotel-Initialize', initializeRequest(bookDto), {
+      IsShowLoading: true,
+      Timeout: 60,
+    });
+    const reply = await this.api.getPromiseData<Partial<InitializeBookReply> | null>(request);
+    return completeBookReply(reply, 'hotel');
+  }
+
+  /** Rejects with `Unanswered` when the order may have been made all the same. */
+  async onBook(bookDto: BookDto): Promise<BookReply | null> {
+    const Method = 'TmcApiBookUrl-Hotel-Book';
+    const channel = await this.appService.getChannel();
+    const data = bookRequest(bookDto, this.getBookInfos(), channel);
+    const options = { IsShowLoading: true, LoadingMsg: '正在预订，请稍候', Timeout: 60 };
+    const reply = await answerOf<BookReply | null>(this.api, requestFor(Method, data, options));
+    if (reply?.TradeNo === '0') {
+      this.log.addException({
+        Tag: `酒店订单下单异常 返回的订单号${reply.TradeNo}`,
+        Error: reply,
+        Method,
+        Message: reply.Message,
+      });
+    }
+    return reply;
+  }
+
+  // Where the user is
+
+  /** Makes the city where the device is the destination; where there is none, nothing changes. */
+  async getMyPosition(withAddress = false): Promise<void> {
+    const found = await this.locate(withAddress);
+    if (!found) return;
+    smallStore.set(SmallKeys.staffCity, found.city.Code);
+    this.chooseCity(found.city, found.position);
+  }
+
+  protected override firstSearch(): SearchHotelModel {
+    const { firstCity, firstType } = companyHotelLook();
+    return newSearchHotelModel(firstCity, firstType);
+  }
+
+  protected override forgetSearch(): void {
+    super.forgetSearch();
+    this.removeAllBookInfos();
+  }
+
+  protected override listRequest(page: HotelPage): HotelRequest {
+    const { Tag, ...data } = companyListRequest(this.getSearchHotelModel(), page);
+    if (!companyHotelLook().isSkin) return { ...data, ...(Tag && { Tag }) };
+    const listed = this.getBookInfos().filter(({ isNotWhitelist }) => !isNotWhitelist);
+    return {
+      ...data,
+      Passengers: distinct(listed.map(({ passenger }) => passenger.AccountId)),
+      staffCityCode: smallStore.get<string>(SmallKeys.staffCity) ?? null,
+    };
+  }
+
+  protected override openCalendarOf(options: CalendarOptions): Promise<DayModel[] | undefined> {
+    return companyHotelLook().isSkin
+      ? this.calendarService.openCalendarQlv(options)
+      : this.calendarService.openCalendar(options);
+  }
+
+  /** The company may have places of its own. */
+  protected override async loadConditions(code: string): Promise<HotelConditionModel> {
+    const [conditions, tmc] = await Promise.all([
+      super.loadConditions(code),
+      this.company.getTmc(false, false).catch(() => null),
+    ]);
+    return { ...conditions, Tmc: conditions.Tmc ?? tmc };
+  }
+}
+
+async function refuse(reason: string): Promise<false> {
+  await alert(reason);
+  return false;
 }

@@ -23,6 +23,8 @@ export const SmallKeys = {
   browserId: 'browserId',
   /** What was ordered without an answer: there may be an order or not. */
   unansweredOrders: 'unansweredOrders',
+  /** The hotel city in which the device was located last. */
+  staffCity: 'cityCode',
   deviceBound: (deviceId: string) => `_${deviceId}_deviceBinded_`,
 } as const;
 
@@ -34,6 +36,7 @@ export const StorageKeys = {
   airports: 'TmcApiHomeUrl-Resource-Airport',
   internationalAirports: 'TmcApiHomeUrl-Resource-InternationalAirport',
   trainStations: 'train-traficlines-data',
+  hotelCities: 'LocalHotelCityCache',
   holidays: '_key_holidays',
   workbenches: (identityId: string) => `${identityId}_workbenches_cache_key`,
   departments: 'organization_preferance_key',

@@ -1,0 +1,50 @@
+import type { BookDto, PassengerDto } from '~/core/records/booking';
+import type { RoomPlanEntity } from '~/core/records/hotels';
+import type { HotelEntry } from '../model/hotel-records';
+import { variablesOf } from './room-plan';
+
+/** The request that fills the booking form. */
+export function initializeRequest(dto: BookDto): BookDto {
+  const onForm = dto.Passengers?.find(({ travelFormId }) => travelFormId);
+  return onForm ? { ...dto, TravelFormId: onForm.travelFormId } : dto;
+}
+
+/** The request that places the order: each room plan as the hotel offered it. */
+export function bookRequest(
+  dto: BookDto,
+  travellers: readonly HotelEntry[],
+  Channel: string,
+): BookDto {
+  const { TravelFormId, TravelPayType, Passengers = [], ...rest } = dto;
+  const { travelFormId, travelNumber } =
+    travellers.find(({ passenger }) => passenger.travelNumber)?.passenger ?? {};
+  return {
+    ...rest,
+    Channel,
+    TravelFormId: TravelFormId || travelFormId,
+    TravelPayType: TravelPayType || Passengers.find((one) => one.TravelPayType)?.TravelPayType,
+    Passengers: Passengers.map((one) => ({
+      ...one,
+      ...(travelNumber && { OutNumbers: { ...one.OutNumbers, TravelNumber: travelNumber } }),
+      RoomPlan: planAsOffered(one, travellers),
+    })),
+  };
+}
+
+/** The plan without what the client noted on it, but with the guest's wish. */
+function planAsOffered(
+  { RoomPlan: chosen }: PassengerDto,
+  travellers: readonly HotelEntry[],
+): RoomPlanEntity {
+  const offered = travellers
+    .flatMap(({ bookInfo }) => bookInfo?.hotelEntity.Rooms ?? [])
+    .flatMap(({ RoomPlans = [] }) => RoomPlans)
+    .find(({ Key }) => Key && Key === chosen?.Key);
+  if (!chosen || !offered) throw '所选房型已失效，请重新选择';
+  const { Remark = offered.Remark, Room, isFreeBookRoom } = chosen;
+  const isPaidByCompany = !isFreeBookRoom && !!offered.Variables;
+  const Variables = isPaidByCompany
+    ? JSON.stringify({ ...variablesOf(offered), IsSelfPayAmount: false })
+    : offered.Variables;
+  return { ...offered, Remark, Room, Variables };
+}

@@ -1,0 +1,130 @@
+import { uuid } from '~/core/helper/uuid';
+import {
+  HotelBookType,
+  type HotelEntity,
+  type HotelPolicy,
+  type PassengerHotelPolicy,
+  type RoomPlanEntity,
+} from '~/core/records/hotels';
+import { IdNumberHelper } from '~/core/records/id-number';
+import type { StaffEntity } from '~/core/records/people';
+import type { HotelBookInfo, HotelEntry, RoomChoice } from '../model/hotel-records';
+import { getRoomPlanUniqueId } from './room-plan';
+
+/** The values that there are, each once, as one text. */
+export const distinct = (values: readonly (string | undefined)[]): string =>
+  [...new Set(values.filter((value) => value?.trim()))].join();
+
+/** All plans of a hotel, those with one and the same id only once. */
+export function plansOf({ Rooms = [] }: HotelEntity): { plan: RoomPlanEntity; roomId?: string }[] {
+  const seen = new Set<string>();
+  return Rooms.flatMap(({ Id: roomId, RoomPlans = [] }) =>
+    RoomPlans.map((plan) => ({ plan, roomId })),
+  ).filter(({ plan }) => {
+    const id = getRoomPlanUniqueId(plan);
+    return !id || (!seen.has(id) && !!seen.add(id));
+  });
+}
+
+/** What the policies are asked about: the plans, for the given accounts. */
+export function policyRequest(
+  hotel: HotelEntity,
+  accountIds: readonly string[],
+  travellers: readonly { passenger: StaffEntity }[],
+) {
+  const TravelFromId = distinct(travellers.map(({ passenger }) => passenger.travelFormId));
+  const plans = plansOf(hotel).map(({ plan, roomId }) => {
+    const { Id, SupplierType, TotalAmount, Number: number, SupplierNumber } = plan;
+    const hasId = !!Id && Id !== '0';
+    return {
+      ...{ TotalAmount, Number: number, SupplierNumber },
+      ...{ BeginDate: plan.BeginDate, EndDate: plan.EndDate },
+      Room: { Id: roomId },
+      ...(hasId && { Id }),
+      ...((!hasId || Number(SupplierType) === HotelBookType.Amadeus) && { SupplierType }),
+    };
+  });
+  return {
+    RoomPlans: JSON.stringify(plans),
+    Passengers: distinct(accountIds),
+    ...(TravelFromId && { TravelFromId }),
+  };
+}
+
+/** Verdicts that allow every plan, for somebody whom no policy knows. */
+export const allAllowed = (hotel: HotelEntity, PassengerKey: string): PassengerHotelPolicy => ({
+  PassengerKey,
+  HotelPolicies: plansOf(hotel).map(({ plan }) => ({
+    HotelId: hotel.Id,
+    IsAllowBook: true,
+    Number: plan.Number,
+    SupplierNumber: plan.SupplierNumber,
+    Rules: null,
+    UniqueIdId: getRoomPlanUniqueId(plan),
+  })),
+});
+
+/** What the traveller's policy says of the plan; nothing when it is not known. */
+export const verdictOf = (
+  verdicts: readonly PassengerHotelPolicy[],
+  accountId: string | undefined,
+  plan: RoomPlanEntity,
+): HotelPolicy | undefined =>
+  accountId
+    ? verdicts
+        .find(({ PassengerKey }) => PassengerKey === accountId)
+        ?.HotelPolicies?.find(({ UniqueIdId }) => UniqueIdId === getRoomPlanUniqueId(plan))
+    : undefined;
+
+/** The room as one traveller takes it: a plan of his own, with the rules that he breaks. */
+export function chosenRoom(
+  { hotel, room, roomPlan }: RoomChoice,
+  verdict?: HotelPolicy,
+  isFreeBookRoom = false,
+): HotelBookInfo {
+  const rules = verdict?.Rules ?? [];
+  return {
+    id: uuid(),
+    hotelEntity: hotel,
+    hotelRoom: room,
+    roomPlan: {
+      ...roomPlan,
+      isFreeBookRoom,
+      rulesDescriptions: verdict?.Descriptions,
+      Rules: rules.length ? Object.fromEntries(rules.map((rule) => [uuid(), rule])) : null,
+    },
+  };
+}
+
+export interface RefusedTraveller {
+  entry: HotelEntry;
+  rules: string[];
+}
+
+/** Gives the room to all whose policy allows it; the others have none afterwards. */
+export function withRoom(
+  travellers: readonly HotelEntry[],
+  choice: RoomChoice,
+  verdicts: readonly PassengerHotelPolicy[],
+  isAgent: boolean,
+): { travellers: HotelEntry[]; refused: RefusedTraveller[] } {
+  const judged = travellers.map((entry) => {
+    const verdict = verdictOf(verdicts, entry.passenger.AccountId, choice.roomPlan);
+    const isAllowed = isAgent || !!verdict?.IsAllowBook;
+    const bookInfo = isAllowed ? chosenRoom(choice, verdict) : null;
+    return { entry: { ...entry, bookInfo }, rules: verdict?.Rules ?? [] };
+  });
+  return {
+    travellers: judged.map(({ entry }) => entry),
+    refused: judged.filter(({ entry }) => !entry.bookInfo),
+  };
+}
+
+/** Names those who may not have the room, by name and masked document; with `withRules` also why. */
+export function refusedText(refused: readonly RefusedTraveller[], withRules: boolean): string {
+  const names = refused.map(({ entry: { passenger, credential }, rules }) => {
+    const name = `${passenger.Name ?? ''}(${IdNumberHelper.getHideNumber(credential.Number)})`;
+    return withRules ? `${name};${rules.join(';')}` : name;
+  });
+  return `${names.join()}，超标不可预订`;
+}

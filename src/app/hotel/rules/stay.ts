@@ -1,0 +1,58 @@
+import { daysBetween, getAddDaysDate, getDate } from '~/core/helper/dates';
+import type { TrafficlineEntity } from '~/core/records/places';
+
+/** The days of check-in and check-out, "YYYY-MM-DD". */
+export interface Stay {
+  checkInDate: string;
+  checkOutDate: string;
+}
+
+/** Who arrives after midnight stays from the day before. */
+export const mayCheckInYesterday = (now = new Date()): boolean => now.getHours() < 6;
+
+/** What a search says in the small hours; empty at any other time. */
+export function earlyTip(now = new Date()): string {
+  if (!mayCheckInYesterday(now)) return '';
+  const [, month, day] = getAddDaysDate(-1).split('-');
+  return `如需00:00-06:00入住，请选择${month}月${day}日入住`;
+}
+
+/** 0 while a date is missing; a stay is never shorter than one night. */
+export const nightsOf = ({ checkInDate, checkOutDate }: Partial<Stay>): number =>
+  checkInDate && checkOutDate ? Math.max(1, Math.abs(daysBetween(checkInDate, checkOutDate))) : 0;
+
+/** The stay begun on another day: it ends as planned, but a night later at the least. */
+export const stayFrom = (checkInDate: string, { checkOutDate }: Partial<Stay> = {}): Stay => ({
+  checkInDate,
+  checkOutDate:
+    checkOutDate && checkOutDate > checkInDate ? checkOutDate : getAddDaysDate(1, checkInDate),
+});
+
+/** The stay, begun today when its first day has passed. */
+export function currentStay({ checkInDate, checkOutDate }: Stay, now = new Date()): Stay {
+  const first = getAddDaysDate(mayCheckInYesterday(now) ? -1 : 0);
+  return stayFrom(checkInDate < first ? getAddDaysDate(0) : checkInDate, { checkOutDate });
+}
+
+/** What a link to a search asks for. */
+export interface StayLink {
+  FromCityCode?: string;
+  ToCityCode?: string;
+  /** Its parts divided by dots or hyphens. */
+  StartDate?: string;
+}
+
+/** City and first day of a link; nothing unless it names two cities that are known. */
+export function linkedStay(
+  { FromCityCode, ToCityCode, StartDate }: StayLink,
+  cities: readonly TrafficlineEntity[],
+): { destinationCity: TrafficlineEntity; checkInDate: string } | undefined {
+  if (!FromCityCode || !ToCityCode || !StartDate) return undefined;
+  const cityOf = (code: string) => cities.find(({ Code }) => Code === code);
+  const destinationCity = cityOf(ToCityCode);
+  if (!destinationCity || !cityOf(FromCityCode)) return undefined;
+  const today = getAddDaysDate(0);
+  const start = getDate(StartDate.replaceAll('.', '-'));
+  const checkInDate = isNaN(+start) ? today : getAddDaysDate(0, StartDate.replaceAll('.', '-'));
+  return { destinationCity, checkInDate: checkInDate < today ? today : checkInDate };
+}
