@@ -16,7 +16,6 @@ addIcons({ personAddOutline });
   selector: 'app-tmc-flight-search_en',
   imports: [Ionic, BackButtonComponent, DomesticSearchComponent],
   templateUrl: './tmc-flight-search-en.page.html',
-  styleUrl: '../search/search-card.css',
 })
 export class TmcFlightSearchEnPage extends TmcFlightSearchPageBase {}
 

@@ -1,6 +1,6 @@
 import { Component, inject, signal } from '@angular/core';
 import { addIcons } from 'ionicons';
-import { closeOutline, personAddOutline } from 'ionicons/icons';
+import { personAddOutline } from 'ionicons/icons';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { Ionic } from '~/core/ionic';
 import { FlightHotelTrainType } from '~/core/records/enums';
@@ -11,18 +11,24 @@ import type { PassengerBookInfo } from '~/flight/model/passenger-book-info';
 import { DomesticSearchComponent } from '~/flight/search/domestic-search/domestic-search.component';
 import type { SearchRules } from '~/flight/search/flight-search.rules';
 import { QlvService, TravelCodePassenger } from '~/travellers/qlv.service';
+import { FormTravellersComponent } from '~/travellers/travel-form/form-travellers.component';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
 import { InterFlightSearchComponent } from './inter-flight-search/inter-flight-search.component';
 import { TmcFlightSearchPageBase } from './tmc-flight-search.base';
 
-addIcons({ closeOutline, personAddOutline });
+addIcons({ personAddOutline });
 
 /** The search in the product's own style, where travellers may come from a travel form. */
 @Component({
   selector: 'app-tmc-flight-search_qlv',
-  imports: [Ionic, BackButtonComponent, DomesticSearchComponent, InterFlightSearchComponent],
+  imports: [
+    Ionic,
+    BackButtonComponent,
+    DomesticSearchComponent,
+    FormTravellersComponent,
+    InterFlightSearchComponent,
+  ],
   templateUrl: './tmc-flight-search-qlv.page.html',
-  styleUrl: '../search/search-card.css',
 })
 export class TmcFlightSearchQlvPage extends TmcFlightSearchPageBase {
   private readonly qlvService = inject(QlvService);
@@ -38,13 +44,6 @@ export class TmcFlightSearchQlvPage extends TmcFlightSearchPageBase {
       dropsReturnEntry: false,
       checksChosenReturn: false,
     };
-  }
-
-  protected onSelect(traveller: TravelCodePassenger): void {
-    this.travelFormPassengers.update((all = []) => {
-      this.qlvService.onSelectCanSelectPassenger(all, traveller);
-      return [...all];
-    });
   }
 
   /** The form's travellers are chosen here, so that none can be added elsewhere. */

@@ -5,9 +5,7 @@ import { LanguageHelper } from '~/core/catalogue/language-helper';
 import { HrService } from '~/core/company/hr.service';
 import { TmcService } from '~/core/company/tmc.service';
 import { CoreHelper } from '~/core/helper/core-helper';
-import { IdentityService } from '~/core/identity/identity.service';
 import { SingleRun } from '~/core/load/single-run';
-import { Overlays } from '~/core/overlays';
 import { FlightHotelTrainType, TripType } from '~/core/records/enums';
 import { entered } from '~/core/screen/entered';
 import { stillHere } from '~/core/screen/still-here';
@@ -25,6 +23,8 @@ import {
   withoutReturnFlights,
 } from '~/flight/search/flight-search.rules';
 import { TmcFlightService } from '~/flight/tmc-flight.service';
+import { FormOfSearch } from '~/travellers/travel-form/form-of-search';
+import { TravelStandard } from '~/travellers/travel-standard';
 
 export type FlightKind = 'domestic' | 'international';
 
@@ -42,8 +42,8 @@ export abstract class TmcFlightSearchPageBase extends FlightSearchBase {
   protected readonly tmcService = inject(TmcService);
   protected readonly hrService = inject(HrService);
   private readonly interFlightService = inject(InternationalFlightService);
-  private readonly identityService = inject(IdentityService);
-  private readonly overlays = inject(Overlays);
+  private readonly travelStandard = inject(TravelStandard);
+  private readonly formOfSearch = inject(FormOfSearch);
 
   protected readonly path = 'tmc-flight-search';
   protected get rules(): SearchRules {
@@ -114,21 +114,10 @@ export abstract class TmcFlightSearchPageBase extends FlightSearchBase {
   }
 
   protected async onShowStandardDesc(): Promise<void> {
-    this.isSelf.set(await this.hrService.isSelfBookType());
-    if (!this.isSelf()) return;
-    const staff =
-      (await this.hrService.getStaffAsync()) ?? (await this.hrService.getStaffAsync(true));
-    const { FlightDescription, InternationalFlightDescription } = staff?.Policy ?? {};
-    const text = this.isDomestic() ? FlightDescription : InternationalFlightDescription;
-    if (!FlightDescription || !text) return;
-    const { ShowStandardDetailsComponent } =
-      await import('~/travellers/show-standard-details/show-standard-details.component');
-    const options = { mode: 'md', cssClass: 'ticket-changing' } as const;
-    await this.overlays.popover(
-      ShowStandardDetailsComponent,
-      { details: text.split(',') },
-      options,
-    );
+    await this.travelStandard.show(({ FlightDescription, InternationalFlightDescription }) => {
+      const text = this.isDomestic() ? FlightDescription : InternationalFlightDescription;
+      return FlightDescription && text ? text.split(',') : undefined;
+    });
   }
 
   /** Tapped twice, it still searches once. */
@@ -158,14 +147,8 @@ export abstract class TmcFlightSearchPageBase extends FlightSearchBase {
   }
 
   /** Who travels is clear; false when the user has still to say so. */
-  protected async checkTravellers(): Promise<boolean> {
-    const bookInfos = this.service.getBookInfos();
-    if (!(await this.tmcService.checkIfShouldAddTravelNumberPassenger(bookInfos))) return true;
-    const Id = (await this.identityService.getIdentityAsync())?.Id;
-    const { ok } = await this.service.selectAndAddTravelForm((forms) =>
-      forms.filter(({ Passengers }) => Id && Passengers?.some(({ AccountId }) => AccountId === Id)),
-    );
-    return ok;
+  protected checkTravellers(): Promise<boolean> {
+    return this.formOfSearch.isClear(this.service);
   }
 
   /** Says what may be done with the travellers of the booking. */

@@ -13,7 +13,6 @@ import { TmcFlightSearchPageBase } from './tmc-flight-search.base';
   selector: 'app-tmc-flight-search',
   imports: [Ionic, BackButtonComponent, DomesticSearchComponent, InterFlightSearchComponent],
   templateUrl: './tmc-flight-search.page.html',
-  styleUrl: '../search/search-card.css',
 })
 export class TmcFlightSearchPage extends TmcFlightSearchPageBase {}
 

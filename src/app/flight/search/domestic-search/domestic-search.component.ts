@@ -14,7 +14,13 @@ import {
   selector: 'app-domestic-search',
   imports: [Ionic, FlightPlacesComponent, SearchDayComponent, SearchDayQlvComponent],
   templateUrl: './domestic-search.component.html',
-  styleUrl: '../search-card.css',
+  styles: `
+    /* Without tabs above it */
+    :host(:first-child) {
+      display: block;
+      padding-top: var(--app-space-12);
+    }
+  `,
 })
 export class DomesticSearchComponent {
   readonly search = input.required<SearchFlightModel>();

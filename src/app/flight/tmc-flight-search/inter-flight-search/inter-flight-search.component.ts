@@ -33,7 +33,7 @@ const maxTrips = 6;
     SearchDayQlvComponent,
   ],
   templateUrl: './inter-flight-search.component.html',
-  styleUrls: ['../../search/search-card.css', './inter-flight-search.component.css'],
+  styleUrl: './inter-flight-search.component.css',
 })
 export class InterFlightSearchComponent {
   private readonly interFlightService = inject(InternationalFlightService);

@@ -1,0 +1,31 @@
+import { inject, Injectable } from '@angular/core';
+import { TravelForms } from '~/core/company/travel-forms';
+import { IdentityService } from '~/core/identity/identity.service';
+import type { StaffEntity } from '~/core/records/people';
+import type { TravelUrlInfo } from '~/core/records/travel-form';
+
+/** What a search sets up: any product's booking. */
+export interface FormBooking {
+  getBookInfos(): readonly { passenger: StaffEntity }[];
+  selectAndAddTravelForm(
+    filter: (forms: TravelUrlInfo[]) => TravelUrlInfo[],
+  ): Promise<{ ok: boolean }>;
+}
+
+/** The travel form that a company may ask for before its staff search. */
+@Injectable({ providedIn: 'root' })
+export class FormOfSearch {
+  private readonly travelForms = inject(TravelForms);
+  private readonly identityService = inject(IdentityService);
+
+  /** Lets the user choose one of his own, if need be; false when he has still to do so. */
+  async isClear(booking: FormBooking): Promise<boolean> {
+    const bookInfos = booking.getBookInfos();
+    if (!(await this.travelForms.checkIfShouldAddTravelNumberPassenger(bookInfos))) return true;
+    const Id = (await this.identityService.getIdentityAsync())?.Id;
+    const { ok } = await booking.selectAndAddTravelForm((forms) =>
+      forms.filter(({ Passengers }) => Id && Passengers?.some(({ AccountId }) => AccountId === Id)),
+    );
+    return ok;
+  }
+}
