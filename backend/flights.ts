@@ -1,6 +1,6 @@
 // The flights of a day between two cities: always the same for the same day and route.
 import { at, day } from './dates.ts';
-import { type Airport, domesticAirports } from './places.ts';
+import { type Airport, domesticAirports, type Place } from './places.ts';
 
 export interface Leg {
   Id: string;
@@ -89,14 +89,14 @@ const positions: Record<string, [number, number]> = Object.fromEntries(
     .map(([province, north, east]) => [province, [Number(north), Number(east)]]),
 );
 
-function kilometres(from: Airport, to: Airport): number {
+export function kilometres(from: Place, to: Place): number {
   const [north, east] = positions[from.CityCode.slice(0, 2)];
   const [north2, east2] = positions[to.CityCode.slice(0, 2)];
   return Math.max(300, Math.round(Math.hypot((north - north2) * 111, (east - east2) * 93)));
 }
 
 /** Random numbers from 0 to 1 that are the same for the same text. */
-function dice(text: string): () => number {
+export function dice(text: string): () => number {
   let state = Array.from(text).reduce((sum, letter) => (sum * 31 + letter.charCodeAt(0)) | 0, 7);
   return () => {
     state = (state + 0x6d2b79f5) | 0;
@@ -107,10 +107,10 @@ function dice(text: string): () => number {
 }
 
 const two = (value: number) => String(value).padStart(2, '0');
-const span = (minutes: number) => `${Math.floor(minutes / 60)}h${two(minutes % 60)}m`;
+export const span = (minutes: number) => `${Math.floor(minutes / 60)}h${two(minutes % 60)}m`;
 
 /** The time so many minutes after the midnight that the date begins with. */
-function timeOf(date: string, minutes: number): string {
+export function timeOf(date: string, minutes: number): string {
   const [year, month, first] = date.split('-').map(Number);
   const then = new Date(year, month - 1, first + Math.floor(minutes / 1440));
   const later = `${then.getFullYear()}-${two(then.getMonth() + 1)}-${two(then.getDate())}`;

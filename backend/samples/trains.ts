@@ -1,6 +1,9 @@
 import { at, day } from '../dates.ts';
 import type { Ticket, Traveller } from '../orders.ts';
+import { stations } from '../places.ts';
 import { canChange, issued, type Line, type Sample, unpaid } from './sample.ts';
+
+const codeOf = (station: string) => stations.find(({ Name }) => Name === station)?.Code;
 
 export function trains(Passenger: Traveller): Sample[] {
   const train = (
@@ -13,7 +16,7 @@ export function trains(Passenger: Traveller): Sample[] {
     Id: id,
     Key: `ticket-${id}`,
     TicketNo: `E${id}88`,
-    SeatType: 3,
+    SeatType: 10,
     SeatTypeName: '二等座',
     Detail: '06车12F号',
     Passenger,
@@ -23,7 +26,9 @@ export function trains(Passenger: Traveller): Sample[] {
         TrainCode,
         TrainNo: TrainCode,
         FromStationName,
+        FromStationCode: codeOf(FromStationName),
         ToStationName,
+        ToStationCode: codeOf(ToStationName),
         StartTime: at(date, from),
         ArrivalTime: at(date, to),
       },

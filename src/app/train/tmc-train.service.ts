@@ -1,16 +1,281 @@
-import { Injectable } from '@angular/core';
-import type { OrderTrainTicketEntity } from '~/core/records/orders';
+import { inject, Injectable } from '@angular/core';
+import { distinctUntilChanged, Observable, shareReplay, switchMap } from 'rxjs';
+import { ApiService } from '~/core/api/api.service';
+import { requestCopy } from '~/core/api/request-copy';
+import { type BookReply, completeBookReply } from '~/core/company/book-reply';
+import { Company } from '~/core/company/company';
+import { HrService } from '~/core/company/hr.service';
+import { TravelForms } from '~/core/company/travel-forms';
+import { CoreHelper } from '~/core/helper/core-helper';
+import { forEachUser } from '~/core/identity/current-identity';
+import { LogService } from '~/core/log/log.service';
+import { MemberService } from '~/core/member/member.service';
+import type { BookDto } from '~/core/records/booking';
+import { TripType } from '~/core/records/enums';
+import { IdNumberHelper } from '~/core/records/id-number';
+import type { StaffEntity } from '~/core/records/people';
+import type { TrafficlineEntity } from '~/core/records/places';
+import type { TravelUrlInfo } from '~/core/records/travel-form';
+import { AppService } from '~/core/shell/app.service';
+import { TmcTrainCityService } from '~/pickers/places/city-services';
+import { TrainBookingBase } from './booking/train-booking.base';
+import type { TrainBookReply } from './model/booking-replies';
+import type { PassengerBookInfo, TrainBookInfo } from './model/passenger-book-info';
+import type {
+  PassengerTrainPolicies,
+  SearchedTrain,
+  SeatOffer,
+  TrainChoice,
+} from './model/train-records';
+import { bookRequest } from './rules/book-request';
+import { readTrains } from './rules/train-reply';
+import { colourOf, TrainVerdicts } from './rules/verdicts';
+import { TrainCalls, type TrainExchangeReply } from './train-calls';
 
-/** The trains of company users. */
+/** The train booking of company users, one at a time, from the search to the order. */
 @Injectable({ providedIn: 'root' })
-export class TmcTrainService {
-  /** Lets the user refund a ticket; true once the refund is asked for. Failures have been shown by then. */
-  async refund(ticketId: string): Promise<boolean> {
-    throw `暂不支持在线退票，请联系客服人员（${ticketId}）`;
+export class TmcTrainService extends TrainBookingBase {
+  private readonly company = inject(Company);
+  private readonly hrService = inject(HrService);
+  private readonly travelForms = inject(TravelForms);
+  private readonly memberService = inject(MemberService);
+  private readonly appService = inject(AppService);
+  private readonly log = inject(LogService);
+  protected readonly calls = new TrainCalls(inject(ApiService), {
+    trains: 'TmcApiTrainUrl-Home',
+    booking: 'TmcApiBookUrl-Train',
+    refund: 'TmcApiOrderUrl-Train-Refund',
+  });
+  protected readonly cityPicker = inject(TmcTrainCityService);
+  protected readonly pickerPage = 'tmc-train-select-station-container';
+  protected readonly listPath = 'tmc-train-list';
+  protected readonly searchPath = 'tmc-train-search';
+
+  private verdicts = new TrainVerdicts();
+  private newestLoad?: object;
+  /** The stations of the last search that was answered. */
+  private searched: { from?: TrafficlineEntity; to?: TrafficlineEntity } = {};
+
+  /** Travellers may be added. */
+  readonly isCanAddPassengers$: Observable<boolean> = this.getBookInfoSource().pipe(
+    switchMap(() => this.checkIfCanAddPassenger()),
+    distinctUntilChanged(),
+    shareReplay({ bufferSize: 1, refCount: true }),
+  );
+
+  constructor() {
+    super();
+    forEachUser(() => {
+      this.verdicts = new TrainVerdicts();
+      this.newestLoad = undefined;
+      if (this.identity()?.Ticket) void this.getStationsAsync(true);
+    });
   }
 
-  /** Starts the change of a ticket with the search for another train. */
-  async onExchange(ticket: OrderTrainTicketEntity): Promise<void> {
-    throw `暂不支持在线改签，请联系客服人员（${ticket.Id}）`;
+  get isAgent(): boolean {
+    return this.company.isAgent();
   }
+
+  override removeAllBookInfos(): void {
+    super.removeAllBookInfos();
+    this.travelForms.isShowTravelWin = true;
+  }
+
+  async checkIfCanAddPassenger(): Promise<boolean> {
+    if (this.isAgent) return true;
+    if (await this.hrService.isSelfBookType()) return false;
+    return !this.getBookInfos().some(
+      ({ exchangeInfo, passenger }) =>
+        exchangeInfo || passenger.travelFormId || passenger.travelNumber,
+    );
+  }
+
+  /** Gives who books only for himself his own entry, if there is none. */
+  initSelfBookTypeBookInfos(): Promise<void> {
+    return this.travellers.addSelf();
+  }
+
+  /** Lets the user choose a travel form, if his company wants one; `ok`: the search may go on. */
+  async selectAndAddTravelForm(
+    filter?: (forms: TravelUrlInfo[]) => TravelUrlInfo[],
+  ): Promise<{ ok: boolean }> {
+    const answer = await this.travelForms.selectAndAddTravelForm('train', filter);
+    const isOnForm = this.getBookInfos().some(({ passenger }) => passenger.travelNumber);
+    return { ok: !answer.hasSearchTravelFormId || isOnForm };
+  }
+
+  // The list
+
+  /** The stations differ from those of the last search that was answered. */
+  checkStationChanged(): boolean {
+    const { fromCity, toCity } = this.getSearchTrainModel();
+    const { from, to } = this.searched;
+    return !!fromCity && !!toCity && (from?.Code !== fromCity.Code || to?.Code !== toCity.Code);
+  }
+
+  /** The trains with what the travellers' policies say of them; without that there are none. */
+  async loadPolicyedTrainsAsync(progress?: (text: string) => void): Promise<SearchedTrain[]> {
+    await this.initSelfBookTypeBookInfos();
+    await this.setDefaultFilterInfo();
+    const load = (this.newestLoad = {});
+    const model = this.getSearchTrainModel();
+    const trains = readTrains(await this.calls.search(model), 'kept');
+    if (load === this.newestLoad) this.searched = { from: model.fromCity, to: model.toCity };
+    if (!trains.length) return trains;
+    progress?.('正在获取差标');
+    const verdicts = new TrainVerdicts(await this.policies(trains));
+    if (load === this.newestLoad) this.verdicts = verdicts;
+    progress?.('获取差标完成');
+    return trains;
+  }
+
+  /** The list is judged by the policy of who chooses next. */
+  async setDefaultFilterInfo(): Promise<void> {
+    const isSelf = await this.hrService.isSelfBookType();
+    const all = this.getBookInfos();
+    const filtering =
+      isSelf || all.length === 1
+        ? all[0]
+        : all.find(({ bookInfo, isReselect }) => !bookInfo || isReselect);
+    this.travellers.set(all.map((one) => ({ ...one, isFilterPolicy: one === filtering })));
+  }
+
+  /** The trains as the traveller's policy colours them, or as nobody's; he is marked as the one. */
+  filterPassengerPolicyTrains(
+    entry: PassengerBookInfo | undefined,
+    trains: readonly SearchedTrain[],
+  ): SearchedTrain[] {
+    this.travellers.set(
+      this.getBookInfos().map((one) => ({ ...one, isFilterPolicy: one.id === entry?.id })),
+    );
+    return trains.map((train) => this.judged(train, entry));
+  }
+
+  /** The seat as the traveller's choice, with his own policy's verdict. */
+  getTrainInfo({ train, selectedSeat }: TrainChoice, entry: PassengerBookInfo): TrainBookInfo {
+    const trainPolicy = this.verdicts.of(entry.passenger, train, selectedSeat);
+    return {
+      id: entry.id,
+      trainEntity: { ...this.judged(train, entry), BookSeatLocation: '' },
+      trainPolicy: { ...trainPolicy },
+      selectedSeat: { ...selectedSeat, Policy: trainPolicy, color: colourOf(trainPolicy) },
+      tripType: TripType.departureTrip,
+      isAllowBook: trainPolicy?.IsAllowBook ?? true,
+    };
+  }
+
+  checkIfSeatIsAllowBook(entry: PassengerBookInfo, seat: SeatOffer, train: SearchedTrain): boolean {
+    return this.isAgent || this.getTrainInfo({ train, selectedSeat: seat }, entry).isAllowBook;
+  }
+
+  /** Gives the travellers the seat, but for those whose policy forbids it: they are named to the user. */
+  async addOrReselectBookInfo(choice: TrainChoice): Promise<boolean> {
+    const isSelf = await this.hrService.isSelfBookType();
+    const refused: string[] = [];
+    const entries = this.getBookInfos().map((entry) => {
+      if (!isTraveller(entry.passenger)) return entry;
+      const bookInfo = this.getTrainInfo(choice, entry);
+      const fresh = { ...entry, isReselect: false };
+      // Who books for himself needs his policy's word.
+      if (isSelf ? bookInfo.trainPolicy.IsAllowBook : bookInfo.isAllowBook) {
+        return { ...fresh, bookInfo };
+      }
+      if (isSelf || entry.credential.Number) refused.push(refusalOf(entry, bookInfo, isSelf));
+      return { ...fresh, bookInfo: this.isAgent ? bookInfo : null };
+    });
+    this.travellers.set(entries);
+    if (refused.length) {
+      await CoreHelper.alert(
+        this.isAgent
+          ? `超标:${refused.join()}`
+          : `${refused.join(isSelf ? ' \n' : ',')}，超标不可预订`,
+        true,
+      );
+    }
+    return entries.some(({ bookInfo }) => bookInfo);
+  }
+
+  // The order
+
+  async getInitializeBookDto(dto: BookDto): Promise<TrainBookReply> {
+    const reply = await this.calls.initialize<TrainBookReply>(requestCopy(dto));
+    return { ...reply, ...completeBookReply(reply, 'train') };
+  }
+
+  async bookTrain(dto: BookDto): Promise<BookReply | null> {
+    const onForm = this.getBookInfos().find(({ passenger }) => passenger.travelNumber);
+    const number = onForm?.passenger.travelNumber;
+    const reply = await this.calls.book(
+      bookRequest(dto, await this.appService.getChannel(), number),
+    );
+    if (reply?.TradeNo === '0') {
+      this.log.addException({
+        Tag: `订单下单异常 返回的订单号${reply.TradeNo}`,
+        Error: reply,
+        Method: 'TmcApiBookUrl-Train-Book',
+        Message: reply.Message,
+      });
+    }
+    return reply;
+  }
+
+  async exchangeBook(dto: BookDto): Promise<BookReply | null> {
+    return this.calls.exchangeBook({ ...dto, Channel: await this.appService.getChannel() });
+  }
+
+  protected outsiderAccount({ Tmc }: TrainExchangeReply): string | undefined {
+    return Tmc?.Account?.Id;
+  }
+
+  private judged(train: SearchedTrain, entry: PassengerBookInfo | undefined): SearchedTrain {
+    const Seats = train.Seats.map((seat) => {
+      const Policy = entry && this.verdicts.of(entry.passenger, train, seat);
+      return { ...seat, Policy, color: colourOf(Policy) };
+    });
+    return { ...train, Seats };
+  }
+
+  /**
+   * Who is not on the staff list is judged by the policy of who books. A policy that cannot be had
+   * fails the search: nobody books past it.
+   */
+  private async policies(trains: readonly SearchedTrain[]): Promise<PassengerTrainPolicies[]> {
+    const travellers = this.getBookInfos().flatMap(({ passenger }) =>
+      isTraveller(passenger) ? passenger : [],
+    );
+    if (!travellers.length) return [];
+    const travelFormIds = travellers.flatMap(({ travelFormId }) => travelFormId || []);
+    const ask = async (accountIds: readonly string[]) => {
+      const found = await this.calls.policies(trains, accountIds, travelFormIds);
+      if (!found.length) throw '未能获取差旅标准，请稍后重试';
+      return found;
+    };
+    const idsOf = (all: typeof travellers) => all.map(({ AccountId = '' }) => AccountId);
+    const outsiders = idsOf(travellers.filter(({ isNotWhiteList }) => isNotWhiteList));
+    const isEverybodyAsked = await this.company.getTmcVariablesValue('CheckPolicyUrl');
+    const asked = idsOf(travellers.filter((one) => isEverybodyAsked || !one.isNotWhiteList));
+    const policies: PassengerTrainPolicies[] = [];
+    if (outsiders.length) {
+      const { Id = '' } = await this.memberService.getMember();
+      const [own] = await ask([Id]);
+      policies.push(...outsiders.map((PassengerKey) => ({ ...own, PassengerKey })));
+    }
+    return asked.some(Boolean) ? [...policies, ...(await ask(asked))] : policies;
+  }
+}
+
+/** A travel form may still lack its traveller. */
+const isTraveller = ({ AccountId, isNotWhiteList }: StaffEntity): boolean =>
+  !!AccountId || !!isNotWhiteList;
+
+function refusalOf(
+  { passenger, credential }: PassengerBookInfo,
+  { trainPolicy }: TrainBookInfo,
+  isSelf: boolean,
+): string {
+  const rules = trainPolicy.Rules ?? [];
+  const number = IdNumberHelper.getHideNumber(credential.Number);
+  return isSelf
+    ? `${passenger.Name}(${number}) ${rules.join()}`
+    : `${credential.Name}(${number});${rules.join(';')}`;
 }

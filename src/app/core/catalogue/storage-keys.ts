@@ -47,4 +47,9 @@ export const StorageKeys = {
   toCity: 'toCity',
   /** The departure date that the user searched last. */
   lastFlightDate: (identityId: string) => `last_selected_flight_goDate_${identityId}`,
+  /** The stations of the last train search. */
+  fromTrainStation: 'fromTrainStation',
+  toTrainStation: 'toTrainStation',
+  /** The date of the last train search. */
+  lastTrainDate: (identityId: string) => `last_selected_train_goDate_${identityId}`,
 } as const;

@@ -98,6 +98,7 @@ export interface OrderTrainTicketEntity extends OrderTicket {
   TicketNo?: string;
   SeatType?: number;
   SeatTypeName?: string;
+  TicketPrice?: Amount;
   Detail?: string;
   Explain?: string;
   OrderTrainTrips?: OrderTrainTripEntity[];

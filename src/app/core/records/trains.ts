@@ -1,10 +1,16 @@
-import type { OrderEntity, OrderTicket } from './orders';
+import type { OrderEntity, OrderTrainTicketEntity } from './orders';
 
 export interface TrainSeat {
+  /** A `TrainSeatType`. */
   SeatType?: string | number;
   SeatTypeName?: string;
   SalesPrice?: number | string;
+  /** What the ticket itself costs. */
+  TicketPrice?: number | string;
+  /** Tickets left. */
   Count?: number | string;
+  /** The berths of a sleeper, each with its price. */
+  BedInfos?: { BedTypeName?: string; BedTicketPrice?: number | string }[];
 }
 
 export interface TrainEntity {
@@ -33,7 +39,7 @@ export interface TrainEntity {
 export interface TrainExchangeInfo {
   isRangeExchange?: boolean;
   /** Copies: the order on the screen stays as it is. */
-  ticket?: OrderTicket;
+  ticket?: OrderTrainTicketEntity;
   order?: OrderEntity;
   insurnanceAmount?: number;
   rangeExchangeDateTip?: string;

@@ -7,6 +7,7 @@ import {
   hotPlaces,
   sortedPlaces,
 } from './place-lists';
+import { newSearchTrainModel } from '~/train/model/search-train-model';
 import { hotelPlaces, trainPlaces } from './place-products';
 
 const place = (Name: string, more: Partial<TrafficlineEntity> = {}): TrafficlineEntity => ({
@@ -73,10 +74,11 @@ it.each([
 
 it('a choice goes into the search of its product', () => {
   const train = { getStationsAsync: vi.fn(), setSearchTrainModelSource: vi.fn() };
-  const trains = trainPlaces({ ...train, getSearchTrainModel: () => ({ ToStation: 'x' }) });
+  const search = { ...newSearchTrainModel(), ToStation: 'x' };
+  const trains = trainPlaces({ ...train, getSearchTrainModel: () => search });
   trains.choose(airports[0]!, true);
   expect(train.setSearchTrainModelSource).toHaveBeenCalledWith({
-    ToStation: 'x',
+    ...search,
     fromCity: airports[0],
     FromStation: 'SHA',
   });

@@ -1,5 +1,6 @@
 import { inject, Injectable, Injector } from '@angular/core';
 import type { TrafficlineEntity } from '~/core/records/places';
+import type { SearchTrainModel } from '~/train/model/search-train-model';
 
 /** The places of a product's search, as its service gives and takes them. */
 export interface ProductPlaces {
@@ -22,17 +23,10 @@ export const flightPlaces = (service: FlightService): ProductPlaces => ({
   choose: (place, isFrom) => service.onCitySelected(place, isFrom),
 });
 
-interface TrainSearch {
-  fromCity?: TrafficlineEntity;
-  toCity?: TrafficlineEntity;
-  FromStation?: string;
-  ToStation?: string;
-}
-
 interface TrainService {
   getStationsAsync(): Promise<TrafficlineEntity[]>;
-  getSearchTrainModel(): TrainSearch;
-  setSearchTrainModelSource(model: TrainSearch): void;
+  getSearchTrainModel(): SearchTrainModel;
+  setSearchTrainModelSource(model: SearchTrainModel): void;
 }
 
 export const trainPlaces = (service: TrainService): ProductPlaces => ({
@@ -77,6 +71,14 @@ const products: Partial<Record<PlaceProduct, (injector: Injector) => Promise<Pro
   tmcFlight: async (injector) => {
     const { TmcFlightService } = await import('~/flight/tmc-flight.service');
     return flightPlaces(injector.get(TmcFlightService));
+  },
+  tmcTrain: async (injector) => {
+    const { TmcTrainService } = await import('~/train/tmc-train.service');
+    return trainPlaces(injector.get(TmcTrainService));
+  },
+  publicTrain: async (injector) => {
+    const { PublicTrainService } = await import('~/train/public-train.service');
+    return trainPlaces(injector.get(PublicTrainService));
   },
 };
 

@@ -5,6 +5,7 @@ import { CredentialsType, FlightHotelTrainType } from '~/core/records/enums';
 import type { PassengerBookInfo } from '~/flight/model/passenger-book-info';
 import type { InterFlightPassengerBookInfo } from '~/flight/model/inter-flight-search-model';
 import type { TravellerEntry } from '~/booking/traveller-entry';
+import type { PassengerBookInfo as TrainPassenger } from '~/train/model/passenger-book-info';
 
 /** A traveller before the product's service gives him an `id`. */
 export type NewTraveller = Pick<TravellerEntry, 'passenger' | 'credential' | 'isNotWhitelist'>;
@@ -77,6 +78,16 @@ const products: Partial<Record<FlightHotelTrainType, ProductRow>> = {
     fullTip: LanguageHelper.Train.getCannotBookMorePassengerTip,
     isDocumentUnique: true,
     leftOut: [HmPass, TwPass, TaiwanEp],
+    list: async (injector) => {
+      const { TmcTrainService } = await import('~/train/tmc-train.service');
+      const service = injector.get(TmcTrainService);
+      return {
+        getBookInfos: () => service.getBookInfos(),
+        getBookInfoSource: () => service.getBookInfoSource(),
+        add: (traveller) => service.addBookInfo(traveller),
+        remove: (entry) => service.removeBookInfo(entry as TrainPassenger, true),
+      };
+    },
   },
   [Hotel]: {
     most: 3,

@@ -1,0 +1,79 @@
+import { inject, Injectable } from '@angular/core';
+import type { BookReply } from '~/core/company/book-reply';
+import { uuid } from '~/core/helper/uuid';
+import { PublicService } from '~/core/public/public.service';
+import type { BookDto } from '~/core/records/booking';
+import { TripType } from '~/core/records/enums';
+import { PublicTrainCityService } from '~/pickers/places/city-services';
+import { TrainBookingBase } from './booking/train-booking.base';
+import type { PublicTrainBookReply } from './model/booking-replies';
+import type { SearchedTrain, TrainChoice } from './model/train-records';
+import { asSearched } from './rules/book-request';
+import { readTrains } from './rules/train-reply';
+import { TrainCalls, type TrainExchangeReply } from './train-calls';
+
+/** The train booking of individual users, one at a time, from the search to the order. */
+@Injectable({ providedIn: 'root' })
+export class PublicTrainService extends TrainBookingBase {
+  private readonly publicService = inject(PublicService);
+  protected readonly calls = new TrainCalls(this.publicService, {
+    trains: 'TmcTouristTrainUrl-Home',
+    booking: 'TmcTouristBookUrl-Train',
+    refund: 'TmcTouristTrainUrl-Home-Refund',
+  });
+  protected readonly cityPicker = inject(PublicTrainCityService);
+  protected readonly pickerPage = 'public-train-select-station-container';
+  protected readonly listPath = 'public-train-list';
+  protected readonly searchPath = 'public-train-search';
+
+  /** No policy judges the trains of individual users. */
+  async loadPolicyedTrainsAsync(): Promise<SearchedTrain[]> {
+    const trains = readTrains(await this.calls.search(this.getSearchTrainModel()), 'dropped');
+    return trains.map((train) => ({
+      ...train,
+      Seats: train.Seats.map((seat) => ({ ...seat, color: 'secondary' as const })),
+    }));
+  }
+
+  /** One train at a time; in a change for the ticket's traveller. */
+  async addOrReselectBookInfo({ train, selectedSeat }: TrainChoice): Promise<boolean> {
+    const [first] = this.getBookInfos();
+    const bookInfo = {
+      id: uuid(),
+      trainEntity: { ...train, BookSeatLocation: '' },
+      trainPolicy: {},
+      selectedSeat: { ...selectedSeat },
+      tripType: TripType.departureTrip,
+      isAllowBook: true,
+    };
+    const nobody = { passenger: {}, credential: {} };
+    this.travellers.set([{ ...nobody, ...first, id: uuid(), isReselect: false, bookInfo }]);
+    return true;
+  }
+
+  // The order
+
+  async getInitializeBookDto(dto: BookDto): Promise<PublicTrainBookReply> {
+    return (await this.calls.initialize<PublicTrainBookReply>(dto)) ?? {};
+  }
+
+  async getExchangeInitializeBookDto(dto: BookDto): Promise<PublicTrainBookReply> {
+    return (await this.calls.exchangeInitialize<PublicTrainBookReply>(dto)) ?? {};
+  }
+
+  async bookTrain(dto: BookDto): Promise<BookReply | null> {
+    const Passengers = dto.Passengers?.map((one) =>
+      one.Train ? { ...one, Train: asSearched(one.Train) } : one,
+    );
+    const Channel = await this.publicService.getChannel();
+    return this.calls.book({ ...dto, Channel, Passengers });
+  }
+
+  async exchangeBook(dto: BookDto): Promise<BookReply | null> {
+    return this.calls.exchangeBook({ ...dto, Channel: await this.publicService.getChannel() });
+  }
+
+  protected outsiderAccount({ DefaultCredentials, Tmc }: TrainExchangeReply): string | undefined {
+    return DefaultCredentials?.Account?.Id ?? Tmc?.Account?.Id;
+  }
+}

@@ -1,0 +1,70 @@
+import { getAddDaysDate } from '~/core/helper/dates';
+import { uuid } from '~/core/helper/uuid';
+import type { OrderEntity } from '~/core/records/orders';
+import type { StaffEntity } from '~/core/records/people';
+import type { TrafficlineEntity } from '~/core/records/places';
+import type { PassengerBookInfo, TrainExchangeInfo } from '~/train/model/passenger-book-info';
+import type { SearchTrainModel } from '~/train/model/search-train-model';
+import type { TrainExchangeReply } from '~/train/train-calls';
+import { ticketDay } from './search-rules';
+
+/**
+ * The booking that changes a ticket: who travels, and where the search begins. Nothing without a
+ * ticket. `outsider` is the account that those travel under who are not on the staff list.
+ */
+export function changedBooking(
+  reply: TrainExchangeReply | null,
+  stations: readonly TrafficlineEntity[],
+  model: SearchTrainModel,
+  outsider?: string,
+): { entry: PassengerBookInfo; model: SearchTrainModel } | undefined {
+  const ticket = reply?.OrderTrainTicket;
+  if (!ticket) return undefined;
+  const { BookStaff, DefaultCredentials = {}, IsRangeExchange = false, GoDate } = reply;
+  const order: OrderEntity = { ...ticket.Order };
+  if (!order.OrderPassengers && ticket.Passenger) order.OrderPassengers = [ticket.Passenger];
+  const exchangeInfo: TrainExchangeInfo = {
+    isRangeExchange: IsRangeExchange,
+    ticket: structuredClone(ticket),
+    order: structuredClone(order),
+    insurnanceAmount: reply.InsurnanceAmount,
+    rangeExchangeDateTip: reply.RangeExchangeDateTip,
+  };
+  const [trip] = ticket.OrderTrainTrips ?? [];
+  const station = (Code = '', Name = ''): TrafficlineEntity =>
+    stations.find((one) => one.Code === Code) ?? { Code, Name, Nickname: Name, CityName: Name };
+  return {
+    entry: {
+      id: uuid(),
+      passenger: travellerOf(reply, outsider),
+      credential: DefaultCredentials,
+      isNotWhitelist: !BookStaff,
+      isFilterPolicy: true,
+      exchangeInfo,
+    },
+    model: {
+      ...model,
+      isExchange: true,
+      IsRangeExchange,
+      isRoundTrip: false,
+      isLocked: IsRangeExchange && ticketDay({ exchangeInfo }) === getAddDaysDate(0),
+      fromCity: station(reply.FromStation, trip?.FromStationName),
+      toCity: station(reply.ToStation, trip?.ToStationName),
+      Date: GoDate?.slice(0, 10) || model.Date,
+    },
+  };
+}
+
+function travellerOf(reply: TrainExchangeReply, outsider?: string): StaffEntity {
+  const { BookStaff, OrderTrainTicket, TravelFormId, TravelNumber } = reply;
+  const onForm = {
+    ...(TravelFormId && { travelFormId: TravelFormId }),
+    ...(TravelNumber && { travelNumber: TravelNumber }),
+  };
+  if (BookStaff) {
+    return { ...BookStaff, AccountId: BookStaff.AccountId || BookStaff.Account?.Id, ...onForm };
+  }
+  const { Mobile, Email } = OrderTrainTicket?.Passenger ?? {};
+  const Account = { Id: outsider };
+  return { AccountId: outsider, Account, isNotWhiteList: true, Mobile, Email, ...onForm };
+}
