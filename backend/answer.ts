@@ -53,7 +53,7 @@ async function run(handler: () => unknown, name: string): Promise<Reply> {
       : { Data: result };
   } catch (error) {
     if (error instanceof Refusal) {
-      return { Status: false, Code: error.code, Message: error.message };
+      return { Status: false, Code: error.code, Message: error.message, Data: error.data };
     }
     console.error(`${name}:`, error);
     return { Status: false, Code: 'SystemError', Message: `${name}: ${error}` };

@@ -8,7 +8,7 @@ import { type Call, type Methods, Refusal } from './methods.ts';
 import { flightTrip } from './samples/flights.ts';
 import { addOrder } from './orders.ts';
 
-interface DetailSearch extends FlightSearch {
+export interface DetailSearch extends FlightSearch {
   FlightNumber: string;
   DetailKey?: string;
   /** How many travel. */
@@ -33,7 +33,7 @@ const withLogo = <T extends Leg>(leg: T, origin: string) => ({
 });
 
 /** The day's flights. `fares`: what comes with the list, which else holds none. */
-function listOf(flights: Flight[], origin: string, fares?: (flight: Flight) => Fare[]) {
+export function listOf(flights: Flight[], origin: string, fares?: (flight: Flight) => Fare[]) {
   const views = flights.map((flight) => {
     const own = fares?.(flight);
     const lowest = own ? cheapest(own) : cheapest(faresOf(flight));
@@ -55,9 +55,11 @@ function listOf(flights: Flight[], origin: string, fares?: (flight: Flight) => F
 }
 
 /** Every fourth flight tells what a change to it costs only when asked. */
-const feesInList = (flight: Flight) => (flight.place % 4 ? changeFeesOf(flight).slice(0, 3) : []);
+export const feesInList = (flight: Flight) =>
+  flight.place % 4 ? changeFeesOf(flight).slice(0, 3) : [];
 
-function detailOf(data: DetailSearch, origin: string, fares: (flight: Flight) => Fare[]) {
+/** A flight's legs and fares, with notes about the ticket. */
+export function detailOf(data: DetailSearch, origin: string, fares: (flight: Flight) => Fare[]) {
   const flight =
     flightOf(data.DetailKey) ??
     searchFlights(data).find(({ row }) => row.Number === data.FlightNumber);
@@ -73,7 +75,7 @@ function detailOf(data: DetailSearch, origin: string, fares: (flight: Flight) =>
   };
 }
 
-interface Passenger {
+export interface Passenger {
   ClientId: string;
   Credentials: {
     Name: string;
@@ -97,7 +99,7 @@ interface Passenger {
   OutNumbers?: Record<string, string>;
 }
 
-interface Booking {
+export interface Booking {
   TravelFormId?: string;
   TravelPayType?: number;
   Channel?: string;
@@ -105,13 +107,13 @@ interface Booking {
   Passengers?: Passenger[];
 }
 
-const insurances = [
+export const insurances = [
   { Id: '1', Name: '航空意外险', Price: 20, Detail: '保额 100 万元\n当次航班有效' },
   { Id: '2', Name: '航班延误险', Price: '30', Detail: '延误 3 小时赔付 300 元' },
 ];
 
 /** What the travel company charges for each flight booked. */
-const serviceFee = 10;
+export const serviceFee = 10;
 
 /** What the company knows of a traveller. */
 function staffOf(accountId: string, call: Call) {
@@ -142,7 +144,7 @@ const byClient = <T>(passengers: Passenger[], value: T): Record<string, T> =>
   Object.fromEntries(passengers.map(({ ClientId }) => [ClientId, value]));
 
 /** The order that a booking becomes. */
-function orderOf(
+export function orderOf(
   { Passengers = [], Linkmans = [], TravelPayType = 1, Channel }: Booking,
   { session, account }: Call,
 ) {

@@ -40,10 +40,12 @@ export interface Area {
 /** Thrown by a handler: the reply has `Status` false. */
 export class Refusal extends Error {
   readonly code?: string;
+  readonly data?: unknown;
 
-  constructor(message: string, code?: string) {
+  constructor(message: string, code?: string, data?: unknown) {
     super(message);
     this.code = code;
+    this.data = data;
   }
 }
 

@@ -8,8 +8,8 @@ import type { BookDto } from '~/core/records/booking';
 import { TripType } from '~/core/records/enums';
 import type { TravelUrlInfo } from '~/core/records/travel-form';
 import type { DayModel } from '~/pickers/calendar/day-model';
-import type { CityPickerOptions, CityPickerResult } from '~/pickers/places/city-picker.records';
 import { CompanyFlightList } from './booking/company-flight-list';
+import type { Ticket } from './booking/flight-calls';
 import { FlightVerdicts, verdictKey } from './booking/flight-verdicts';
 import type {
   FlightDetailResult,
@@ -20,13 +20,11 @@ import type {
 } from './model/flight-records';
 import type {
   FlightBookInfo,
-  FlightExchangeInfo,
   LowerSegmentInfo,
   PassengerBookInfo,
 } from './model/passenger-book-info';
 import { bookRequest, initializeRequest } from './rules/booking-request';
-import { cabinName } from './rules/cabin-name';
-import { detailFromList, mergeDetail, readFlightDetail } from './rules/flight-detail';
+import { detailFromList } from './rules/flight-detail';
 import { numberOf } from './rules/flight-fares';
 import {
   lowerFlightOf,
@@ -36,8 +34,6 @@ import {
 } from './rules/flight-verdicts';
 import { tripOfForms, withTravellersOf } from './rules/travel-form-search';
 
-const maxTravellers = 9;
-
 /** The domestic flight booking of company users, one at a time, from the search to the order. */
 @Injectable({ providedIn: 'root' })
 export class TmcFlightService extends CompanyFlightList {
@@ -45,9 +41,6 @@ export class TmcFlightService extends CompanyFlightList {
   private readonly log = inject(LogService);
   private readonly isCanAddPassenger = new BehaviorSubject(false);
   private readonly isShowReselectDelAction = new BehaviorSubject(true);
-
-  /** The flight whose fares are shown. */
-  currentViewtFlightSegment?: FlightSegment;
 
   /** Travellers may be added. */
   readonly isCanAddPassengers$: Observable<boolean> = this.isCanAddPassenger;
@@ -126,31 +119,7 @@ export class TmcFlightService extends CompanyFlightList {
     return this.chooseDays(isMulti, tripType, isRoundTrip ? BackDate : '');
   }
 
-  /** Never settles when the picker is closed without a choice. */
-  async onSelectCity(options: Partial<CityPickerOptions>): Promise<CityPickerResult | null> {
-    const pageClassName = `tmc-flight-city-page-container${this.checkIosApp() ? '-ios' : ''}`;
-    if (options.isShowPage === false) {
-      return this.cityPicker.onSelectCity({ ...options, pageClassName });
-    }
-    const domesticAirports = await this.tmcService.getDomesticAirports();
-    const internationalAirports = await this.tmcService.getInternationalAirports();
-    const airports = { domesticAirports, internationalAirports };
-    return this.cityPicker.onSelectCity({ ...options, pageClassName, ...airports });
-  }
-
-  checkIosApp(): boolean {
-    return CoreHelper.isIos && CoreHelper.isApp();
-  }
-
   // Fares and policies
-
-  /** Loads the flight's fares and makes it the shown one; rejects with the text for the user. */
-  async initFlightSegmentCabins(segment: FlightSegment): Promise<FlightDetailResult> {
-    const detail = await this.getFlightSegmentDetail(segment);
-    mergeDetail(detail, segment);
-    this.currentViewtFlightSegment = segment;
-    return detail;
-  }
 
   /** What the policies say of the flight's fares; empty when it has none. */
   async initFlightSegmentCabinsPolicy(segment: FlightSegment): Promise<PassengerFlightPolicies[]> {
@@ -269,25 +238,17 @@ export class TmcFlightService extends CompanyFlightList {
     return reply;
   }
 
-  private async getFlightSegmentDetail(segment: FlightSegment): Promise<FlightDetailResult> {
-    const ticket = this.changedTicket();
+  /** While a ticket is changed, the fares may have come with the list. */
+  protected override async detailOf(
+    segment: FlightSegment,
+    ticket?: Ticket,
+  ): Promise<FlightDetailResult> {
     const { flightListResult: list, LowestFare } = segment;
     const listed = ticket && list && numberOf(LowestFare) >= 0 && detailFromList(list, segment);
-    const detail =
-      listed && listed.FlightFares?.length ? listed : await this.askDetail(segment, ticket);
+    const detail = listed && listed.FlightFares?.length ? listed : null;
+    const found = detail ?? (await super.detailOf(segment, ticket));
     this.prices.renew();
-    readFlightDetail(detail, segment, { isExchange: !!ticket, cabinName });
-    return detail;
-  }
-
-  private async askDetail(
-    segment: FlightSegment,
-    ticket: FlightExchangeInfo['ticket'],
-  ): Promise<FlightDetailResult> {
-    const isSelf = await this.hrService.isSelfBookType();
-    const travellers = isSelf ? 1 : Math.max(1, this.getBookInfos().length);
-    if (travellers > maxTravellers) throw `添加的乘客数量不能超过${maxTravellers}个`;
-    return this.calls.detail(segment, this.getSearchFlightModel(), travellers, ticket);
+    return found;
   }
 
   private verdictsOf({ passenger }: PassengerBookInfo): FlightPolicy[] | undefined {

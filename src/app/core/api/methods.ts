@@ -17,6 +17,8 @@ export const Methods = {
   sendEmail: 'TmcApiOrderUrl-Order-SendEmail',
   /** The rules for changes and refunds of one flight fare. */
   fareRules: 'TmcApiFlightUrl-Home-FareRules',
+  /** Whether the travellers of an individual's booking are who they say, for soldiers' fares. */
+  validateFlightInfo: 'TmcTouristBookUrl-Flight-ValidateInfo',
   trips: 'TmcApiOrderUrl-Travel-List',
   /** How many approval tasks wait for the user. */
   waitingTasks: 'TmcApiOrderUrl-Task-GetWaitingCount',

@@ -6,7 +6,7 @@ import { CoreHelper } from '~/core/helper/core-helper';
 import { getFirstLetter } from '~/core/helper/first-letter';
 import { SharedLoad } from '~/core/load/shared-load';
 import type { CountryEntity, TrafficlineEntity } from '~/core/records/places';
-import { DeltaList } from './delta-list';
+import { DeltaList, type DeltaListSource } from './delta-list';
 
 const countryMethod = 'TmcApiHomeUrl-Agent-Country';
 
@@ -28,6 +28,22 @@ const airports = (method: string, options?: object): DeltaList<TrafficlineEntity
       list.map((airport) => ({ ...airport, FirstLetter: getFirstLetter(airport.CityName) })),
   });
 
+/** The countries as one method of the backend knows them. */
+export const countriesOf = (
+  method: string,
+  calls?: DeltaListSource<CountryEntity>['calls'],
+): DeltaList<CountryEntity> =>
+  new DeltaList({
+    method,
+    calls,
+    stored: ['lastUpdateTime', 'countries'],
+    since: (lastUpdateTime) => ({ lastUpdateTime }),
+    received: 'Countries',
+    id: ({ Code }) => Code,
+    options: { IsShowLoading: true },
+    prepare: (list) => list.sort(bySequence),
+  });
+
 /** The railway stations as they are stored. */
 export interface StationRecord {
   /** In seconds; 0 when nothing is stored. */
@@ -45,15 +61,7 @@ export class Places {
     IsShowLoading: true,
     LoadingMsg: '正在获取机场数据',
   });
-  private readonly countries = new DeltaList<CountryEntity>({
-    method: countryMethod,
-    stored: ['lastUpdateTime', 'countries'],
-    since: (lastUpdateTime) => ({ lastUpdateTime }),
-    received: 'Countries',
-    id: ({ Code }) => Code,
-    options: { IsShowLoading: true },
-    prepare: (list) => list.sort(bySequence),
-  });
+  private readonly countries = countriesOf(countryMethod);
   private readonly stations = new DeltaList<TrafficlineEntity>({
     method: 'TmcApiHomeUrl-Resource-TrainStation',
     storageKey: StorageKeys.trainStations,

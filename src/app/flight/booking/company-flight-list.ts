@@ -4,28 +4,25 @@ import { TmcService } from '~/core/company/tmc.service';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { SharedLoad } from '~/core/load/shared-load';
 import { normalizeRoutePath } from '~/core/routes/route-path';
-import type {
-  FlightListResult,
-  FlightSegment,
-  PassengerFlightPolicies,
-} from '~/flight/model/flight-records';
-import type { FlightExchangeInfo, PassengerBookInfo } from '~/flight/model/passenger-book-info';
-import type { SearchFlightModel } from '~/flight/model/search-flight-model';
-import { linkRows, rowsOf } from '~/flight/rules/flight-list-reply';
+import type { FlightListResult, PassengerFlightPolicies } from '~/flight/model/flight-records';
+import type { PassengerBookInfo } from '~/flight/model/passenger-book-info';
+import { companyCabins } from '~/flight/rules/flight-filter';
+import { rowsOf } from '~/flight/rules/flight-list-reply';
+import type { CityPickerOptions } from '~/pickers/places/city-picker.records';
 import { FlightCityService } from '~/pickers/places/city-services';
 import { CompanyFlightCalls } from './company-flight-calls';
-import { FlightBookingBase } from './flight-booking.base';
-import { KeptLists } from './kept-lists';
+import { FlightListsBase } from './flight-lists.base';
 import { PriceAge } from './price-age';
 
 /** The part of the company's flight booking that loads the lists and watches over their age. */
-export abstract class CompanyFlightList extends FlightBookingBase {
+export abstract class CompanyFlightList extends FlightListsBase {
   protected readonly tmcService = inject(TmcService);
-  protected readonly calls = inject(CompanyFlightCalls);
+  protected override readonly calls = inject(CompanyFlightCalls);
   protected readonly prices = new PriceAge();
   protected readonly cityPicker = inject(FlightCityService);
+  protected readonly cityPage = 'tmc-flight-city-page-container';
   protected readonly listPath = 'tmc-flight-list';
-  private readonly lists = new KeptLists();
+  protected override readonly listedCabins = companyCabins;
   private readonly timeoutPop = new SharedLoad(
     (clearChosen: boolean) => this.tellTimeout(clearChosen),
     { keep: false, key: () => 0 },
@@ -35,25 +32,9 @@ export abstract class CompanyFlightList extends FlightBookingBase {
   policyFlights: PassengerFlightPolicies[] = [];
 
   readonly getAllLocalAirports = this.tmcService.getAllLocalAirports;
-  /** The list's rows. */
-  readonly getFlightSegments = rowsOf;
-
-  getBookInfos(): PassengerBookInfo[] {
-    return this.travellers.all;
-  }
-
-  getBookInfoSource(): Observable<PassengerBookInfo[]> {
-    return this.travellers.changes;
-  }
-
-  /** Give copies of the records that changed; one without an `id` gets it here. */
-  setBookInfosSource(bookInfos: PassengerBookInfo[]): void {
-    this.travellers.set(bookInfos);
-  }
 
   override removeAllBookInfos(): void {
     super.removeAllBookInfos();
-    this.lists.forget();
     this.policyFlights = [];
     this.tmcService.isShowTravelWin = true;
   }
@@ -74,27 +55,6 @@ export abstract class CompanyFlightList extends FlightBookingBase {
         ? all[0]
         : (open.find(({ isReselect }) => isReselect) ?? (open.length === 1 ? open[0] : undefined));
     this.travellers.set(all.map((one) => ({ ...one, isFilterPolicy: one === filtering })));
-  }
-
-  /** The flights of the leg being chosen: the kept ones when they answer the same search. */
-  async getFlightListAsync(loadFromServer: boolean): Promise<FlightListResult> {
-    const model = this.getSearchFlightModel();
-    const kept = loadFromServer ? undefined : this.keptList();
-    if (rowsOf(kept).length) return kept!;
-    const list = await this.lists.load(model.tripType, this.searchKey(), async () => {
-      const ticket = this.changedTicket();
-      const reply = await (ticket ? this.calls.list(model, ticket) : this.getFlightList(model));
-      linkRows(reply, Date.now());
-      return reply;
-    });
-    this.policyFlights = [];
-    if (rowsOf(list).length) this.startCheckPageTimeout();
-    return list;
-  }
-
-  /** The flight is one of those found for the leg being chosen. */
-  isListed({ flightListResult }: FlightSegment): boolean {
-    return !!flightListResult && flightListResult === this.keptList();
   }
 
   startCheckPageTimeout(): void {
@@ -122,33 +82,26 @@ export abstract class CompanyFlightList extends FlightBookingBase {
     return this.timeoutPop.get(clearChosen);
   }
 
-  protected keptRows(): FlightSegment[] {
-    return rowsOf(this.keptList());
+  protected override async pickerPlaces(): Promise<Partial<CityPickerOptions>> {
+    const domesticAirports = await this.tmcService.getDomesticAirports();
+    const internationalAirports = await this.tmcService.getInternationalAirports();
+    return { domesticAirports, internationalAirports };
   }
 
-  protected changedTicket(): FlightExchangeInfo['ticket'] {
-    return this.getBookInfos()
-      .map(({ exchangeInfo }) => exchangeInfo?.ticket)
-      .find((ticket) => ticket?.Id && ticket.Id !== '0');
-  }
-
-  private keptList(): FlightListResult | undefined {
-    return this.lists.get(this.getSearchFlightModel().tripType, this.searchKey());
-  }
-
-  /** Tells two searches apart. */
-  private searchKey(): string {
-    const { Date, FromCode, ToCode, FromAsAirport, ToAsAirport } = this.getSearchFlightModel();
-    const ticketId = this.changedTicket()?.Id;
-    return JSON.stringify([Date, FromCode, ToCode, !!FromAsAirport, !!ToAsAirport, ticketId]);
-  }
-
-  private async getFlightList(model: SearchFlightModel): Promise<FlightListResult> {
+  protected override async beforeSearch(): Promise<void> {
     this.stopCheckPageTimout();
     await this.dismissAllTopOverlays();
     await this.checkOrAddSelfBookTypeBookInfo();
     await this.setDefaultFilterInfo();
-    return this.calls.list(model);
+  }
+
+  protected override listLoaded(list: FlightListResult): void {
+    this.policyFlights = [];
+    if (rowsOf(list).length) this.startCheckPageTimeout();
+  }
+
+  protected override async seats(): Promise<number> {
+    return (await this.hrService.isSelfBookType()) ? 1 : Math.max(1, this.getBookInfos().length);
   }
 
   private async tellTimeout(clearChosen: boolean): Promise<boolean> {

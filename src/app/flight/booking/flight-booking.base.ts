@@ -20,6 +20,7 @@ import type {
 import { newSearchFlightModel, SearchFlightModel } from '~/flight/model/search-flight-model';
 import { CalendarService } from '~/pickers/calendar/calendar.service';
 import type { DayModel } from '~/pickers/calendar/day-model';
+import type { CityPickerOptions, CityPickerResult } from '~/pickers/places/city-picker.records';
 import type { PlacePickerService } from '~/pickers/places/place-picker.service';
 import { FlightFilterBase } from './flight-filter.base';
 
@@ -40,6 +41,8 @@ export abstract class FlightBookingBase extends FlightFilterBase {
   private outboundSearch?: SearchFlightModel;
 
   protected abstract readonly cityPicker: PlacePickerService;
+  /** The name of the picker's page. */
+  protected abstract readonly cityPage: string;
   /** The route of the list that shows the flights. */
   protected abstract readonly listPath: string;
 
@@ -62,6 +65,20 @@ export abstract class FlightBookingBase extends FlightFilterBase {
   }
 
   abstract getAllLocalAirports(force?: boolean): Promise<TrafficlineEntity[]>;
+
+  /** Never settles when the picker is closed without a choice. */
+  async onSelectCity(options: Partial<CityPickerOptions>): Promise<CityPickerResult | null> {
+    const pageClassName = `${this.cityPage}${this.checkIosApp() ? '-ios' : ''}`;
+    const places = options.isShowPage === false ? {} : await this.pickerPlaces();
+    return this.cityPicker.onSelectCity({ ...options, pageClassName, ...places });
+  }
+
+  checkIosApp(): boolean {
+    return CoreHelper.isIos && CoreHelper.isApp();
+  }
+
+  /** What the picker offers. */
+  protected abstract pickerPlaces(): Promise<Partial<CityPickerOptions>>;
 
   // The search
 

@@ -1,13 +1,17 @@
 import { BehaviorSubject, Observable } from 'rxjs';
+import type { CabinFlags } from '~/core/records/enums';
 import { FlightFilterCondition } from '~/core/records/flight-filter';
 import type { FlightSegment } from '~/flight/model/flight-records';
 import type { SearchFlightModel } from '~/flight/model/search-flight-model';
-import { companyCabins, filterBy, isFiltered, withOptionsOf } from '~/flight/rules/flight-filter';
+import { filterBy, isFiltered, withOptionsOf } from '~/flight/rules/flight-filter';
 import { defaultOrder, markLowest, sortByPrice, sortByTime } from '~/flight/rules/flight-order';
 
 /** Filters and orders a service's flights by the condition that it holds. */
 export abstract class FlightFilterBase {
   private readonly filterCondition = new BehaviorSubject(FlightFilterCondition.init());
+
+  /** The cabins that the filter offers; all of them unless told otherwise. */
+  protected readonly listedCabins?: readonly CabinFlags[];
 
   readonly sortByPrice = sortByPrice;
   /** The price order while a ticket is changed: flights whose fee is not known yet come last. */
@@ -55,7 +59,7 @@ export abstract class FlightFilterBase {
   getInitFilterConditionInfo(condition = FlightFilterCondition.init()): FlightFilterCondition {
     const { fromCity, toCity } = this.getSearchFlightModel();
     const places = { ...condition, fromCity, toCity };
-    this.setFilterConditionSource(withOptionsOf(places, this.keptRows(), companyCabins));
+    this.setFilterConditionSource(withOptionsOf(places, this.keptRows(), this.listedCabins));
     return this.getFilterCondition();
   }
 

@@ -57,11 +57,13 @@ export function bookRequest(
   };
 }
 
-const faresShown = ({ bookInfo }: PassengerBookInfo): FlightFare[] =>
+/** The fares as the server sent them for the flight chosen. */
+export const faresShown = ({ bookInfo }: PassengerBookInfo): FlightFare[] =>
   bookInfo?.flightSegments.find((segment) => segment.detailResultForVerify)?.detailResultForVerify
     ?.FlightFares ?? [];
 
-function fareAsShown(passenger: PassengerDto, shown: readonly FlightFare[]): FlightFare {
+/** The traveller's fare as it was shown, with the insurances chosen; refuses one that was not. */
+export function fareAsShown(passenger: PassengerDto, shown: readonly FlightFare[]): FlightFare {
   const { Key, SalesPrice, InsuranceProducts, Code } = (passenger.FlightCabin ?? {}) as FlightFare;
   const same = shown.filter((one) => Key && one.Key === Key);
   // Another traveller may have chosen it before its price changed.

@@ -1,0 +1,125 @@
+import type { Observable } from 'rxjs';
+import type {
+  FlightDetailResult,
+  FlightListResult,
+  FlightSegment,
+} from '~/flight/model/flight-records';
+import type { PassengerBookInfo } from '~/flight/model/passenger-book-info';
+import type { SearchFlightModel } from '~/flight/model/search-flight-model';
+import { cabinName } from '~/flight/rules/cabin-name';
+import { mergeDetail, readFlightDetail } from '~/flight/rules/flight-detail';
+import { linkRows, rowsOf } from '~/flight/rules/flight-list-reply';
+import { FlightBookingBase } from './flight-booking.base';
+import type { FlightCalls, Ticket } from './flight-calls';
+import { KeptLists } from './kept-lists';
+
+const maxTravellers = 9;
+
+/** The part of a flight booking that loads the lists and the fares. */
+export abstract class FlightListsBase extends FlightBookingBase {
+  protected abstract readonly calls: FlightCalls;
+  private readonly lists = new KeptLists();
+
+  /** The flight whose fares are shown. */
+  currentViewtFlightSegment?: FlightSegment;
+
+  /** The list's rows. */
+  readonly getFlightSegments = rowsOf;
+
+  getBookInfos(): PassengerBookInfo[] {
+    return this.travellers.all;
+  }
+
+  getBookInfoSource(): Observable<PassengerBookInfo[]> {
+    return this.travellers.changes;
+  }
+
+  /** Give copies of the records that changed; one without an `id` gets it here. */
+  setBookInfosSource(bookInfos: PassengerBookInfo[]): void {
+    this.travellers.set(bookInfos);
+  }
+
+  override removeAllBookInfos(): void {
+    super.removeAllBookInfos();
+    this.lists.forget();
+  }
+
+  /** The flights of the leg being chosen: the kept ones when they answer the same search. */
+  getFlightListAsync(loadFromServer: boolean): Promise<FlightListResult> {
+    return this.flightsFor(this.getSearchFlightModel(), loadFromServer);
+  }
+
+  /** The flight is one of those found for the leg being chosen. */
+  isListed({ flightListResult }: FlightSegment): boolean {
+    return !!flightListResult && flightListResult === this.keptList();
+  }
+
+  /** Loads the flight's fares and makes it the shown one; rejects with the text for the user. */
+  async initFlightSegmentCabins(segment: FlightSegment): Promise<FlightDetailResult> {
+    const ticket = this.repricedTicket();
+    const detail = await this.detailOf(segment, ticket);
+    readFlightDetail(detail, segment, { isExchange: !!ticket, cabinName });
+    mergeDetail(detail, segment);
+    this.currentViewtFlightSegment = segment;
+    return detail;
+  }
+
+  /** For how many seats the fares are asked for. */
+  protected abstract seats(): Promise<number>;
+
+  protected async flightsFor(
+    model: SearchFlightModel,
+    loadFromServer: boolean,
+    isShowLoading = true,
+  ): Promise<FlightListResult> {
+    const kept = loadFromServer ? undefined : this.keptList(model);
+    if (rowsOf(kept).length) return kept!;
+    const list = await this.lists.load(model.tripType, this.searchKey(model), async () => {
+      const ticket = this.changedTicket();
+      if (!ticket) await this.beforeSearch?.();
+      const reply = await this.calls.list(model, ticket, isShowLoading);
+      linkRows(reply, Date.now());
+      return reply;
+    });
+    this.listLoaded?.(list);
+    return list;
+  }
+
+  /** What is settled before flights are asked for. */
+  protected beforeSearch?(): Promise<void>;
+
+  /** A list has come from the server. */
+  protected listLoaded?(list: FlightListResult): void;
+
+  protected async detailOf(segment: FlightSegment, ticket?: Ticket): Promise<FlightDetailResult> {
+    const seats = await this.seats();
+    if (seats > maxTravellers) throw `添加的乘客数量不能超过${maxTravellers}个`;
+    return this.calls.detail(segment, this.getSearchFlightModel(), seats, ticket);
+  }
+
+  protected keptRows(): FlightSegment[] {
+    return rowsOf(this.keptList());
+  }
+
+  /** The ticket that fares are asked for as the fee of a change. */
+  protected repricedTicket(): Ticket {
+    return this.changedTicket();
+  }
+
+  protected changedTicket(): Ticket {
+    return this.getBookInfos()
+      .map(({ exchangeInfo }) => exchangeInfo?.ticket)
+      .find((ticket) => ticket?.Id && ticket.Id !== '0');
+  }
+
+  private keptList(model = this.getSearchFlightModel()): FlightListResult | undefined {
+    return this.lists.get(model.tripType, this.searchKey(model));
+  }
+
+  /** Tells two searches apart. */
+  private searchKey(model: SearchFlightModel): string {
+    const { Date, FromCode, ToCode, FromAsAirport, ToAsAirport } = model;
+    const ticketId = this.changedTicket()?.Id;
+    return JSON.stringify([Date, FromCode, ToCode, !!FromAsAirport, !!ToAsAirport, ticketId]);
+  }
+}
