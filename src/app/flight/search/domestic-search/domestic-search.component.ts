@@ -2,17 +2,17 @@ import { Component, inject, input, output } from '@angular/core';
 import { Ionic } from '~/core/ionic';
 import { LangService } from '~/core/language/lang.service';
 import type { SearchFlightModel } from '~/flight/model/search-flight-model';
-import { FlightPlacesComponent } from '~/flight/search/flight-places.component';
 import { cityName } from '~/flight/search/place-name';
 import {
   SearchDayComponent,
   SearchDayQlvComponent,
 } from '~/pickers/calendar/search-day/search-day.component';
+import { PlacesRowComponent } from '~/widgets/places-row/places-row.component';
 
 /** Kind of trip, places and dates of a domestic search. The screen around it does what they ask for. */
 @Component({
   selector: 'app-domestic-search',
-  imports: [Ionic, FlightPlacesComponent, SearchDayComponent, SearchDayQlvComponent],
+  imports: [Ionic, PlacesRowComponent, SearchDayComponent, SearchDayQlvComponent],
   templateUrl: './domestic-search.component.html',
   styles: `
     /* Without tabs above it */

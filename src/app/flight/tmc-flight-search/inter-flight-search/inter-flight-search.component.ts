@@ -10,13 +10,13 @@ import {
   InterFlightCabinType,
   InterFlightTrip,
 } from '~/flight/model/inter-flight-search-model';
-import { FlightPlacesComponent } from '~/flight/search/flight-places.component';
 import { interCityName } from '~/flight/search/place-name';
 import { TmcFlightService } from '~/flight/tmc-flight.service';
 import {
   SearchDayComponent,
   SearchDayQlvComponent,
 } from '~/pickers/calendar/search-day/search-day.component';
+import { PlacesRowComponent } from '~/widgets/places-row/places-row.component';
 
 addIcons({ addCircleOutline });
 
@@ -25,13 +25,7 @@ const maxTrips = 6;
 /** Kind, legs and cabin of an international journey. */
 @Component({
   selector: 'app-inter-flight-search',
-  imports: [
-    Ionic,
-    NgTemplateOutlet,
-    FlightPlacesComponent,
-    SearchDayComponent,
-    SearchDayQlvComponent,
-  ],
+  imports: [Ionic, NgTemplateOutlet, PlacesRowComponent, SearchDayComponent, SearchDayQlvComponent],
   templateUrl: './inter-flight-search.component.html',
   styleUrl: './inter-flight-search.component.css',
 })

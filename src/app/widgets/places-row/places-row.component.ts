@@ -7,34 +7,40 @@ addIcons({ swapHorizontalOutline });
 
 /** Departure and arrival of a search, and between them the button that swaps them. */
 @Component({
-  selector: 'app-flight-places',
+  selector: 'app-places-row',
   imports: [Ionic],
   template: `
-    <button class="place" [disabled]="disabled()" (click)="pick.emit(true)">{{ from() }}</button>
+    <button class="place" [disabled]="disabled() || fromDisabled()" (click)="pick.emit(true)">
+      {{ from() }}
+    </button>
     <button
       class="swap"
       aria-label="交换"
       [class.is-turning]="isTurning()"
-      [disabled]="disabled()"
+      [disabled]="disabled() || swapDisabled()"
       (click)="swap.emit()"
     >
       <ion-icon name="swap-horizontal-outline" aria-hidden="true" />
     </button>
     <button
       class="place"
-      [disabled]="disabled()"
+      [disabled]="disabled() || toDisabled()"
       [class.is-open]="!to()"
       (click)="pick.emit(false)"
     >
       {{ to() || '到达城市 ' }}
     </button>
   `,
-  styleUrl: './flight-places.component.css',
+  styleUrl: './places-row.component.css',
 })
-export class FlightPlacesComponent {
+export class PlacesRowComponent {
   readonly from = input('');
   readonly to = input('');
+  /** Locks all three; the next ones lock each alone. */
   readonly disabled = input(false, { transform: booleanAttribute });
+  readonly fromDisabled = input(false);
+  readonly toDisabled = input(false);
+  readonly swapDisabled = input(false);
   /** The places are changing sides. */
   readonly isTurning = input(false);
   /** The departure (true) or the arrival is to be chosen. */
