@@ -29,5 +29,11 @@ export const aliases = redirects({
   'hotel-room-detail': 'tmc-hotel-room-detail',
   'tmc-international-select-nationality': 'tmc-international-hotel-select-nationality',
   'tmc-international-room-count-children': 'tmc-international-hotel-room-count-children',
+  // These looks have names of their own.
+  'public-flight-freq-passenger-list_qlv': 'public-flight-passenger-list_qlv',
+  'public-flight-freq-passenger-add_qlv': 'public-flight-passenger-add_qlv',
+  'public-flight-freq-passenger-update_qlv': 'public-flight-passenger-update_qlv',
+  'public-flight-select-passenger': 'public-flight-freq-passenger-list',
+  'public-train-select-passenger': 'public-train-freq-passenger-list',
   'tmc-flight-dynamic': 'tmc-flight-dynamic-search',
 });

@@ -1,7 +1,11 @@
 import { inject, Injectable } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { BehaviorSubject, type Observable } from 'rxjs';
 import { IdentityService } from '~/core/identity/identity.service';
+import { FrequentTravellers } from '~/core/member/frequent-travellers';
 import type { FrequentPassengerEntity } from '~/core/member/member-records';
+
+export type IndividualProductName = 'flight' | 'train' | 'hotel';
 
 type Travellers = readonly FrequentPassengerEntity[];
 
@@ -12,16 +16,19 @@ type Travellers = readonly FrequentPassengerEntity[];
 export class ChosenTravellers {
   private readonly list = new BehaviorSubject<Travellers>([]);
 
+  private readonly current = toSignal(this.list, { requireSync: true, manualCleanup: true });
+
   /** The choice at once, then after every change. */
   readonly travellers: Observable<Travellers> = this.list;
 
   /** One product's choice. For the fields of services and screens. */
-  static of(product: 'flight' | 'train' | 'hotel'): ChosenTravellers {
+  static of(product: IndividualProductName): ChosenTravellers {
     return inject(Choices)[product];
   }
 
+  /** The choice as it is; what is computed from it follows it. */
   get all(): Travellers {
-    return this.list.value;
+    return this.current();
   }
 
   set(travellers: Travellers): void {
@@ -48,7 +55,10 @@ export class ChosenTravellers {
   }
 }
 
-/** The choices of all products: forgotten when another user is there. */
+/**
+ * The choices of all products. They follow what becomes of the travellers that the user keeps, and are
+ * forgotten when another user is there.
+ */
 @Injectable({ providedIn: 'root' })
 class Choices {
   readonly flight = new ChosenTravellers();
@@ -56,8 +66,12 @@ class Choices {
   readonly hotel = new ChosenTravellers();
 
   constructor() {
-    inject(IdentityService)
-      .getUserChange()
-      .subscribe(() => [this.flight, this.train, this.hotel].forEach((one) => one.set([])));
+    const { changed, removed } = inject(FrequentTravellers);
+    const userChange = inject(IdentityService).getUserChange();
+    for (const choice of [this.flight, this.train, this.hotel]) {
+      changed.subscribe((traveller) => choice.update(traveller));
+      removed.subscribe((id) => choice.remove(id));
+      userChange.subscribe(() => choice.set([]));
+    }
   }
 }

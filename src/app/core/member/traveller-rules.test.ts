@@ -1,0 +1,98 @@
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { CredentialsType } from '~/core/records/enums';
+import type { FrequentPassengerEntity } from './member-records';
+import {
+  fullName,
+  maskedNumber,
+  newTraveller,
+  splitName,
+  toSend,
+  travellerFault,
+  withNumberData,
+  withTypedName,
+} from './traveller-rules';
+
+const rules = {
+  texts: { name: 'name', number: 'number', mobile: 'mobile', birthday: 'birthday' },
+  needsGivenname: true,
+  checksPatterns: true,
+};
+const complete: FrequentPassengerEntity = {
+  ...newTraveller(),
+  SurnameGivenname: '陈立群',
+  Surname: '陈',
+  Givenname: '立群',
+  Number: '33010619900312773X',
+  Mobile: '13655829052',
+  Birthday: '1990/03/12',
+};
+
+describe('frequent travellers', () => {
+  beforeEach(() => vi.useFakeTimers({ toFake: ['Date'], now: new Date(2030, 4, 1, 12) }));
+  afterEach(() => vi.useRealTimers());
+
+  it.each([
+    ['陈立群', '陈', '立群', '陈立群'],
+    ['HAYES DANIEL', 'HAYES', 'DANIEL', 'HAYES/DANIEL'],
+    ['VAN DYK/MARY ANN', 'VAN DYK', 'MARY ANN', 'VAN DYK/MARY ANN'],
+    ['HAYES', 'HAYES', '', 'HAYES'],
+    ['', '', '', ''],
+  ])('are named on tickets: %s', (typed, Surname, Givenname, full) => {
+    expect(splitName(typed)).toEqual({ Surname, Givenname });
+    expect(fullName({ Surname, Givenname })).toBe(full);
+  });
+
+  it.each<[string, FrequentPassengerEntity, string, Partial<typeof rules>?]>([
+    ['complete', {}, ''],
+    ['nameless', { SurnameGivenname: ' ', Surname: ' ' }, 'name'],
+    ['without a given name', { SurnameGivenname: '陈', Givenname: '' }, 'name'],
+    ['a guest without a given name', { Givenname: '' }, '', { needsGivenname: false }],
+    [
+      'foreign with a name in one piece',
+      { SurnameGivenname: 'HAYES', Surname: 'HAYES', Givenname: '' },
+      '英文姓名请用“/”或空格分隔姓和名',
+      { needsGivenname: false },
+    ],
+    ['with a small x', { Number: '33010619900312773x' }, '身份证格式有误'],
+    ['with an old number', { Number: '330106900312773' }, ''],
+    ['on a passport', { CredentialsType: CredentialsType.Passport, Number: 'E1' }, ''],
+    ['with a short mobile', { Mobile: '1365582905' }, '手机号格式不正确'],
+    ['with a short mobile, unchecked', { Mobile: '1365582905' }, '', { checksPatterns: false }],
+    ['without a mobile', { Mobile: '' }, 'mobile'],
+    ['born tomorrow', { Birthday: '2030-05-02' }, 'birthday'],
+    ['born on the server’s no date', { Birthday: '0001-01-01' }, 'birthday'],
+    ['without a gender', { Gender: undefined }, '请选择性别'],
+  ])('%s', (_, change, fault, other) => {
+    expect(travellerFault({ ...complete, ...change }, { ...rules, ...other })).toBe(fault);
+  });
+
+  it('take birthday and gender from an identity card alone, and only where they lack them', () => {
+    const bare = { ...complete, Birthday: '', Gender: undefined };
+    expect(withNumberData(bare)).toMatchObject({ Birthday: '1990-03-12', Gender: 'M' });
+    expect(withNumberData(complete)).toEqual(complete);
+    const foreign = { ...bare, CredentialsType: CredentialsType.Passport };
+    expect(withNumberData(foreign)).toEqual(foreign);
+    const old = { ...bare, Number: '330106900312773' };
+    expect(withNumberData(old)).toEqual(old);
+  });
+
+  it('keep surname and given name of the server until the name is typed anew', () => {
+    const kept = { Name: '欧阳明', Surname: '欧阳', Givenname: '明' };
+    expect(withTypedName(kept)).toEqual({ ...kept, SurnameGivenname: '欧阳明' });
+    expect(withTypedName({ Name: '陈立群' })).toMatchObject({ Surname: '陈', Givenname: '立群' });
+  });
+
+  it('go out with their countries’ names and codes', () => {
+    const traveller = { ...complete, IssueCountry: '中国香港', IssueCountryCode: undefined };
+    expect(toSend(traveller)).toMatchObject({ Country: '中国-CN', IssueCountry: '中国香港' });
+  });
+
+  it.each([
+    ['330106199003127730', 2, '33010********30'],
+    ['330106199003127730', 3, '33010********730'],
+    ['ABCDEF', 2, 'ABCDE********EF'],
+    [undefined, 2, '********'],
+  ])('hide the middle of their number: %s', (number, last, shown) => {
+    expect(maskedNumber(number, last)).toBe(shown);
+  });
+});

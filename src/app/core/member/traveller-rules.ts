@@ -1,0 +1,114 @@
+import { dayText } from '~/core/helper/dates';
+import { CredentialsType, PassengerType } from '~/core/records/enums';
+import { IdNumberHelper } from '~/core/records/id-number';
+import { CredentialPipe } from './credential.pipe';
+import type { FrequentPassengerEntity } from './member-records';
+
+/** Where the forms of the products differ in what they ask of a traveller, and in which words. */
+export interface TravellerRules {
+  readonly texts: Readonly<Record<'name' | 'number' | 'mobile' | 'birthday', string>>;
+  /** Tickets name both: a surname alone is no name. */
+  readonly needsGivenname: boolean;
+  /** Numbers must look like what they are. */
+  readonly checksPatterns: boolean;
+}
+
+type FullName = Pick<FrequentPassengerEntity, 'Surname' | 'Givenname'>;
+
+const isLatin = (name: string): boolean =>
+  /\p{Script=Latin}/u.test(name) && !/\p{Script=Han}/u.test(name);
+
+/** A Chinese name is split behind its first character, a Latin one at "/" or the first blank. */
+export function splitName(name: string): Required<FullName> {
+  if (!isLatin(name)) return { Surname: name.slice(0, 1), Givenname: name.slice(1) };
+  const text = name.trim();
+  const end = text.search(text.includes('/') ? '/' : /\s|$/);
+  return { Surname: text.slice(0, end).trim(), Givenname: text.slice(end + 1).trim() };
+}
+
+/** The name as tickets have it: "陈立群", "HAYES/DANIEL". */
+export const fullName = ({ Surname = '', Givenname = '' }: FullName): string =>
+  [Surname, Givenname].filter(Boolean).join(isLatin(Surname + Givenname) ? '/' : '');
+
+/** The number with its middle hidden, whatever its length. */
+export const maskedNumber = (number = '', last = 2): string =>
+  `${number.slice(0, 5)}********${number.slice(-last)}`;
+
+/** A new traveller, as the form starts. */
+export const newTraveller = (): FrequentPassengerEntity => ({
+  ...withType(CredentialsType.IdCard),
+  Number: '',
+  Mobile: '',
+  Gender: 'M',
+  PassengerType: PassengerType.Adult,
+  Birthday: '',
+  ExpirationDate: '2100/01/01',
+  Country: '中国',
+  CountryCode: 'CN',
+  IssueCountry: '中国',
+  IssueCountryCode: 'CN',
+});
+
+export const withType = (CredentialsType: CredentialsType): FrequentPassengerEntity => ({
+  CredentialsType,
+  CredentialsTypeName: String(new CredentialPipe().transform(CredentialsType)),
+});
+
+/** A kept traveller with the name that the form shows; older records have it in one piece only. */
+export function withTypedName(traveller: FrequentPassengerEntity): FrequentPassengerEntity {
+  const { SurnameGivenname, Name = '' } = traveller;
+  const name = fullName(traveller);
+  return {
+    ...traveller,
+    ...(!name && splitName(Name)),
+    SurnameGivenname: SurnameGivenname || name || Name,
+  };
+}
+
+/** What is missing of birthday and gender comes from an identity card's number of 18 characters. */
+export function withNumberData(traveller: FrequentPassengerEntity): FrequentPassengerEntity {
+  const { CredentialsType: type, Number: number = '', Birthday, Gender } = traveller;
+  if (Number(type) !== CredentialsType.IdCard || number.length !== 18) return traveller;
+  return {
+    ...traveller,
+    Birthday: isBirthday(Birthday) ? Birthday : IdNumberHelper.getBirthdayFromIdNumber(number),
+    Gender: Gender || IdNumberHelper.getGenderFromIdNumber(number),
+  };
+}
+
+/** Nobody is born tomorrow, and the server's placeholders lie before 1850. */
+function isBirthday(text = ''): boolean {
+  const day = text.slice(0, 10).replaceAll('/', '-');
+  return day > '1850' && day <= dayText(new Date());
+}
+
+/** What the user is told of the first thing that is wrong; empty when nothing is. */
+export function travellerFault(
+  traveller: FrequentPassengerEntity,
+  { texts, needsGivenname, checksPatterns }: TravellerRules,
+): string {
+  const { SurnameGivenname: name = '', Surname, Givenname, Number: number, Mobile } = traveller;
+  if (!name.trim() || !Surname) return texts.name;
+  if (isLatin(name) && !Givenname) return '英文姓名请用“/”或空格分隔姓和名';
+  if (needsGivenname && !Givenname) return texts.name;
+  if (!number) return texts.number;
+  const isIdCard = Number(traveller.CredentialsType) === CredentialsType.IdCard;
+  if (checksPatterns && isIdCard && !/^(\d{15}|\d{17}[\dX])$/.test(number)) return '身份证格式有误';
+  if (!Mobile) return texts.mobile;
+  if (checksPatterns && !/^1\d{10}$/.test(Mobile)) return '手机号格式不正确';
+  if (!isBirthday(traveller.Birthday)) return texts.birthday;
+  return traveller.Gender ? '' : '请选择性别';
+}
+
+/** A country goes out with its code: "中国-CN"; one without a code as it is. */
+export const countryText = (name?: string, code?: string): string | undefined =>
+  code ? `${name ?? ''}-${code}` : name;
+
+/** The record as the server takes it. */
+export const toSend = (traveller: FrequentPassengerEntity): FrequentPassengerEntity => ({
+  ...traveller,
+  Name: fullName(traveller),
+  PassengerType: traveller.PassengerType ?? PassengerType.Adult,
+  Country: countryText(traveller.Country, traveller.CountryCode),
+  IssueCountry: countryText(traveller.IssueCountry, traveller.IssueCountryCode),
+});

@@ -1,0 +1,106 @@
+import { afterNextRender, Component, inject, input, model, viewChild } from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import { IonInput } from '@ionic/angular/ion-input';
+import { LanguageHelper } from '~/core/catalogue/language-helper';
+import { Ionic } from '~/core/ionic';
+import { CredentialPipe } from '~/core/member/credential.pipe';
+import type { FrequentPassengerEntity } from '~/core/member/member-records';
+import { splitName, withType } from '~/core/member/traveller-rules';
+import { Overlays } from '~/core/overlays';
+import { CredentialsType } from '~/core/records/enums';
+import { IdNumberHelper } from '~/core/records/id-number';
+import { CalendarService } from '~/pickers/calendar/calendar.service';
+import { SelectDateService } from '~/pickers/calendar/date-wheel/select-date.service';
+import {
+  type CountryAnswer,
+  SelectCountryComponent,
+} from '~/pickers/select-country/select-country.component';
+import type { TravellerFormLook } from './traveller-looks';
+
+/** The fields of one frequent traveller and the consent to their use. It stores nothing. */
+@Component({
+  selector: 'app-traveller-form',
+  imports: [CredentialPipe, FormsModule, Ionic],
+  templateUrl: './traveller-form.component.html',
+})
+export class TravellerFormComponent {
+  private readonly dates = inject(SelectDateService);
+  private readonly calendarService = inject(CalendarService);
+  private readonly overlays = inject(Overlays);
+  private readonly nameField = viewChild.required<IonInput>('nameField');
+
+  readonly traveller = model.required<FrequentPassengerEntity>();
+  readonly isAgreed = model(false);
+  readonly look = input.required<TravellerFormLook>();
+
+  protected readonly countries = [
+    { label: '国籍', field: 'Country', requestCode: 'identityNationality' },
+    { label: '发证国', field: 'IssueCountry', requestCode: 'issueNationality' },
+  ] as const;
+  protected readonly confirmText = LanguageHelper.getConfirmTip();
+  protected readonly cancelText = LanguageHelper.getCancelTip();
+
+  constructor() {
+    afterNextRender(() => {
+      // The screen is still sliding in.
+      if (this.look().startsWithName) setTimeout(() => void this.nameField().setFocus(), 200);
+    });
+  }
+
+  protected change(change: Partial<FrequentPassengerEntity>): void {
+    this.traveller.update((traveller) => ({ ...traveller, ...change }));
+  }
+
+  protected onNameChange(name: string): void {
+    this.change({ SurnameGivenname: name, ...splitName(name) });
+  }
+
+  protected onSelectType(type: CredentialsType): void {
+    this.change(withType(type));
+  }
+
+  protected onNumberChange(number: string): void {
+    this.change({ Number: number });
+    const isIdCard = Number(this.traveller().CredentialsType) === CredentialsType.IdCard;
+    const birthday = IdNumberHelper.getBirthdayFromIdNumber(number);
+    if (this.look().readsBirthday && isIdCard && birthday) this.change({ Birthday: birthday });
+  }
+
+  protected async onSelectBirthDate(): Promise<void> {
+    const Birthday = await this.chooseDate([-150, 0], this.traveller().Birthday);
+    if (Birthday) this.change({ Birthday });
+  }
+
+  protected async onSelectExpireDate(): Promise<void> {
+    const ExpirationDate = await this.chooseDate([0, 150]);
+    if (ExpirationDate) this.change({ ExpirationDate, isLongPeriodOfTime: false });
+  }
+
+  protected onSetLongTime(event: Event): void {
+    event.stopPropagation(); // the row around it opens the wheels
+    this.change({ isLongPeriodOfTime: true });
+  }
+
+  protected async selectCountry({
+    field,
+    requestCode,
+  }: (typeof this.countries)[number]): Promise<void> {
+    const answer = await this.overlays.modal<SelectCountryComponent, CountryAnswer>(
+      SelectCountryComponent,
+      { requestCode, title: LanguageHelper.getSelectIssueCountryTip() },
+    );
+    const { Name, Code } = answer?.selectedItem ?? {};
+    if (Code) this.change({ [field]: Name, [`${field}Code`]: Code });
+  }
+
+  /** `years`: the first and the last on offer, counted from this one. */
+  private async chooseDate(years: readonly number[], start = ''): Promise<string | undefined> {
+    const thisYear = new Date().getFullYear();
+    const date = await this.dates.chooseDate({
+      values: start ? [start.slice(0, 10).replaceAll('/', '-')] : [],
+      yearValues: years.map((one) => thisYear + one),
+      canSelectAll: true,
+    });
+    return date && this.calendarService.getFormatedDate(date.slice(0, 10));
+  }
+}

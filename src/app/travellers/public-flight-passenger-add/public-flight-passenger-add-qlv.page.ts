@@ -1,0 +1,25 @@
+import { Component } from '@angular/core';
+import { AuthorizeGuard } from '~/core/routes/guards';
+import { screenRoutes } from '~/core/routes/screens';
+import { StyleRouteGuard } from '~/core/routes/style-route.guard';
+import { travellerLooks } from '../frequent/traveller-looks';
+import {
+  travellerScreen,
+  TravellerScreenBase,
+  travellerScreenParts,
+} from '../frequent/traveller-screen.base';
+
+/** The same in the style of the product itself: with identity cards only. */
+@Component({
+  selector: 'app-public-flight-passenger-add_qlv',
+  imports: travellerScreenParts,
+  providers: [travellerScreen({ look: travellerLooks.flightQlv, joins: 'flight' })],
+  templateUrl: '../frequent/traveller-screen.html',
+})
+export class PublicFlightPassengerAddQlvPage extends TravellerScreenBase {}
+
+export const PublicFlightPassengerAddQlvPageModule = screenRoutes(
+  PublicFlightPassengerAddQlvPage,
+  AuthorizeGuard,
+  StyleRouteGuard,
+);
