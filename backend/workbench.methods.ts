@@ -15,7 +15,7 @@ const manage: Tile[] = [
   ['我的订单', 'receipt', 'tmc-order-list'],
   ['我的审批', 'checkmark-done-circle', 'workflow-list', 'waiting-tasks'],
   ['公告', 'megaphone', 'tmc-bulletin-list'],
-  ['证件维护', 'id-card', 'member-credential-management'],
+  ['证件维护', 'id-card', 'member-credential-list'],
 ];
 const business: Tile[] = [
   ['审批', 'checkmark-done-circle', 'workflow-list', 'waiting-tasks'],

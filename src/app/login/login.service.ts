@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { catchError, defer, filter, firstValueFrom, from, Observable, of, switchMap } from 'rxjs';
+import { defer, filter, firstValueFrom, from, Observable, retry, switchMap, timer } from 'rxjs';
 import { ApiCoreService } from '~/core/api/api-core.service';
 import { ApiService } from '~/core/api/api.service';
 import { proxyUrl } from '~/core/api/method-url';
@@ -66,7 +66,9 @@ export class LoginService {
       .getIdentitySource()
       .pipe(
         filter((identity) => !!identity?.Ticket && !!identity.Id),
-        switchMap(() => this.findSocket()),
+        switchMap(() =>
+          defer(() => this.findSocket()).pipe(retry({ delay: () => this.checkMeanwhile() })),
+        ),
       )
       .subscribe((url) => {
         if (url) this.apiService.setWebSocket(url);
@@ -254,8 +256,13 @@ export class LoginService {
 
   private async findSocket(): Promise<string | undefined> {
     const address = await this.apiService.getUrl(requestFor(''));
-    const reply = this.identityService.getWebSocketUrl(address);
-    return (await firstValueFrom(reply.pipe(catchError(() => of(null)))))?.Data?.Url;
+    return (await firstValueFrom(this.identityService.getWebSocketUrl(address)))?.Data?.Url;
+  }
+
+  /** An address that could not be had is asked for again. */
+  private checkMeanwhile(): Observable<unknown> {
+    void this.identityService.identityCheck();
+    return timer(120_000);
   }
 
   private async leave(): Promise<void> {

@@ -49,8 +49,8 @@ export abstract class AccountMobileBase {
   protected async sendAction(): Promise<void> {
     const finished = await this.binding.sendAction();
     if (!finished) return;
-    void CoreHelper.alert(finished.Message || '操作成功', true);
     CoreHelper.removeQueryParamers('IsForceBindMobile');
+    await CoreHelper.alert(finished.Message || '操作成功', true);
     await this.back();
   }
 }

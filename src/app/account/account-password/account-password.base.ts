@@ -56,7 +56,7 @@ export abstract class AccountPasswordBase {
       return;
     }
     CoreHelper.removeQueryParamers('IsForceModifyPassword');
-    void CoreHelper.alert('密码修改成功');
+    await CoreHelper.alert('密码修改成功', true);
     await this.back();
   }
 }

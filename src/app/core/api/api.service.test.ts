@@ -91,7 +91,16 @@ describe('ApiService', () => {
     expect(userChange).not.toHaveBeenCalled();
 
     valid = 'newer'; // a later expiry is renewed as well
+    const late = Promise.withResolvers<void>();
+    backend.answers['Shop-Cart-Get'] = async ({ fields }) => {
+      if (fields['Ticket'] === valid) return { Status: true, Data: 'late' };
+      await late.promise;
+      return { Status: false, Code: 'NoLogin' };
+    };
+    const slow = api.getPromiseData(request({ Method: 'Shop-Cart-Get' }));
     expect(await add()).toBe('ok');
+    late.resolve(); // refused for a ticket that has been renewed meanwhile
+    expect(await slow).toBe('late');
     expect(backend.of('ApiLoginUrl-Home-DeviceLogin')).toHaveLength(2);
     expect(go).not.toHaveBeenCalled();
   });

@@ -1,6 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { filter, firstValueFrom, skipUntil, timer } from 'rxjs';
 import { CoreHelper } from '~/core/helper/core-helper';
+import { dismissAlertLayer } from '~/core/helper/dialogs';
 import { SharedLoad } from '~/core/load/shared-load';
 import { Overlays } from '~/core/overlays';
 import { pause } from '~/core/time/pause';
@@ -52,6 +54,20 @@ export class NetworkService {
       估算的往返时间: connection?.rtt ?? 0,
       ...(connection && { '打开/请求数据保护模式': connection.saveData }),
     };
+  }
+
+  /**
+   * Says why something could not be had. Ends when it is worth asking again: the user wants to, or the
+   * network is back.
+   */
+  async waitForAnotherTry(reason: unknown): Promise<void> {
+    const isBack = CoreHelper.getNetWorkStatus$.pipe(
+      skipUntil(timer(0)), // the last report, which comes at once, is no news
+      filter(Boolean),
+    );
+    // A missing network is explained already.
+    const told = reason ? CoreHelper.alert(reason, true, '点击刷新') : this.help.get();
+    await Promise.race([told, firstValueFrom(isBack).then(dismissAlertLayer)]);
   }
 
   /** Explains a missing network, once at a time. False when a test finds one after all. */

@@ -13,6 +13,9 @@ import { renewed, RequestEntity } from './request-entity';
 import { ResponseEntity } from './response-entity';
 import { slowCall } from './slow-call';
 
+const ticketOf = (request: RequestEntity) =>
+  request.TicketName ? request[request.TicketName] : request.Ticket;
+
 /**
  * The signed road of every business call, and what its replies ask for. In the installed app an
  * expired login is renewed and the call sent again; elsewhere the user is sent to log in.
@@ -83,6 +86,10 @@ export class RequestRoad {
     reply: ResponseEntity<T>,
     request: RequestEntity,
   ): Observable<ResponseEntity<T>> {
+    // Another call has renewed the login meanwhile.
+    const again = renewed(request);
+    if (ticketOf(again) && ticketOf(again) !== ticketOf(request))
+      return this.travel<T>(again, true);
     return from(this.identity.tryAutoLogin()).pipe(
       switchMap((login) => {
         if (login?.Status && login.Data) return this.travel<T>(renewed(request), false);

@@ -28,7 +28,7 @@ export class Company {
   );
   private readonly agent = userLoad(
     (isShowLoading: boolean, tmcId?: string) => this.loadAgent(isShowLoading, tmcId),
-    { key: () => 0 }, // the last one loaded answers, whoever asked for it
+    { key: () => 0, keep: (agent) => !!agent }, // the last one loaded answers, whoever asked for it
   );
   private readonly regionTypes = userLoad(() =>
     this.api.getPromiseData<RegionTypes | null>(requestFor('TmcApiHomeUrl-Home-GetRegionType', {})),

@@ -18,7 +18,7 @@ export class StaffDocuments {
   private readonly memberService = inject(MemberService);
   private readonly ofStaff = userLoad(async (AccountId: string) => {
     const method = 'TmcApiHomeUrl-Staff-Credentials';
-    const request = requestFor(method, { AccountId }, { IsShowLoading: true });
+    const request = requestFor(method, { AccountId });
     return (await this.api.getPromiseData<Credentials | null>(request)) ?? [];
   }, keepFound);
   private readonly ofAccounts = userLoad(

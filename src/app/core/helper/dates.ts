@@ -27,10 +27,11 @@ export function dayText(date: Date): string {
   return `${String(date.getFullYear()).padStart(4, '0')}-${two(date.getMonth() + 1)}-${two(date.getDate())}`;
 }
 
-/** YYYY-MM-DD HH:mm of a date text of the server; empty where it means no date. */
+/** YYYY-MM-DD HH:mm of a date text of the server; empty where it means no date, or none can be read. */
 export function serverTime(text: string | null | undefined): string {
   if (!text || isNoDate(text)) return '';
   const date = getDate(text);
+  if (isNaN(date.getTime())) return '';
   return `${dayText(date)} ${two(date.getHours())}:${two(date.getMinutes())}`;
 }
 

@@ -49,7 +49,7 @@ export function listenBackbutton(): void {
 
 function report(isOnline: boolean): void {
   networkStatus.next(isOnline);
-  if (!isOnline) void toast('网络中断，请检查网络设置', 2000, 'middle');
+  if (!isOnline) void toast('网络中断，请检查网络设置', 2000, 'top');
 }
 
 interface DingtalkBridge {

@@ -48,6 +48,18 @@ describe('IdentityService', () => {
     expect((await identity.getIdentityAsync())!.Id).toBe('7');
   });
 
+  it('takes only an answer for nobody where the login depends on it', async () => {
+    backend.answers[get] = 500;
+    const answer = Promise.withResolvers<boolean>();
+    alert.mockReturnValueOnce(answer.promise);
+    const identity = TestBed.inject(IdentityService);
+    const asked = identity.whoIsThere();
+    await vi.waitFor(() => expect(alert).toHaveBeenCalledWith('接口调用异常', true, '点击刷新'));
+    backend.answers[get] = { Data: { Id: '7', Ticket: 't' } };
+    answer.resolve(true);
+    expect((await asked)?.Id).toBe('7');
+  });
+
   it('drops the reply that comes after a logout', async () => {
     const late = Promise.withResolvers<object>();
     backend.answers[get] = () => late.promise as never;

@@ -17,6 +17,7 @@ import {
 import { ApiCoreService } from '~/core/api/api-core.service';
 import { AppSettings } from '~/core/api/app-settings';
 import { methodUrl, proxyUrl } from '~/core/api/method-url';
+import { NetworkService } from '~/core/api/network.service';
 import { RequestEntity } from '~/core/api/request-entity';
 import { ResponseEntity } from '~/core/api/response-entity';
 import { timeLimit } from '~/core/api/time-limit';
@@ -51,6 +52,7 @@ export class IdentityService {
   private readonly core = inject(ApiCoreService);
   private readonly settings = inject(AppSettings);
   private readonly loading = inject(LoadingRegistry);
+  private readonly network = inject(NetworkService);
 
   private readonly identitySource = new BehaviorSubject<IdentityEntity | null>({
     Ticket: CoreHelper.getTicket(),
@@ -108,6 +110,24 @@ export class IdentityService {
     const identity = this.identitySource.value;
     if (isSomebody(identity) && identity.Id !== '0') return identity;
     return this.ticket ? this.asking.get() : null;
+  }
+
+  /**
+   * The same, but only an answer of the server says that there is nobody: until it can be asked, the
+   * user is told why. For whatever would otherwise send him to log in.
+   */
+  async whoIsThere(): Promise<IdentityEntity | null> {
+    for (;;) {
+      const identity = this.identitySource.value;
+      if (isSomebody(identity) && identity.Id !== '0') return identity;
+      if (!this.ticket || this.ticket === this.idlessTicket) return null;
+      try {
+        const found = await this.fetching.get(this.ticket, true);
+        return isSomebody(found) ? found : null;
+      } catch (failure) {
+        await this.network.waitForAnotherTry(failure);
+      }
+    }
   }
 
   /** Asks the server whom a ticket belongs to, and sets that identity; null on any failure. */

@@ -1,6 +1,6 @@
 const chinese = /[\u4e00-\u9fa5]/;
 /** What keeps its texts: code, what the user typed, and names, numbers and the like. */
-const untouched = 'script,style,textarea,[notranslate],.notranslate';
+const untouched = 'script,noscript,style,textarea,[notranslate],.notranslate';
 /** Characters of one batch; its last text may go beyond. */
 const batchSize = 1500;
 

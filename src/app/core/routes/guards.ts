@@ -11,8 +11,7 @@ import { roleHome, roleOf } from './role-home';
 // Every guard answers with the address to open instead, never with a navigation of its own: the
 // router then keeps its history in order, and a later guard of the chain cannot undo it.
 
-const isLoggedIn = (): Promise<boolean> =>
-  firstValueFrom(inject(IdentityService).getStatus()).catch(() => false);
+const isLoggedIn = async (): Promise<boolean> => !!(await inject(IdentityService).whoIsThere());
 
 /** Gives the address of a path; asked for before a guard waits. */
 function addresses() {
@@ -38,7 +37,7 @@ export const HomeRoleGuard: CanActivateFn = async (_route, { url }) => {
   const address = addresses();
   const router = inject(Router);
   const hrService = inject(HrService);
-  const identity = await inject(IdentityService).getIdentityAsync();
+  const identity = await inject(IdentityService).whoIsThere();
   if (!identity || !roleOf(identity)) return address('login');
 
   const { HrId, AgentId, TmcId, BpmId } = identity.Numbers ?? {};
@@ -65,7 +64,7 @@ export const TabMyPageGuard: CanActivateFn = async () => {
   const address = addresses();
   const hrService = inject(HrService);
   const identityService = inject(IdentityService);
-  const role = (await isLoggedIn()) && roleOf(await identityService.getIdentityAsync());
+  const role = roleOf(await identityService.whoIsThere());
   if (!role) return address(CoreHelper.getRoutePath('/tabs/tab-home'));
   hrService.setRoleSource(role);
   return address(`tabs/tab-${role}-my`);
@@ -76,7 +75,7 @@ export const RoleHomeGuard: CanActivateFn = async () => {
   const address = addresses();
   const hrService = inject(HrService);
   const identityService = inject(IdentityService);
-  const identity = (await isLoggedIn()) ? await identityService.getIdentityAsync() : null;
+  const identity = await identityService.whoIsThere();
   const role = roleOf(identity);
   if (role) hrService.setRoleSource(role);
   return address(roleHome(identity) ?? CoreHelper.getRoutePath('login'));

@@ -102,7 +102,7 @@ describe('TmcFlightSelectedBookinfosPage', () => {
     for (const text of ['舱位已售完', '请稍后']) {
       tap('确认改签');
       tap('确认改签');
-      await vi.waitFor(() => expect(alert).toHaveBeenLastCalledWith(text));
+      await vi.waitFor(() => expect(CoreHelper.getMsg(alert.mock.lastCall?.at(0))).toBe(text));
       expect(service.getBookInfos()[0]!.bookInfo).toBeTruthy();
     }
     expect(api.sent(exchange)).toHaveLength(2);

@@ -32,7 +32,7 @@ import { WorkbenchMenu } from '../workbench/workbench-menu';
 export const menuFirst: CanActivateFn = async () => {
   if (inject(Router).navigated) return true;
   const home = inject(CompanyHome);
-  if (await inject(IdentityService).getIdentityAsync()) {
+  if (await inject(IdentityService).whoIsThere()) {
     await within(200, home.getWorkbenches(), () => null).catch(() => null); // the home says why
   }
   return true;
@@ -56,7 +56,8 @@ export abstract class CorporateHome {
     const { ArrivalChecks } = await import('./arrival-checks');
     return runInInjectionContext(this.injector, () => new ArrivalChecks());
   });
-  private readonly hasSettled = signal(false);
+  /** Under which login the arrival checks came to their end. */
+  private readonly settledTicket = signal('');
 
   protected readonly identity = currentIdentity();
   protected readonly config = toSignal(inject(ConfigService).getConfigSource(), {
@@ -107,14 +108,15 @@ export abstract class CorporateHome {
     this.bookings.forgetAll();
     if (selectedCompany) this.company.setSelectedCompanySource({ Name: selectedCompany });
     if (why === 'returned') this.refresh();
-    if (why !== 'returned' || !this.hasSettled()) void this.settle();
+    if (why !== 'returned' || this.settledTicket() !== CoreHelper.getTicket()) void this.settle();
   }
 
   private async settle(): Promise<void> {
     if (!isLoggedIn(this.identity())) return;
-    this.hasSettled.set(false);
+    const ticket = CoreHelper.getTicket();
+    this.settledTicket.set('');
     const checks = await this.checks.get();
-    this.hasSettled.set(await checks.run());
+    if (await checks.run()) this.settledTicket.set(ticket);
   }
 
   /** A payment in WeChat's mini program ends with a new start; its outcome is not for this screen. */

@@ -3,6 +3,7 @@ import {
   Component,
   computed,
   DestroyRef,
+  ElementRef,
   inject,
   Injector,
   signal,
@@ -19,6 +20,7 @@ import type { IdentityEntity } from '~/core/records/people';
 import { screenRoutes } from '~/core/routes/screens';
 import { StyleRouteGuard } from '~/core/routes/style-route.guard';
 import { entered, type Entering } from '~/core/screen/entered';
+import { isShown } from '~/core/screen/still-here';
 import { Countdown } from '~/core/time/countdown';
 import { DeveloperTapsDirective } from '~/widgets/developer-taps/developer-taps.directive';
 import { OrComponent } from '~/widgets/or-comp/or.component';
@@ -67,6 +69,9 @@ export class LoginPage {
     undefined,
   );
   private readonly miniTip = new Countdown();
+  private readonly element: HTMLElement = inject(ElementRef).nativeElement;
+  /** A login has succeeded while another screen lay over this one. */
+  private readonly isLate = signal(false);
 
   protected readonly loginType = signal<LoginType>('user');
   protected readonly Name = signal(CoreHelper.getStorage<string>(SmallKeys.loginName) ?? '');
@@ -157,6 +162,7 @@ export class LoginPage {
       void this.offerWechat();
     }
     if (why === 'query') return;
+    if (this.isLate()) return this.loginService.enterApp();
     await CoreHelper.dismissModalLayers();
     if (why === 'created') await this.fillPassword();
     if (this.isFromPartner()) await this.login();
@@ -261,7 +267,10 @@ export class LoginPage {
   }
 
   private async enter({ Ticket }: IdentityEntity, checkDevice = false): Promise<void> {
-    if (Ticket) await this.loginService.enterApp({ checkDevice });
+    if (!Ticket) return;
+    // Who has gone on to another screen is not carried off: he enters when he comes back.
+    if (isShown(this.element)) await this.loginService.enterApp({ checkDevice });
+    else this.isLate.set(true);
   }
 }
 

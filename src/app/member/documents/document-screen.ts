@@ -1,4 +1,4 @@
-import { inject, Injectable } from '@angular/core';
+import { inject, Injectable, type Type } from '@angular/core';
 import { Router } from '@angular/router';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { Overlays } from '~/core/overlays';
@@ -35,12 +35,14 @@ export class DocumentScreen {
 
   /** Over an open modal, which keeps its state; settles when it has closed. */
   async openAsModal(request: DocumentRequest): Promise<void> {
-    const { MemberCredentialManagementPage } =
-      await import('./member-credential-management/member-credential-management.page');
-    const { MemberCredentialManagementEnPage } =
-      await import('./member-credential-management/member-credential-management-en.page');
     const isEnglish = CoreHelper.getRoutePath('member-credential-management').endsWith('_en');
-    const screen = isEnglish ? MemberCredentialManagementEnPage : MemberCredentialManagementPage;
+    const screen: Promise<Type<MemberCredentialManagementBase>> = isEnglish
+      ? import('./member-credential-management/member-credential-management-en.page').then(
+          (file) => file.MemberCredentialManagementEnPage,
+        )
+      : import('./member-credential-management/member-credential-management.page').then(
+          (file) => file.MemberCredentialManagementPage,
+        );
     await this.overlays.modal<MemberCredentialManagementBase, void>(screen, { request });
   }
 

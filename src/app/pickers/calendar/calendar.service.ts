@@ -10,6 +10,8 @@ import { getDate } from '~/core/helper/dates';
 import { SharedLoad } from '~/core/load/shared-load';
 import { Overlays } from '~/core/overlays';
 import { StorageService } from '~/core/storage/storage.service';
+import type { CalendarComponent } from './calendar/calendar.component';
+import type { TmcCalendarQlvComponent } from './calendar/tmc-calendar-qlv.component';
 import type { CalendarOptions, DayModel, HolidayEntity, MonthCalendar } from './day-model';
 import { dayRecord, monthDays } from './day-record';
 import { markHolidays } from './holidays';
@@ -124,20 +126,18 @@ export class CalendarService {
    * or one day of a range when its own back button does.
    */
   async openCalendar(options: CalendarOptions): Promise<DayModel[] | undefined> {
-    const { CalendarComponent } = await import('./calendar/calendar.component');
-    return this.overlays.modal<InstanceType<typeof CalendarComponent>, DayModel[]>(
-      CalendarComponent,
-      options,
+    const component = import('./calendar/calendar.component').then(
+      (file) => file.CalendarComponent,
     );
+    return this.overlays.modal<CalendarComponent, DayModel[]>(component, options);
   }
 
   /** The same in the calendar of the product's own style. */
   async openCalendarQlv(options: CalendarOptions): Promise<DayModel[] | undefined> {
-    const { TmcCalendarQlvComponent } = await import('./calendar/tmc-calendar-qlv.component');
-    return this.overlays.modal<InstanceType<typeof TmcCalendarQlvComponent>, DayModel[]>(
-      TmcCalendarQlvComponent,
-      options,
+    const component = import('./calendar/tmc-calendar-qlv.component').then(
+      (file) => file.TmcCalendarQlvComponent,
     );
+    return this.overlays.modal<TmcCalendarQlvComponent, DayModel[]>(component, options);
   }
 
   /** Tells the day strips the searched day, the first of the list. */

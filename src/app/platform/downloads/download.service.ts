@@ -21,6 +21,10 @@ export class DownloadService {
     await this.onShowDonwloadItems();
   }
 
+  retry({ url, name }: DownloadItem): void {
+    void this.start(url, name);
+  }
+
   async onShowDonwloadItems(): Promise<void> {
     const { DownloadFileComponent } = await import('./download-file/download-file.component');
     await this.overlays.modal(DownloadFileComponent);

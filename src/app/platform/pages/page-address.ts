@@ -12,9 +12,12 @@ export function frameAddress(text = ''): string {
 export function pageAddress(text = ''): string {
   const url = frameAddress(decode(text));
   if (!url) return '';
-  return withQuery(url, {
+  // The route of such a page looks for its query behind the "#".
+  const [page, route] = url.split(/(?=#.*\/)/s) as [string, string?];
+  const marks = {
     ...(!url.includes('opentype=iframe') && { opentype: 'iframe' }),
     ...(CoreHelper.isIos && !url.includes('isIos') && { isIos: true }),
     ...(!url.includes('lang') && { lang: CoreHelper.getLanguage() }),
-  });
+  };
+  return route ? `${page}#${withQuery(route.slice(1), marks)}` : withQuery(page, marks);
 }

@@ -25,6 +25,8 @@ import { frameAddress } from './page-address';
       } @else {
         <iframe #frame [src]="source" [title]="name()" (load)="loaded.emit()"></iframe>
       }
+    } @else if (url()) {
+      <p class="ui-state">该地址无法打开</p>
     }
   `,
   styles: `

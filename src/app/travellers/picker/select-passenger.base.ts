@@ -21,6 +21,7 @@ import { PagedList } from '~/core/load/paged-list';
 import { FlightHotelTrainType } from '~/core/records/enums';
 import type { CanComponentDeactivate } from '~/core/routes/can-deactivate.guard';
 import type { Removals, TravellerEntry } from '~/booking/traveller-entry';
+import { askBeforeModalLeaves } from '~/core/screen/modal-leave';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
 import { ProductTravellers, TravellerProduct } from './traveller-products';
 import type { StaffRow } from './traveller-records';
@@ -65,6 +66,7 @@ export abstract class SelectPassengerBase implements CanComponentDeactivate {
   private readonly backButton = viewChild.required(BackButtonComponent);
 
   constructor() {
+    askBeforeModalLeaves(() => this.canDeactivate());
     effect(() => {
       const forType = this.forType();
       untracked(() => void this.start(forType));

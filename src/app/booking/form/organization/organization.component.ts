@@ -80,6 +80,7 @@ export class OrganizationComponent implements OnInit {
   }
 
   protected open(department: OrganizationEntity): void {
+    this.keyword.set('');
     this.opened.set(department);
   }
 

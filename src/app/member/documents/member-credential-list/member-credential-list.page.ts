@@ -13,6 +13,7 @@ import { CoreHelper } from '~/core/helper/core-helper';
 import { Ionic } from '~/core/ionic';
 import { CredentialPipe } from '~/core/member/credential.pipe';
 import { MemberService } from '~/core/member/member.service';
+import { AuthorizeGuard } from '~/core/routes/guards';
 import { screenRoutes } from '~/core/routes/screens';
 import { StyleRouteGuard } from '~/core/routes/style-route.guard';
 import { entered } from '~/core/screen/entered';
@@ -78,5 +79,6 @@ export class MemberCredentialListPage {
 
 export const MemberCredentialListPageModule = screenRoutes(
   MemberCredentialListPage,
+  AuthorizeGuard,
   StyleRouteGuard,
 );

@@ -9,6 +9,7 @@ import { MemberService } from '~/core/member/member.service';
 import { CredentialsType } from '~/core/records/enums';
 import { CanComponentDeactivate } from '~/core/routes/can-deactivate.guard';
 import { entered } from '~/core/screen/entered';
+import { askBeforeModalLeaves } from '~/core/screen/modal-leave';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
 import { CredentialsComponent } from '../credentials/credentials.component';
 import { DocumentLayouts } from '../document-layout';
@@ -53,6 +54,7 @@ export abstract class MemberCredentialManagementBase implements OnInit, CanCompo
   private readonly isModal = computed(() => typeof this.request() === 'object');
 
   constructor() {
+    askBeforeModalLeaves(() => this.canDeactivate());
     entered((query, why) => {
       if (why !== 'returned' && !this.isModal()) void this.read(query);
     });
@@ -85,12 +87,17 @@ export abstract class MemberCredentialManagementBase implements OnInit, CanCompo
   private async read(query: Params): Promise<void> {
     const { StaffId, data } = query;
     const isOn = (name: string) => query[name] === 'true';
+    const document = this.documentScreen.given(data);
+    if (!document && !isOn('addNew') && !this.modifyCredential()) {
+      await CoreHelper.go('member-credential-list', { replaceUrl: true }); // to choose one
+      return;
+    }
     this.isFromConformCredentials.set(isOn('fromConformCredentials'));
     await this.take({
       addNew: isOn('addNew'),
       StaffId,
       ...('noEmFlag' in query && { noEmFlag: isOn('noEmFlag') }),
-      data: this.documentScreen.given(data),
+      data: document,
     });
   }
 

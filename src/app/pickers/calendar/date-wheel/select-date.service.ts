@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Overlays } from '~/core/overlays';
 import { PluginHelper } from '~/platform/bridge/plugin-helper';
 import { CalendarService } from '../calendar.service';
+import type { DateWheelComponent } from './date-wheel.component';
 
 export interface SelectDateOptions {
   readonly title?: string;
@@ -30,11 +31,10 @@ export class SelectDateService {
   /** The same, for callers that go on without a date. */
   async chooseDate(options: SelectDateOptions = {}): Promise<string | undefined> {
     if (PluginHelper.isNativePlatform()) await PluginHelper.Keyboard.hide();
-    const { DateWheelComponent } = await import('./date-wheel.component');
     const thisYear = new Date().getFullYear();
     const given = options.yearValues?.map(Number) ?? [];
-    return this.overlays.modal<InstanceType<typeof DateWheelComponent>, string>(
-      DateWheelComponent,
+    return this.overlays.modal<DateWheelComponent, string>(
+      import('./date-wheel.component').then((file) => file.DateWheelComponent),
       {
         title: options.title,
         date: options.values?.[0] || this.calendarService.getNowDate(),

@@ -28,12 +28,11 @@ addIcons({ close });
           <ion-item
             button
             [detail]="!!item.filePath"
-            [disabled]="!item.isCompleted"
-            (click)="onOpenFile(item)"
+            [disabled]="!item.isCompleted && !item.isFailed"
+            (click)="item.isFailed ? downloads.retry(item) : onOpenFile(item)"
           >
             <ion-label>
-              {{ item.name
-              }}{{ item.isCompleted ? '下载完成' : ' ' + (100 * item.progress).toFixed(2) + '%' }}
+              {{ item.name }}{{ stateOf(item) }}
               <ion-progress-bar color="secondary" [value]="item.progress" />
             </ion-label>
           </ion-item>
@@ -46,8 +45,14 @@ export class DownloadFileComponent {
   private readonly modals = inject(ModalController);
   private readonly configService = inject(ConfigService);
 
-  protected readonly downloadItems = inject(DownloadService).downloadItems;
+  protected readonly downloads = inject(DownloadService);
+  protected readonly downloadItems = this.downloads.downloadItems;
   protected readonly close = () => this.modals.dismiss();
+
+  protected stateOf({ isFailed, isCompleted, progress }: DownloadItem): string {
+    if (isFailed) return ' 下载失败，点击重试';
+    return isCompleted ? '下载完成' : ` ${(100 * progress).toFixed(2)}%`;
+  }
 
   protected async onOpenFile({ url, filePath }: DownloadItem): Promise<void> {
     if (!filePath) return;
