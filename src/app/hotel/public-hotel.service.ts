@@ -1,14 +1,19 @@
 import { inject, Injectable } from '@angular/core';
 import { BehaviorSubject, Observable } from 'rxjs';
 import { requestFor } from '~/core/api/request';
+import { answerOf } from '~/core/api/unanswered';
 import { BookingRegistry } from '~/core/booking-registry';
+import type { BookReply } from '~/core/company/book-reply';
+import { LogService } from '~/core/log/log.service';
 import { PublicService } from '~/core/public/public.service';
 import type { BookDto } from '~/core/records/booking';
 import type { HotelEntity } from '~/core/records/hotels';
 import type { CalendarOptions, DayModel } from '~/pickers/calendar/day-model';
 import { PublicHotelCityService } from '~/pickers/places/city-services';
+import type { MapPoint } from '~/platform/map/map-provider';
 import { HotelSearchBase, type LocatedCity } from './booking/hotel-search.base';
-import type { HotelBookInfo, PublicHotelReply } from './model/hotel-records';
+import { logMissingOrder } from './booking/missing-order';
+import type { HotelBookInfo, HotelListReply, PublicHotelReply } from './model/hotel-records';
 import {
   EnumHotelType,
   newSearchHotelModel,
@@ -17,10 +22,18 @@ import {
 import { shanghai } from './rules/company-look';
 import { type HotelPage, type HotelRequest, publicListRequest } from './rules/hotel-request';
 
+export interface HotelsAround {
+  p: MapPoint;
+  /** In kilometres. */
+  distance?: number;
+  pageSize?: number;
+}
+
 /** The domestic hotels of individual users: their search and the one room that they book. */
 @Injectable({ providedIn: 'root' })
 export class PublicHotelService extends HotelSearchBase {
   private readonly publicService: PublicService;
+  private readonly log = inject(LogService);
   private readonly bookInfos = new BehaviorSubject<HotelBookInfo[]>([]);
 
   constructor() {
@@ -57,6 +70,17 @@ export class PublicHotelService extends HotelSearchBase {
 
   // Hotels
 
+  /** The hotels around a point of the map, under the conditions of the list. */
+  getCenterPointHotels({ p, distance, pageSize = 20 }: HotelsAround): Promise<HotelListReply> {
+    const around = { Lat: p.lat, Lng: p.lng, ...(distance && { Distance: String(distance) }) };
+    return this.getHotelList({
+      panels: this.getPanels(),
+      PageIndex: 0,
+      PageSize: pageSize,
+      around,
+    });
+  }
+
   getHotelDetail(hotelId: string): Promise<HotelEntity | undefined> {
     return this.loadHotel(hotelId);
   }
@@ -75,6 +99,16 @@ export class PublicHotelService extends HotelSearchBase {
         Timeout: 60,
       }),
     );
+  }
+
+  /** Rejects with `Unanswered` when the order may have been made all the same. */
+  async hotelBook(bookDto: BookDto): Promise<BookReply | null> {
+    const data = { ...bookDto, Channel: await this.publicService.getChannel() };
+    const options = { IsShowLoading: true, LoadingMsg: '正在预订，请稍候', Timeout: 60 };
+    const request = requestFor('TmcTouristBookUrl-Hotel-Book', data, options);
+    const reply = await answerOf<BookReply | null>(this.publicService, request);
+    logMissingOrder(this.log, request, reply);
+    return reply;
   }
 
   protected override firstSearch(): SearchHotelModel {

@@ -11,7 +11,7 @@ import { Company } from '~/core/company/company';
 import { HrService } from '~/core/company/hr.service';
 import { documentOf } from '~/core/company/self-traveller';
 import { TravelForms } from '~/core/company/travel-forms';
-import { alert } from '~/core/helper/dialogs';
+import { CoreHelper } from '~/core/helper/core-helper';
 import { smallStore } from '~/core/helper/small-store';
 import { LogService } from '~/core/log/log.service';
 import type { BookDto } from '~/core/records/booking';
@@ -23,6 +23,7 @@ import type { CalendarOptions, DayModel } from '~/pickers/calendar/day-model';
 import { TmcHotelCityService } from '~/pickers/places/city-services';
 import { HotelSearchBase } from './booking/hotel-search.base';
 import { HotelVerdicts } from './booking/hotel-verdicts';
+import { logMissingOrder } from './booking/missing-order';
 import type { HotelConditionModel } from './model/hotel-conditions';
 import type { HotelBookInfo, HotelEntry, RoomChoice } from './model/hotel-records';
 import { newSearchHotelModel, type SearchHotelModel } from './model/search-hotel-model';
@@ -158,7 +159,7 @@ export class TmcHotelService extends HotelSearchBase {
     const given = withRoom(this.getBookInfos(), { hotel, room, roomPlan }, verdicts, this.isAgent);
     this.travellers.set(given.travellers);
     if (given.refused.length) {
-      await alert(refusedText(given.refused, companyHotelLook().isSkin));
+      await CoreHelper.alert(refusedText(given.refused, companyHotelLook().isSkin));
     }
     return given.travellers.some(({ bookInfo }) => bookInfo);
   }
@@ -191,19 +192,12 @@ export class TmcHotelService extends HotelSearchBase {
 
   /** Rejects with `Unanswered` when the order may have been made all the same. */
   async onBook(bookDto: BookDto): Promise<BookReply | null> {
-    const Method = 'TmcApiBookUrl-Hotel-Book';
     const channel = await this.appService.getChannel();
     const data = bookRequest(bookDto, this.getBookInfos(), channel);
     const options = { IsShowLoading: true, LoadingMsg: '正在预订，请稍候', Timeout: 60 };
-    const reply = await answerOf<BookReply | null>(this.api, requestFor(Method, data, options));
-    if (reply?.TradeNo === '0') {
-      this.log.addException({
-        Tag: `酒店订单下单异常 返回的订单号${reply.TradeNo}`,
-        Error: reply,
-        Method,
-        Message: reply.Message,
-      });
-    }
+    const request = requestFor('TmcApiBookUrl-Hotel-Book', data, options);
+    const reply = await answerOf<BookReply | null>(this.api, request);
+    logMissingOrder(this.log, request, reply);
     return reply;
   }
 
@@ -255,6 +249,6 @@ export class TmcHotelService extends HotelSearchBase {
 }
 
 async function refuse(reason: string): Promise<false> {
-  await alert(reason);
+  await CoreHelper.alert(reason);
   return false;
 }

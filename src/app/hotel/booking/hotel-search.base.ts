@@ -189,15 +189,12 @@ export abstract class HotelSearchBase {
     return this.hotelCalls.cityAt(point);
   }
 
-  /** Opens the city picker, takes its choice over and closes it; a picker left open never answers. */
+  /** Opens the city picker and takes its choice over; one closed without a choice never answers. */
   async onSelectCity({ isShow }: { isShow: boolean }): Promise<CityPickerResult | null> {
     const cities = isShow ? await this.getHotelCityAsync() : [];
     const { cityPicker, cityPage: pageClassName } = this.road;
     const choice = await cityPicker.onSelectCity({ pageClassName, isShow, cities });
-    if (choice) {
-      this.chooseCity(choice.city);
-      await cityPicker.onSelectCity({ pageClassName, isShow: false });
-    }
+    if (choice) this.chooseCity(choice.city);
     return choice;
   }
 
@@ -228,6 +225,13 @@ export abstract class HotelSearchBase {
   }
 
   // Hotels
+
+  /** Tells one search from another. */
+  searchKey(): string {
+    return JSON.stringify(
+      this.listRequest({ panels: this.getPanels(), PageIndex: 0, PageSize: 0 }),
+    );
+  }
 
   /** One page of the hotels that are searched. */
   async getHotelList(page: HotelPage): Promise<HotelListReply> {

@@ -19,6 +19,8 @@ export interface HotelPage {
   /** From 0. */
   PageIndex: number;
   PageSize: number;
+  /** The point of a map around which to look; `Distance` in kilometres. */
+  around?: { Lat: number; Lng: number; Distance?: string };
 }
 
 /** The kind of hotel as requests name it; `other` stands for any. */
@@ -74,10 +76,11 @@ export function companyListRequest(
 /** Individuals: stars and kinds apart, and no place but that of a map. */
 export const publicListRequest = (
   search: SearchHotelModel,
-  { panels, PageIndex, PageSize }: HotelPage,
+  { panels, PageIndex, PageSize, around }: HotelPage,
 ): HotelRequest => ({
   ...requestFields(panels),
   ...{ PageIndex, PageSize },
+  ...around,
   ...stayFields(search),
   CityName: search.destinationCity?.Name,
   Tag: search.tag,

@@ -83,13 +83,8 @@ it('a choice goes into the search of its product', () => {
     FromStation: 'SHA',
   });
 
-  const hotel = { setSearchHotelModelSource: vi.fn(), setHotelQuerySource: vi.fn() };
-  hotelPlaces({
-    ...hotel,
-    getHotelCityAsync: vi.fn(),
-    getSearchHotelModel: () => ({}),
-    getHotelQueryModel: () => ({ locationAreas: ['浦东'] }),
-  }).choose(airports[0]!, false);
-  expect(hotel.setSearchHotelModelSource).toHaveBeenCalledWith({ destinationCity: airports[0] });
-  expect(hotel.setHotelQuerySource).toHaveBeenCalledWith({ locationAreas: null });
+  const chooseCity = vi.fn();
+  const hotel = { getHotelCityAsync: vi.fn(), getSearchHotelModel: () => ({}), chooseCity };
+  hotelPlaces(hotel).choose(airports[0]!, false);
+  expect(chooseCity).toHaveBeenCalledWith(airports[0]);
 });

@@ -41,26 +41,16 @@ export const trainPlaces = (service: TrainService): ProductPlaces => ({
     }),
 });
 
-interface HotelSearch {
-  destinationCity?: TrafficlineEntity;
-}
-
 interface HotelService {
-  getHotelCityAsync(): Promise<TrafficlineEntity[]>;
-  getSearchHotelModel(): HotelSearch;
-  setSearchHotelModelSource(model: HotelSearch): void;
-  getHotelQueryModel(): { locationAreas?: unknown };
-  setHotelQuerySource(model: { locationAreas?: unknown }): void;
+  getHotelCityAsync(force?: boolean): Promise<TrafficlineEntity[]>;
+  getSearchHotelModel(): { destinationCity?: TrafficlineEntity };
+  chooseCity(city: TrafficlineEntity): void;
 }
 
-/** Another city has other districts: the filter for them is dropped. */
 export const hotelPlaces = (service: HotelService): ProductPlaces => ({
-  load: () => service.getHotelCityAsync(),
+  load: (force) => service.getHotelCityAsync(force),
   chosen: () => service.getSearchHotelModel().destinationCity,
-  choose: (destinationCity) => {
-    service.setSearchHotelModelSource({ ...service.getSearchHotelModel(), destinationCity });
-    service.setHotelQuerySource({ ...service.getHotelQueryModel(), locationAreas: null });
-  },
+  choose: (city) => service.chooseCity(city),
 });
 
 export type PlaceProduct =
@@ -71,6 +61,14 @@ const products: Partial<Record<PlaceProduct, (injector: Injector) => Promise<Pro
   tmcFlight: async (injector) => {
     const { TmcFlightService } = await import('~/flight/tmc-flight.service');
     return flightPlaces(injector.get(TmcFlightService));
+  },
+  tmcHotel: async (injector) => {
+    const { TmcHotelService } = await import('~/hotel/tmc-hotel.service');
+    return hotelPlaces(injector.get(TmcHotelService));
+  },
+  publicHotel: async (injector) => {
+    const { PublicHotelService } = await import('~/hotel/public-hotel.service');
+    return hotelPlaces(injector.get(PublicHotelService));
   },
   tmcTrain: async (injector) => {
     const { TmcTrainService } = await import('~/train/tmc-train.service');

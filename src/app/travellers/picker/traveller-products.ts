@@ -4,6 +4,7 @@ import { LanguageHelper } from '~/core/catalogue/language-helper';
 import { CredentialsType, FlightHotelTrainType } from '~/core/records/enums';
 import type { PassengerBookInfo } from '~/flight/model/passenger-book-info';
 import type { InterFlightPassengerBookInfo } from '~/flight/model/inter-flight-search-model';
+import type { HotelEntry } from '~/hotel/model/hotel-records';
 import type { TravellerEntry } from '~/booking/traveller-entry';
 import type { PassengerBookInfo as TrainPassenger } from '~/train/model/passenger-book-info';
 
@@ -94,6 +95,16 @@ const products: Partial<Record<FlightHotelTrainType, ProductRow>> = {
     fullTip: LanguageHelper.Hotel.getCannotBookMorePassengerTip,
     isDocumentUnique: true,
     leftOut: [],
+    list: async (injector) => {
+      const { TmcHotelService } = await import('~/hotel/tmc-hotel.service');
+      const service = injector.get(TmcHotelService);
+      return {
+        getBookInfos: () => service.getBookInfos(),
+        getBookInfoSource: () => service.getBookInfoSource(),
+        add: (traveller) => service.addBookInfo(traveller),
+        remove: (entry) => service.removeBookInfo(entry as HotelEntry, true),
+      };
+    },
   },
   [HotelInternational]: {
     most: 1,

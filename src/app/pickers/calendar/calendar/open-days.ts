@@ -17,7 +17,7 @@ export function openDays(
   const isTrain = forType === FlightHotelTrainType.Train;
   const follows =
     tripType === TripType.returnTrip ||
-    tripType === TripType.checkOut ||
+    (tripType === TripType.checkOut && !options.isMulti) || // else the whole stay is chosen anew
     forType === FlightHotelTrainType.InternationalFlight;
   if (follows) {
     const from = goArrivalTime ? dayText(getDate(goArrivalTime)) : CoreHelper.getAddDaysDate(0);

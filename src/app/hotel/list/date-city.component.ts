@@ -1,0 +1,55 @@
+import { booleanAttribute, Component, computed, input, output } from '@angular/core';
+import { addIcons } from 'ionicons';
+import { caretDown, search } from 'ionicons/icons';
+import { Ionic } from '~/core/ionic';
+import type { TrafficlineEntity } from '~/core/records/places';
+
+addIcons({ caretDown, search });
+
+export interface DateCityTexts {
+  readonly checkin: string;
+  readonly checkout: string;
+  readonly placeholder: string;
+}
+
+const texts: DateCityTexts = { checkin: '住', checkout: '离', placeholder: '地名/酒店/关键字' };
+
+/** Stay, keyword and city in the header of a hotel list: each a button, nothing is changed here. */
+@Component({
+  selector: 'app-date-city',
+  imports: [Ionic],
+  template: `
+    <div class="where">
+      <button (click)="dateChange.emit()">
+        <span
+          >{{ words().checkin }}<b>{{ checkInDate().slice(5) }}</b></span
+        >
+        <span
+          >{{ words().checkout }}<b>{{ checkOutDate().slice(5) }}</b></span
+        >
+      </button>
+      <button (click)="searchBarClick.emit()">
+        <ion-icon name="search" aria-hidden="true" />{{ keywords() || words().placeholder }}
+      </button>
+    </div>
+    <button class="city" [class.is-first]="isCityFirst()" (click)="cityClick.emit()">
+      {{ city()?.Name }} <ion-icon name="caret-down" aria-hidden="true" />
+    </button>
+  `,
+  styleUrl: './date-city.component.css',
+})
+export class DateCityComponent {
+  readonly checkInDate = input('');
+  readonly checkOutDate = input('');
+  readonly city = input<TrafficlineEntity>();
+  /** What was searched by; without it the field says what can be. */
+  readonly keywords = input<string>();
+  readonly langOpt = input<Partial<DateCityTexts>>({});
+  readonly isCityFirst = input(false, { transform: booleanAttribute });
+
+  readonly dateChange = output();
+  readonly cityClick = output();
+  readonly searchBarClick = output();
+
+  protected readonly words = computed(() => ({ ...texts, ...this.langOpt() }));
+}

@@ -1,0 +1,51 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import type { TrafficlineEntity } from '~/core/records/places';
+import { cityNamed } from './hotel-city';
+import { currentStay, earlyTip, linkedStay, nightsOf, stayFrom } from './stay';
+
+beforeEach(() => vi.useFakeTimers({ toFake: ['Date'], now: new Date(2030, 4, 1, 5, 59) }));
+afterEach(() => vi.useRealTimers());
+
+const place = (Code: string, Name: string): TrafficlineEntity => ({ Code, Name });
+const cities = [place('3205', '苏州'), place('3101', '上海'), place('3601', '上饶')];
+
+it.each([
+  ['2030-05-01', '2030-05-04', 3],
+  ['2030-05-01', '2030-05-01', 1],
+  ['2030-05-01', '', 0],
+])('a stay from %s to %s has %i nights', (checkInDate, checkOutDate, nights) => {
+  expect(nightsOf({ checkInDate, checkOutDate })).toBe(nights);
+});
+
+it('a stay ends after it began, and begins no earlier than can be booked', () => {
+  const stay = (checkInDate: string, checkOutDate: string) => ({ checkInDate, checkOutDate });
+  expect(stayFrom('2030-05-31', stay('', '2030-05-09'))).toEqual(stay('2030-05-31', '2030-06-01'));
+  expect(stayFrom('2030-05-08', stay('', '2030-05-09'))).toEqual(stay('2030-05-08', '2030-05-09'));
+
+  const lastNight = stay('2030-04-30', '2030-05-01');
+  expect([currentStay(lastNight), earlyTip()]).toEqual([
+    lastNight,
+    '如需00:00-06:00入住，请选择04月30日入住',
+  ]);
+  vi.setSystemTime(new Date(2030, 4, 1, 6, 0));
+  expect([currentStay(lastNight), earlyTip()]).toEqual([stay('2030-05-01', '2030-05-02'), '']);
+});
+
+it.each([
+  ['2030.05.03', '2030-05-03'],
+  ['2020-05-03', '2030-05-01'],
+  ['soon', '2030-05-01'],
+])('a link for %s searches from %s', (StartDate, checkInDate) => {
+  const link = { FromCityCode: '3205', ToCityCode: '3101', StartDate };
+  expect(linkedStay(link, cities)).toEqual({ destinationCity: cities[1], checkInDate });
+  expect(linkedStay({ ...link, FromCityCode: '9' }, cities)).toBeUndefined();
+});
+
+it.each([
+  ['上海市', '3101'],
+  ['江苏省苏州市', '3205'],
+  ['', undefined],
+  [undefined, undefined],
+])('the city that a map calls "%s"', (name, code) => {
+  expect(cityNamed(name, [place('0', ''), ...cities])?.Code).toBe(code);
+});
