@@ -50,7 +50,7 @@ export abstract class IndividualProduct<
   /** Asks the server for what the form is filled with. */
   abstract initialize(AgentId?: string): Promise<Offers | null>;
 
-  /** What a leg costs one traveller, without insurance and service fee. */
+  /** The leg's name, then what it costs one traveller, without insurance and service fee. */
   abstract price(leg: Leg, offers: Offers): readonly PriceLine[];
   /** What all legs cost all travellers, without insurance and service fee. */
   fares({ travellers, offers }: IndividualForm<Offers>): number {
@@ -68,11 +68,13 @@ export abstract class IndividualProduct<
   gap({ contact, travellers }: IndividualForm<Offers>): OrderFault | undefined {
     return this.change() ? undefined : contactFault(contact, travellers);
   }
-  abstract request(form: IndividualForm<Offers>): BookDto;
+  abstract request(form: IndividualForm<Offers>): BookDto | Promise<BookDto>;
   /** The last questions before the order goes out; false once the user knows why it stays. */
   isConfirmed?(request: BookDto): Promise<boolean>;
   /** Rejects with `Unanswered` when the order may have been made all the same. */
-  abstract book(request: BookDto): Promise<BookReply | null>;
+  abstract book(request: BookDto, form: IndividualForm<Offers>): Promise<BookReply | null>;
+  /** Hears a refusal; true when the product has answered the user itself. */
+  refused?(failure: unknown): boolean | Promise<boolean>;
   /** What is ordered, each the same text for the same thing, however often it is chosen anew. */
   abstract wishes(): readonly string[];
 

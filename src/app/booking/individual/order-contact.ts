@@ -7,6 +7,8 @@ export interface OrderContact {
   readonly Email: string;
 }
 
+export const noContact: OrderContact = { Name: '', Mobile: '', Email: '' };
+
 /** What keeps an order from being sent, and the field to which the user is led. */
 export interface OrderFault {
   readonly text: string;

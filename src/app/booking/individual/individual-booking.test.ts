@@ -1,0 +1,166 @@
+import { Component, inject } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import type { BookReply } from '~/core/company/book-reply';
+import { FakeApi } from '~/core/api/fake-api';
+import { CoreHelper } from '~/core/helper/core-helper';
+import { PublicOrderService } from '~/core/orders/public-order.service';
+import { ChosenTravellers } from './chosen-travellers';
+import { IndividualBooking, individualBooking } from './individual-booking';
+import { type IndividualOffers, IndividualProduct } from './individual-product';
+
+const offers: IndividualOffers = {
+  Linkman: { Name: '林晓彤', Mobile: '13800000004' },
+  TmcServices: [
+    { Id: 'a', Name: '华东' },
+    { Id: 'b', Name: '华南' },
+  ],
+  Insurances: [{ Id: '1', Name: '意外险', Price: '20' }],
+  ServiceFee: 30,
+};
+const initialize = vi.fn<(AgentId?: string) => Promise<IndividualOffers | null>>();
+const book = vi.fn<() => Promise<BookReply | null>>();
+const checkPay = vi.fn<() => Promise<boolean>>();
+const payOrder = vi.fn();
+
+class TwoLegs extends IndividualProduct<string> {
+  readonly travellers = ChosenTravellers.of('flight');
+  override readonly ending = { tellsBooking: true, pays: true };
+  readonly legs = () => ['去', '回'];
+  readonly initialize = initialize;
+  readonly price = (leg: string) => [{ text: leg }, { text: '票价', amount: '100.1' }];
+  readonly request = () => ({});
+  readonly book = book;
+  readonly checkPay = checkPay;
+  readonly wishes = () => [];
+  readonly finish = () => {
+    this.travellers.set([]);
+    return { path: 'public-order-list', queryParams: {} };
+  };
+}
+
+@Component({ template: '', providers: individualBooking(TwoLegs) })
+class Screen {
+  readonly booking = inject(IndividualBooking);
+}
+
+describe('a booking of an individual user', () => {
+  const alert = vi.spyOn(CoreHelper, 'alert');
+  const goRoot = vi.spyOn(CoreHelper, 'goRoot');
+  let booking: IndividualBooking;
+  const told = () => alert.mock.calls.map(([message]) => message);
+
+  beforeEach(() => {
+    vi.resetAllMocks();
+    vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+    alert.mockResolvedValue(null);
+    goRoot.mockResolvedValue(true);
+    initialize.mockResolvedValue(offers);
+    book.mockResolvedValue({ TradeNo: '8', IsCheckPay: true });
+    payOrder.mockResolvedValue(true);
+    TestBed.configureTestingModule({
+      providers: [
+        ...new FakeApi({}).providers,
+        { provide: PublicOrderService, useValue: { payOrder } },
+      ],
+    });
+    ({ booking } = TestBed.createComponent(Screen).componentInstance);
+    TestBed.runInInjectionContext(() => ChosenTravellers.of('flight')).set([
+      { Id: '1' },
+      { Id: '2' },
+    ]);
+  });
+  afterEach(() => vi.useRealTimers());
+
+  it('costs what its lines add up to, for every traveller and leg', async () => {
+    expect(booking.totalPrice()).toBe(0);
+    await booking.refresh();
+    booking.selectedInsuranceProductId.set('1');
+    expect(booking.totalPrice()).toBe(600.4);
+    expect(booking.priceEntries()[0]).toEqual({
+      title: '去',
+      lines: [
+        { text: '票价 100.1元×2', amount: 200.2 },
+        { text: '服务费 30元×2', amount: 60 },
+        { text: '意外险 20元×2', amount: 40 },
+      ],
+    });
+  });
+
+  it('stays closed until the server has answered', async () => {
+    initialize.mockRejectedValueOnce('网络错误');
+    await booking.refresh();
+    expect([booking.errors(), booking.isSubmitDisabled()]).toEqual(['网络错误', true]);
+    await booking.refresh();
+    expect([booking.errors(), booking.isSubmitDisabled()]).toEqual(['', false]);
+  });
+
+  it('takes the provider chosen last, and goes back to the former when he offers nothing', async () => {
+    await booking.refresh();
+    booking.contact.set({ Name: '周启明', Mobile: '13900000000', Email: '' });
+    booking.selectedInsuranceProductId.set('1');
+    const slow = Promise.withResolvers<IndividualOffers>();
+    initialize.mockReturnValueOnce(slow.promise).mockResolvedValueOnce({ ServiceFee: 5 });
+    const first = booking.onSelectProvider(offers.TmcServices![0]);
+    await booking.onSelectProvider(offers.TmcServices![1]);
+    slow.resolve(offers);
+    await first;
+    expect(booking.form()).toMatchObject({ AgentId: 'b', offers: { ServiceFee: 5 } });
+    expect(booking.selectedInsuranceProductId()).toBeUndefined();
+    initialize.mockRejectedValueOnce('服务商暂不可用');
+    await booking.onSelectProvider(offers.TmcServices![0]);
+    expect(booking.form()).toMatchObject({ AgentId: 'b', contact: { Name: '周启明' } });
+    expect(told()).toEqual(['服务商暂不可用']);
+  });
+
+  it.each([
+    [[], {}, '乘客不能为空,请添加乘客'],
+    [[{}], { Name: '' }, '联系人姓名 信息不能为空'],
+    [[{}], { Mobile: '' }, '联系人手机号 信息不能为空'],
+    [[{}], { Mobile: '1380000000' }, '手机号输入有误'],
+  ])('is not sent while travellers or contact are incomplete', async (travellers, change, text) => {
+    await booking.refresh();
+    TestBed.runInInjectionContext(() => ChosenTravellers.of('flight')).set(travellers);
+    booking.contact.update((contact) => ({ ...contact, ...change }));
+    await booking.book();
+    expect([told(), book.mock.calls.length]).toEqual([[text], 0]);
+  });
+
+  it('makes one order of two taps and pays it once it can be paid', async () => {
+    await booking.refresh();
+    checkPay.mockResolvedValueOnce(false).mockResolvedValue(true);
+    payOrder.mockRejectedValue('支付方式获取失败');
+    const taps = [booking.book(), booking.book()];
+    await vi.advanceTimersByTimeAsync(30_000);
+    await Promise.all(taps);
+    await booking.book();
+    expect([book.mock.calls.length, checkPay.mock.calls.length]).toEqual([1, 2]);
+    expect(payOrder.mock.calls).toEqual([[{ orderId: '8' }]]);
+    expect(told()).toEqual(['支付方式获取失败']);
+    expect(goRoot).toHaveBeenCalledWith('public-order-list', { queryParams: {} });
+    expect(booking.totalPrice()).toBe(520.4); // what was ordered stays on the screen
+  });
+
+  it.each([
+    ['needs no payment', { IsCheckPay: false }, true, '您的订单正在预订'],
+    ['is never payable', {}, false, '您的订单正在预订，请稍后到“我的订单”中支付'],
+    ['waits for approval', { HasTasks: true }, true, /^下单成功！/],
+  ])('says how an order stands that %s', async (_, reply, isPayable, text) => {
+    await booking.refresh();
+    book.mockResolvedValue({ TradeNo: '8', IsCheckPay: true, ...reply });
+    checkPay.mockResolvedValue(isPayable);
+    const ordered = booking.book();
+    await vi.advanceTimersByTimeAsync(30_000);
+    await ordered;
+    expect(told()).toEqual([expect.stringMatching(text)]);
+    expect([payOrder.mock.calls.length, goRoot.mock.calls.length]).toEqual([0, 1]);
+  });
+
+  it('stays open when no order was made', async () => {
+    await booking.refresh();
+    book.mockResolvedValue({ TradeNo: '0', Message: '余票不足' });
+    await booking.book();
+    expect([told(), booking.isSubmitDisabled()]).toEqual([['余票不足'], false]);
+    expect(booking.travellers()).toHaveLength(2);
+  });
+});

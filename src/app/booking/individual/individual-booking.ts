@@ -1,0 +1,208 @@
+import {
+  computed,
+  DestroyRef,
+  ElementRef,
+  inject,
+  Injectable,
+  Injector,
+  type Provider as Providers,
+  signal,
+  type Type,
+} from '@angular/core';
+import type { BookReply } from '~/core/company/book-reply';
+import { CoreHelper } from '~/core/helper/core-helper';
+import { multiply } from '~/core/helper/money';
+import { SingleRun } from '~/core/load/single-run';
+import { OrderPlacing } from '~/core/orders/order-placing';
+import { pointToField } from '~/widgets/booking/point-to-field';
+import type { PriceEntry, PriceLine } from '~/widgets/booking/price-sheet.component';
+import type { Provider } from '~/widgets/booking/select-provider.component';
+import { IndividualEnding } from './individual-ending';
+import {
+  type IndividualForm,
+  type IndividualOffers,
+  IndividualProduct,
+} from './individual-product';
+import { noContact, type OrderContact } from './order-contact';
+
+/** What a booking screen of individual users provides, with its product. */
+export const individualBooking = (product: Type<IndividualProduct>): Providers[] => [
+  { provide: IndividualProduct, useClass: product },
+  IndividualBooking,
+  IndividualEnding,
+];
+
+/**
+ * The form of an individual user, from what the server offers to the one order that it makes. A part
+ * that the booking screens of all products hold.
+ */
+@Injectable()
+export class IndividualBooking<Leg = unknown, Offers extends IndividualOffers = IndividualOffers> {
+  private readonly product = inject<IndividualProduct<Leg, Offers>>(IndividualProduct);
+  private readonly orders = inject(OrderPlacing);
+  private readonly ending = inject(IndividualEnding);
+  private readonly injector = inject(Injector);
+  private readonly element: HTMLElement = inject(ElementRef).nativeElement;
+  private readonly screen = inject(DestroyRef);
+  /** From the first tap until the order is refused, stopped or made. */
+  private readonly submission = new SingleRun();
+  /** The newest question for offers: what an earlier one brings is out of date. */
+  private question = {};
+  /** Whose offers are shown. */
+  private readonly offering = signal<Provider | undefined>(undefined);
+  /** The form of the order that has been made: there is no second one. */
+  private readonly ordered = signal<IndividualForm<Offers> | undefined>(undefined);
+
+  readonly legs: readonly Leg[] = this.product.legs();
+  /** The issued ticket that is changed, if any. */
+  readonly change = this.product.change();
+
+  readonly offers = signal<Offers | undefined>(undefined);
+  readonly contact = signal<OrderContact>(noContact);
+  readonly tmcAgents = signal<readonly Provider[]>([]);
+  readonly selectedTmcAgent = signal<Provider | undefined>(undefined);
+  readonly selectedInsuranceProductId = signal<string | undefined>(undefined);
+  /** The server is asked for its offers. */
+  readonly isBuilding = signal(false);
+  /** Shown in place of the form. */
+  readonly errors = signal('');
+  /** An order is on its way: whoever left now could make a second one. */
+  readonly isOrdering = signal(false);
+  readonly isCheckingPay = this.ending.isCheckingPay;
+
+  readonly travellers = computed(
+    () => this.ordered()?.travellers ?? this.change?.travellers ?? this.product.travellers.all,
+  );
+  readonly form = computed<IndividualForm<Offers>>(() => {
+    const offers = this.offers() ?? ({} as Offers);
+    const isChosen = ({ Id }: { Id: string }) => Id === this.selectedInsuranceProductId();
+    return {
+      travellers: this.travellers(),
+      contact: this.contact(),
+      offers,
+      insurance: offers.Insurances?.find(isChosen),
+      AgentId: this.selectedTmcAgent()?.Id,
+    };
+  });
+  /** 0 until the server has answered. */
+  readonly totalPrice = computed(() => (this.offers() ? this.product.total(this.form()) : 0));
+  /** The price line by line, by leg. */
+  readonly priceEntries = computed(() => this.legs.map((leg) => this.entryOf(leg)));
+  readonly isSubmitDisabled = computed(
+    () => this.submission.running() || !!this.ordered() || this.isBuilding() || !this.offers(),
+  );
+
+  /** Fills the form anew; what was typed is gone. */
+  async refresh(): Promise<void> {
+    this.errors.set('');
+    try {
+      const offers = await this.ask(this.selectedTmcAgent());
+      if (!offers) return;
+      const { Name, Mobile, Email } = this.change?.contact ?? offers.Linkman ?? {};
+      this.contact.set({ Name: Name ?? '', Mobile: Mobile ?? '', Email: Email ?? '' });
+      if (!this.change) this.offer(offers.TmcServices ?? []);
+    } catch (failure) {
+      this.offers.set(undefined);
+      this.errors.set(CoreHelper.reasonOf(failure));
+    }
+  }
+
+  /**
+   * Asks for the offers of another provider, or anew for those of the present one; what was typed
+   * stays. The last one chosen counts.
+   */
+  async onSelectProvider(agent = this.selectedTmcAgent()): Promise<void> {
+    this.selectedTmcAgent.set(agent);
+    try {
+      if (await this.ask(agent)) this.offering.set(agent);
+    } catch (failure) {
+      this.selectedTmcAgent.set(this.offering());
+      await CoreHelper.alert(failure);
+    }
+  }
+
+  /** Takes a traveller out of the booking, once the user has agreed. */
+  async onClose({ Id }: { Id?: string }): Promise<void> {
+    if (await CoreHelper.ask('你要删除这段信息嘛')) this.product.travellers.remove(Id);
+  }
+
+  /** Sends the order, once. */
+  async book(): Promise<void> {
+    if (this.isSubmitDisabled()) return;
+    await this.submission.run(() => this.submit().catch(CoreHelper.alert));
+  }
+
+  private async submit(): Promise<void> {
+    const { product } = this;
+    const form = this.form();
+    const gap = product.gap(form);
+    if (gap) {
+      await CoreHelper.alert(gap.text);
+      const content = this.element.querySelector('ion-content');
+      if (gap.marker && content) await pointToField(gap.marker, content, this.injector);
+      return;
+    }
+    const request = await product.request(form);
+    if (product.isConfirmed && !(await product.isConfirmed(request))) return;
+    this.isOrdering.set(true);
+    try {
+      const reply = await this.orders.place<BookReply>(
+        product.wishes(),
+        () => product.book(request, form),
+        { refused: (failure) => product.refused?.(failure) ?? false },
+      );
+      if (!reply) return;
+      this.ordered.set(form);
+      const { path, queryParams } = await this.ending.settle(reply);
+      if (this.screen.destroyed) return; // he had to log in anew
+      this.isOrdering.set(false);
+      await CoreHelper.goRoot(path, { queryParams });
+    } finally {
+      this.isOrdering.set(false);
+    }
+  }
+
+  /** The provider's offers, as shown from now on; nothing when another question has been asked since. */
+  private async ask(agent?: Provider): Promise<Offers | undefined> {
+    const question = (this.question = {});
+    this.isBuilding.set(true);
+    try {
+      const offers = await this.product.initialize(agent?.Id);
+      if (question !== this.question) return undefined;
+      if (!offers) throw '初始化失败';
+      this.offers.set(offers);
+      if (!this.form().insurance) this.selectedInsuranceProductId.set(undefined);
+      return offers;
+    } catch (failure) {
+      if (question === this.question) throw failure;
+      return undefined;
+    } finally {
+      if (question === this.question) this.isBuilding.set(false);
+    }
+  }
+
+  private offer(agents: readonly Provider[]): void {
+    const { Id } = this.selectedTmcAgent() ?? {};
+    const agent = agents.find((one) => one.Id === Id) ?? agents[0];
+    this.tmcAgents.set(agents);
+    this.selectedTmcAgent.set(agent);
+    this.offering.set(agent);
+  }
+
+  private entryOf(leg: Leg): PriceEntry {
+    const { travellers, offers, insurance } = this.form();
+    const [name, ...lines] = this.product.price(leg, offers);
+    if (Number(offers.ServiceFee)) lines.push({ text: '服务费', amount: offers.ServiceFee });
+    if (insurance) lines.push({ text: insurance.Name, amount: insurance.Price });
+    return {
+      title: name?.text ?? '',
+      lines: lines.map((line) => timesOf(line, travellers.length)),
+    };
+  }
+}
+
+/** A line for one traveller as it counts for all of them. */
+const timesOf = ({ text, amount }: PriceLine, count: number): PriceLine =>
+  amount === undefined || count < 2
+    ? { text, amount }
+    : { text: `${text} ${amount}元×${count}`, amount: multiply(amount, count) };
