@@ -29,7 +29,7 @@ const tmc = {
   HotelSelfPayAmount: '1',
   ...flags('IsNeedIllegalReason IsAllowCustomReason AllowAddingNonTmcUser', true),
   ...flags('IsShowServiceFee MandatoryBuyInsurance TrainMandatoryBuyInsurance', false),
-  ...flags('TrainForbidAutoIssue TrainIsBindNumber', false),
+  ...flags('TrainIsForbidAutoIssue TrainIsBindNumber', false),
   TrainExchangeOnlineFee: 0,
   OutNumberNameArray: ['项目编号', 'TravelNumber'],
   OutNumberRequiryNameArray: [],

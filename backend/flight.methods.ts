@@ -1,6 +1,6 @@
 import { accountsOf } from './accounts.ts';
+import { type BookedPassenger, type Booking, formOf, partsOf, showsFee } from './bookings.ts';
 import { colleaguesOf } from './colleagues.ts';
-import { tmcOf } from './company.methods.ts';
 import { changeFeesOf, cheapest, type Fare, fareRules, faresOf } from './flight-fares.ts';
 import { verdictsOn } from './flight-policies.ts';
 import { type Flight, flightOf, type FlightSearch, type Leg, searchFlights } from './flights.ts';
@@ -75,36 +75,9 @@ export function detailOf(data: DetailSearch, origin: string, fares: (flight: Fli
   };
 }
 
-export interface Passenger {
-  ClientId: string;
-  Credentials: {
-    Name: string;
-    Number?: string;
-    HideNumber?: string;
-    Type?: number;
-    TypeName?: string;
-    Account?: { Id?: string };
-  };
+export interface Passenger extends BookedPassenger {
   FlightSegments: Leg[];
   FlightCabin?: Fare & { InsuranceProducts?: { Id: string; Name: string; Price: number }[] };
-  Mobile?: string;
-  Email?: string;
-  IllegalPolicy?: string;
-  IllegalReason?: string;
-  ExpenseType?: string;
-  CostCenterCode?: string;
-  CostCenterName?: string;
-  OrganizationCode?: string;
-  OrganizationName?: string;
-  OutNumbers?: Record<string, string>;
-}
-
-export interface Booking {
-  TravelFormId?: string;
-  TravelPayType?: number;
-  Channel?: string;
-  Linkmans?: object[];
-  Passengers?: Passenger[];
 }
 
 export const insurances = [
@@ -115,54 +88,13 @@ export const insurances = [
 /** What the travel company charges for each flight booked. */
 export const serviceFee = 10;
 
-/** What the company knows of a traveller. */
-function staffOf(accountId: string, call: Call) {
-  const found = colleaguesOf(call.session).find(({ AccountId }) => AccountId === accountId);
-  if (!found) return [];
-  const { Name, Number, Mobile, Email } = found;
-  const Account = { Id: accountId, Mobile, Email };
-  const approver = (Tag: string, Id: string, name: string) => ({
-    Tag,
-    Type: 'Flight',
-    Name: name,
-    Account: { Id },
-  });
-  const Approvers = [approver('1', '20001', '张明轩'), approver('2', '20009', '胡嘉豪')];
-  const CredentialStaff = {
-    Name,
-    Number,
-    OutNumber: Number,
-    Account,
-    Approvers,
-    Organization: { Code: found.OrganizationCode, Name: found.OrganizationName },
-    CostCenter: { Code: found.CostCenterCode, Name: found.CostCenterName },
-  };
-  return [{ Account, CredentialStaff, DefaultApprover: Approvers[0] }];
-}
-
-const byClient = <T>(passengers: Passenger[], value: T): Record<string, T> =>
-  Object.fromEntries(passengers.map(({ ClientId }) => [ClientId, value]));
-
 /** The order that a booking becomes. */
-export function orderOf(
-  { Passengers = [], Linkmans = [], TravelPayType = 1, Channel }: Booking,
-  { session, account }: Call,
-) {
-  const last = session.state('last flight ticket', () => ({ number: 9_050_000 }));
+export function orderOf(booking: Booking<Passenger>, call: Call) {
+  const { Passengers = [], TravelPayType = 1 } = booking;
+  const last = call.session.state('last flight ticket', () => ({ number: 9_050_000 }));
   const ticketIds = Passengers.map(() => String(++last.number));
-  // The staff never see the fee that their company pays.
-  const hasFee = TravelPayType !== 1 || !!account.Numbers.AgentId;
-  const OrderPassengers = Passengers.map(({ Credentials, Mobile, Email }, i) => ({
-    Id: String(i + 1),
-    Name: Credentials.Name,
-    CredentialsNumber: Credentials.Number,
-    HideCredentialsNumber: Credentials.HideNumber,
-    CredentialsType: Credentials.Type,
-    CredentialsTypeName: Credentials.TypeName,
-    Account: Credentials.Account,
-    Mobile,
-    Email,
-  }));
+  const hasFee = showsFee(TravelPayType, call);
+  const parts = partsOf(booking);
   const OrderItems = Passengers.flatMap(({ FlightCabin, FlightSegments }, i) => [
     {
       Key: `ticket-${i}`,
@@ -188,16 +120,11 @@ export function orderOf(
   ]);
   const TotalAmount = OrderItems.reduce((sum, { Amount }) => sum + Amount, 0);
   return {
+    ...parts,
     Type: 'Flight',
-    Status: '等待支付',
-    StatusName: '等待支付',
     TotalAmount,
     PayAmount: TravelPayType === 1 ? TotalAmount : 0,
-    TravelPayType,
-    Channel,
     OrderItems,
-    OrderPassengers,
-    OrderLinkmans: Linkmans,
     OrderInsurances: Passengers.flatMap(({ FlightSegments, FlightCabin }, i) =>
       (FlightCabin!.InsuranceProducts ?? []).flatMap(({ Id, Name, Price }) =>
         FlightSegments.map((_, j) => ({
@@ -213,21 +140,6 @@ export function orderOf(
         })),
       ),
     ),
-    OrderNumbers: Object.entries(Passengers[0]?.OutNumbers ?? {}).map(([Name, value]) => ({
-      Tag: 'OutNumber',
-      Name,
-      Number: value,
-    })),
-    OrderTravels: Passengers.map((one, i) => ({
-      Key: `ticket-${i}`,
-      CostCenterCode: one.CostCenterCode,
-      CostCenterName: one.CostCenterName,
-      OrganizationCode: one.OrganizationCode,
-      OrganizationName: one.OrganizationName,
-      IllegalPolicy: one.IllegalPolicy,
-      IllegalReason: one.IllegalReason,
-      ExpenseType: one.ExpenseType,
-    })),
     OrderFlightTickets: Passengers.map(({ FlightSegments, FlightCabin }, i) => ({
       Id: ticketIds[i],
       Key: `ticket-${i}`,
@@ -236,12 +148,12 @@ export function orderOf(
       StatusName: '预订成功',
       flags: { isShow: true },
       Explain: FlightCabin!.Explain,
-      Passenger: OrderPassengers[i],
+      Passenger: parts.OrderPassengers[i],
       OrderFlightTrips: FlightSegments.map((segment, j) => ({
         ...flightTrip(segment, `trip-${i}-${j}`),
         CabinType: FlightCabin!.TypeName,
         CabinCode: FlightCabin!.Code,
-        OrderFlightTicket: { Id: ticketIds[i], Passenger: OrderPassengers[i] },
+        OrderFlightTicket: { Id: ticketIds[i], Passenger: parts.OrderPassengers[i] },
       })),
     })),
   };
@@ -281,37 +193,13 @@ export const methods: Methods = {
 
   'TmcApiFlightUrl-Home-FareRules': () => fareRules(false),
 
-  'TmcApiBookUrl-Flight-Initialize': ({ Passengers = [], TravelFormId }: Booking, call) => {
-    const accountIds = new Set(
-      Passengers.flatMap(({ Credentials }) => Credentials.Account?.Id ?? []),
-    );
-    return {
-      Tmc: tmcOf(call),
-      TravelFrom: TravelFormId ? { TravelNumber: `CL${TravelFormId}`, Numbers: [] } : null,
-      IllegalReasons: ['客户临时变更行程', '低价航班时间不合适', '需与同行人员同一航班'],
-      ExpenseTypes: [
-        { Name: '差旅费', Tag: 'Flight' },
-        { Name: '培训费' },
-        { Name: '火车票款', Tag: 'Train' },
-      ],
-      Staffs: [...accountIds].flatMap((id) => staffOf(id, call)),
-      Insurances: byClient(
-        Passengers,
-        insurances.map((one) => ({ ...one, DetailUrl: `${call.origin}/pages/notice` })),
-      ),
-      ServiceFees: byClient(Passengers, serviceFee),
-      PayTypes: { 1: '公司支付', 2: '个人支付' },
-      OutNumbers: { 项目编号: ['XM-2301 智能终端', 'XM-2307 云平台', 'XM-2312 华东渠道'] },
-      TmcServices: [
-        { Id: '2001', Name: '华途商旅服务有限公司' },
-        { Id: '2002', Name: '华途商旅华南服务中心' },
-      ],
-      isSkipApprove: true,
-    };
-  },
+  'TmcApiBookUrl-Flight-Initialize': (data: Booking<Passenger>, call) => ({
+    ...formOf(data, call, { type: 'Flight', fee: serviceFee, insurances }),
+    IllegalReasons: ['客户临时变更行程', '低价航班时间不合适', '需与同行人员同一航班'],
+  }),
 
   /** Who books against a policy needs an approver's word first. */
-  'TmcApiBookUrl-Flight-Book': (data: Booking, call) => {
+  'TmcApiBookUrl-Flight-Book': (data: Booking<Passenger>, call) => {
     const { Passengers = [], TravelPayType = 1 } = data;
     if (!Passengers.length) throw new Refusal('请至少添加一位旅客');
     for (const { Credentials, FlightCabin, FlightSegments } of Passengers) {
@@ -326,7 +214,7 @@ export const methods: Methods = {
   },
 
   /** A change is an order of its own: its price is the fee. */
-  'TmcApiBookUrl-Flight-ExchangeBook': (data: Booking & { TicketId: string }, call) => {
+  'TmcApiBookUrl-Flight-ExchangeBook': (data: Booking<Passenger> & { TicketId: string }, call) => {
     const Credentials = { Name: call.account.RealName, Account: { Id: call.account.Id } };
     const Passengers = data.Passengers?.map((one) => ({ ...one, Credentials }));
     const changed = orderOf({ ...data, Passengers }, call);

@@ -1,7 +1,7 @@
+import type { Booking } from './bookings.ts';
 import { documentsOf } from './documents.ts';
 import { changeFeesOf, faresOf } from './flight-fares.ts';
 import {
-  type Booking,
   type DetailSearch,
   detailOf,
   feesInList,
@@ -22,7 +22,7 @@ interface Traveller {
   Givenname?: string;
 }
 
-type IndividualBooking = Booking & { TicketId?: string };
+type IndividualBooking = Booking<Passenger> & { TicketId?: string };
 
 const noticesOf = (airlines: string[], origin: string) => ({
   AirlineRules: Object.fromEntries(

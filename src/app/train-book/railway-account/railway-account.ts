@@ -1,0 +1,105 @@
+import { computed, inject, signal } from '@angular/core';
+import type { ResponseEntity } from '~/core/api/response-entity';
+import { HrService } from '~/core/company/hr.service';
+import { CoreHelper } from '~/core/helper/core-helper';
+import { Overlays } from '~/core/overlays';
+import type { Account12306 } from '~/train/model/train-records';
+import { openSms, smsInstruction } from './sms';
+
+/** What the backend does with the account: both train services offer it. */
+export interface RailwayAccountCalls {
+  /** The account that the user has bound, if any. */
+  getBindAccountNumber(): Promise<Account12306 | null>;
+  /** Both give the whole reply: its `Code` tells what the railway asks for next. */
+  bind12306(data: object): Promise<ResponseEntity>;
+  codeValidateAndBind12306(data: object): Promise<ResponseEntity>;
+  Unbind12306(): Promise<unknown>;
+}
+
+/**
+ * The user's account at the railway, for one booking screen. Its password lives here and in requests
+ * only: it is never stored or logged. For the fields of screens.
+ */
+export class RailwayAccount {
+  private readonly overlays = inject(Overlays);
+  private readonly hrService = inject(HrService);
+
+  /** The account last heard of. */
+  readonly known = signal<Account12306 | undefined>(undefined);
+  /** Its name with the middle hidden; empty without one. */
+  readonly shownName = computed(() => {
+    const { Name = '' } = this.known() ?? {};
+    return Name && `${Name.slice(0, 3)}****${Name.slice(7, 11)}`;
+  });
+
+  constructor(private readonly calls: RailwayAccountCalls) {}
+
+  /**
+   * Has the user log in to the railway, for every order anew; nothing once he gives up. `isSmsDue`: it
+   * wants an SMS first.
+   */
+  async verify(isSmsDue = false): Promise<Account12306 | undefined> {
+    await this.tellLimits();
+    let account = await this.check(isSmsDue);
+    while (!account && (await isTriedAgain())) account = await this.check(false);
+    return account;
+  }
+
+  /** Lets the user log in with another account. */
+  async switchAccount(): Promise<void> {
+    await this.tellLimits();
+    await this.check(false);
+  }
+
+  private async check(isNamePasswordValidateFail: boolean): Promise<Account12306 | undefined> {
+    const { calls } = this;
+    if (!this.known()) await this.reload();
+    const { Name, Number } = this.known() ?? {};
+    const { Validate12306Component } = await import('./validate12306.component');
+    const account = await this.overlays.modal<
+      InstanceType<typeof Validate12306Component>,
+      Account12306 | false
+    >(Validate12306Component, { calls, name: Name, password: Number, isNamePasswordValidateFail });
+    if (account) this.known.set(account);
+    else void this.reload(); // he may have logged out
+    return account || undefined;
+  }
+
+  private async reload(): Promise<void> {
+    try {
+      const bound = await this.calls.getBindAccountNumber();
+      if (bound?.Name || (await this.hrService.isSelfBookType())) {
+        this.known.set(bound?.Name ? bound : undefined);
+      }
+    } catch {
+      // The user can type it.
+    }
+  }
+
+  private async tellLimits(): Promise<void> {
+    if (await this.hrService.isSelfBookType()) return;
+    await CoreHelper.alert(
+      '12306官方规定已通过核验的常用乘客在添加后30天内不可删除；每个账号最多添加15个(含本人)常用乘客！',
+      true,
+    );
+  }
+}
+
+/** Back ends the attempt as 取消 does. */
+const isTriedAgain = () =>
+  CoreHelper.alert(
+    '您尚未验证12306账户,可能导致无法线上退改签,则需登录乘车人12306账户或至火车站退改签',
+    true,
+    '重新验证12306',
+    '取消',
+  );
+
+/** Tells the user which SMS the railway wants from him; false when the message wants none. */
+export async function tellSms(message: string): Promise<boolean> {
+  const sms = smsInstruction(message);
+  if (!sms) return false;
+  // A browser sends nothing: what reads as a sentence stays as it is.
+  if (!CoreHelper.isApp()) await CoreHelper.alert(message.includes('发') ? message : sms.text);
+  else if (await CoreHelper.ask(sms.text)) openSms(sms.body);
+  return true;
+}

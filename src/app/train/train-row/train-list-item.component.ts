@@ -1,0 +1,13 @@
+import { Component } from '@angular/core';
+import { type RowLook, rowParts, TrainListItemBase } from './train-list-item.base';
+
+/** A train for company users. */
+@Component({
+  selector: 'app-train-list-item',
+  imports: [rowParts],
+  templateUrl: './train-row.html',
+  styleUrl: './train-row.css',
+})
+export class TrainListItemComponent extends TrainListItemBase {
+  protected readonly look: RowLook = { hasVerdict: true, hasSeatChoice: true };
+}

@@ -1,0 +1,36 @@
+import { booleanAttribute, computed, Directive, input, output, signal } from '@angular/core';
+import { CoreHelper } from '~/core/helper/core-helper';
+import type { SearchedTrain, SeatOffer } from '~/train/model/train-records';
+import { seatsByPrice } from '~/train/rules/shown-trains';
+import { ticketsLeft } from '~/train/rules/seat-texts';
+
+/**
+ * A train of a list, which opens its classes at a tap; or, given a seat, the train that a traveller has
+ * chosen. The list decides on what may be booked.
+ */
+@Directive({
+  host: { '[class.ui-card]': '!seat()', '[class.is-gone]': '!seat() && !train().isHasSeats' },
+})
+export abstract class TrainRowBase {
+  readonly train = input.required<SearchedTrain>();
+  /** The chosen class. */
+  readonly seat = input<SeatOffer>();
+  readonly showBookBtn = input(true, { transform: booleanAttribute });
+
+  /** The class that the user wants. */
+  readonly bookTicket = output<SeatOffer>();
+
+  protected readonly isShowSeats = signal(false);
+  protected readonly seats = computed(() => seatsByPrice(this.train()));
+  protected readonly offered = computed(() => this.seats().filter((seat) => ticketsLeft(seat) > 0));
+
+  protected onShowSeats(): void {
+    if (this.offered().length) this.isShowSeats.update((isOpen) => !isOpen);
+  }
+
+  protected async onBookTicket(seat: SeatOffer, event: Event): Promise<void> {
+    event.stopPropagation();
+    if (ticketsLeft(seat) > 0) this.bookTicket.emit(seat);
+    else await CoreHelper.alert('余票不足!');
+  }
+}
