@@ -21,10 +21,7 @@ addIcons({ chevronForward });
         <span>通知语言</span>
         <ion-select
           aria-label="通知语言"
-          toggleIcon="chevron-forward"
           okText="确定"
-          cancelText="取消"
-          [interfaceOptions]="{ header: '通知语言:' }"
           [ngModel]="row().notifyLanguage"
           (ngModelChange)="form.update(row(), { notifyLanguage: $event })"
         >

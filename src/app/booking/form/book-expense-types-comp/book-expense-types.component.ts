@@ -16,8 +16,6 @@ addIcons({ chevronForward });
         name="Type"
         [attr.aria-label]="langOpt().FeeType"
         okText="确定"
-        cancelText="取消"
-        toggleIcon="chevron-forward"
         [value]="expenseType()"
         (ionChange)="expenseType.set($event.detail.value)"
       >
