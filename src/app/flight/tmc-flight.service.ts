@@ -5,6 +5,8 @@ import { BookReply, completeBookReply, InitializeBookReply } from '~/core/compan
 import { CoreHelper } from '~/core/helper/core-helper';
 import { LogService } from '~/core/log/log.service';
 import type { BookDto } from '~/core/records/booking';
+import { initializeRequest } from '~/booking/company/initialize-request';
+import { tripOfForms, withTravellersOf } from '~/booking/travel-forms';
 import { TripType } from '~/core/records/enums';
 import type { TravelUrlInfo } from '~/core/records/travel-form';
 import type { DayModel } from '~/pickers/calendar/day-model';
@@ -23,7 +25,7 @@ import type {
   LowerSegmentInfo,
   PassengerBookInfo,
 } from './model/passenger-book-info';
-import { bookRequest, initializeRequest } from './rules/booking-request';
+import { bookRequest } from './rules/booking-request';
 import { detailFromList } from './rules/flight-detail';
 import { numberOf } from './rules/flight-fares';
 import {
@@ -32,7 +34,6 @@ import {
   rowWithoutPolicy,
   verdictsOfExchange,
 } from './rules/flight-verdicts';
-import { tripOfForms, withTravellersOf } from './rules/travel-form-search';
 
 /** The domestic flight booking of company users, one at a time, from the search to the order. */
 @Injectable({ providedIn: 'root' })

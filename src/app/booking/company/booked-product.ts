@@ -32,6 +32,8 @@ export interface OrderEndingRules {
   readonly everyMs: number;
   readonly maxChecks: number;
   readonly tells: 'self' | 'everybody';
+  /** An order that needs no payment is told of only when it waits for approval. */
+  readonly isQuiet?: boolean;
 }
 
 export interface NextScreen {
@@ -64,11 +66,15 @@ export abstract class BookedProduct<Entry extends TravellerEntry = TravellerEntr
   contactGap({ contacts }: Pick<OrderForm<Entry>, 'contacts' | 'rows'>): string {
     return contactGap(contacts);
   }
-  /** What the product itself lacks, once the common fields are filled in. */
-  abstract gap(row: OrderRow<Entry>): Gap<Entry> | undefined;
+  /** What the product itself lacks before the traveller's document is looked at. */
+  earlyGap?(row: OrderRow<Entry>, rows: readonly OrderRow<Entry>[]): Gap<Entry> | undefined;
+  /** The same, once the common fields are filled in. */
+  abstract gap(row: OrderRow<Entry>, rows: readonly OrderRow<Entry>[]): Gap<Entry> | undefined;
   abstract request(form: OrderForm<Entry>): BookDto;
   /** Rejects with `Unanswered` when the order may have been made all the same. */
   abstract book(request: BookDto): Promise<BookReply | null>;
+  /** Hears a refusal; true when the product has answered the user itself. */
+  refused?(failure: unknown): boolean | Promise<boolean>;
   /** What is ordered, each the same text for the same thing, however often it is chosen anew. */
   abstract wishes(): readonly string[];
 

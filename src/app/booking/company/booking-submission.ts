@@ -95,6 +95,7 @@ export abstract class BookingSubmission<Entry extends TravellerEntry = Traveller
     }
     const gap = firstGap(rows, {
       product: this.product,
+      isReasonDue: (row) => this.form.isReasonDue(row),
       tmc: this.form.reply()?.Tmc ?? {},
       payType,
       hasPayTypes: this.form.orderTravelPayTypes().length > 0,
@@ -114,8 +115,10 @@ export abstract class BookingSubmission<Entry extends TravellerEntry = Traveller
     if (!(await this.isConfirmed())) return;
     this.isOrdering.set(true);
     try {
-      const reply = await this.orders.place(this.product.wishes(), () =>
-        this.product.book(request),
+      const reply = await this.orders.place(
+        this.product.wishes(),
+        () => this.product.book(request),
+        { refused: (failure) => this.product.refused?.(failure) ?? false },
       );
       if (reply) await this.finish({ reply, isSaved, payType, isSelf });
     } finally {
@@ -134,11 +137,11 @@ export abstract class BookingSubmission<Entry extends TravellerEntry = Traveller
   /** Says what is missing and leads to it. */
   private async tell(gap: Gap<Entry>): Promise<void> {
     const field = gap.kind === 'field' ? gap : undefined;
-    const marker = gap.kind === 'pay' ? payMarker : field?.marker;
-    if (field?.fold) this.form.update(field.row, { [field.fold]: true });
+    const { row, marker, fold } = gap.kind === 'pay' ? { marker: payMarker } : gap;
+    if (row && fold) this.form.update(row, { [fold]: true });
     if (marker === payMarker) this.isPayOpen.set(true);
     this.gap.set(field);
-    await CoreHelper.alert(gapText(gap, this.langService.isEn));
+    await CoreHelper.alert(gapText(gap, this.langService.isEn, this.product.profile.product));
     if (field && !field.row.vmCredential?.Number) {
       await this.form.onManagementCredentials(field.row);
     } else if (marker) {

@@ -45,15 +45,17 @@ export class OrderEnding {
       return false;
     }
     if (!reply.IsCheckPay) {
-      if (isTold) await tell('您的订单正在预订');
-      return !isOwnMoney(order);
+      const isPaid = !isOwnMoney(order);
+      if (isTold && !this.product.ending.isQuiet) await tell('您的订单正在预订');
+      else if (isTold && isPaid && reply.HasTasks) await tell(waitsForApproval);
+      return isPaid;
     }
     if (!(await this.isPayable(reply.TradeNo))) {
       if (isTold) await tell('您的订单正在预订，请稍后到“我的订单”中支付');
       return false;
     }
     if (isTold && reply.HasTasks) {
-      await tell('下单成功！您的订单需要审批，请于审批完成后到订单列表进行支付');
+      await tell(waitsForApproval);
       return false;
     }
     return this.pay(reply.TradeNo);
@@ -81,6 +83,8 @@ export class OrderEnding {
 
 const isOwnMoney = ({ payType }: MadeOrder): boolean =>
   payType === OrderTravelPayType.Credit || payType === OrderTravelPayType.Person;
+
+const waitsForApproval = '下单成功！您的订单需要审批，请于审批完成后到订单列表进行支付';
 
 /** A note that only its own button closes. */
 const tell = (message: string) => CoreHelper.alert(message, true);

@@ -1,9 +1,11 @@
 import type { TmcEntity } from '~/core/company/company.records';
+import type { ApprovedProduct } from '~/core/company/company-rules';
 import type { OrderTravelPayType } from '~/core/records/order-enums';
 import type { TravellerEntry } from '~/booking/traveller-entry';
 import type { BookedProduct, OrderRow } from './booked-product';
 import type { CombindInfo } from '~/booking/form/combind-info';
 import { AddContactEntity, notifyLanguages } from '~/booking/form/contacts';
+import { isApproverDue } from '~/booking/form/rules/named-approvers';
 import type { FieldMarker } from '~/widgets/booking/point-to-field';
 
 /** What the checks of an order look at beside the travellers. */
@@ -12,7 +14,9 @@ export interface GapContext<Entry extends TravellerEntry = TravellerEntry> {
   payType?: OrderTravelPayType;
   /** Ways to pay are on offer. */
   hasPayTypes: boolean;
-  readonly product: Pick<BookedProduct<Entry>, 'profile' | 'gap'>;
+  readonly product: Pick<BookedProduct<Entry>, 'profile' | 'earlyGap' | 'gap'>;
+  /** The traveller has to tell why he breaks the policy. */
+  readonly isReasonDue: (row: CombindInfo<Entry>) => boolean;
   /** Ends the text about a missing number of the company's own. */
   requiredTip: string;
 }
@@ -36,7 +40,10 @@ export const payMarker: FieldMarker = {
 
 /** Why an order cannot be sent: a field, no way to pay on offer, or what the product says. */
 export type Gap<Entry extends TravellerEntry = TravellerEntry> =
-  FieldGap<Entry> | { kind: 'pay' } | { kind: 'product'; text: string };
+  | FieldGap<Entry>
+  | { kind: 'pay' }
+  /** The text says all; it may lead to a field. */
+  | ({ kind: 'product'; text: string } & Partial<Pick<FieldGap<Entry>, 'row' | 'marker' | 'fold'>>);
 
 const isNotifyLanguage = (language: string = ''): boolean =>
   notifyLanguages.some(({ value }) => value === language);
@@ -49,7 +56,7 @@ export function firstGap<Entry extends TravellerEntry>(
   const accounts = new Set<string | undefined>();
   for (const one of rows) {
     const { ClientId } = one.passenger;
-    const gap = gapOf(one, context, accounts.has(ClientId));
+    const gap = gapOf(one, rows, context, accounts.has(ClientId));
     if (gap) return gap;
     accounts.add(ClientId);
   }
@@ -59,10 +66,13 @@ export function firstGap<Entry extends TravellerEntry>(
 /** `isFurther`: the company's numbers are sent with an earlier flight of the same account. */
 function gapOf<Entry extends TravellerEntry>(
   { row, passenger }: OrderRow<Entry>,
-  { tmc, payType, hasPayTypes, requiredTip, product }: GapContext<Entry>,
+  rows: readonly OrderRow<Entry>[],
+  { tmc, payType, hasPayTypes, requiredTip, product, isReasonDue }: GapContext<Entry>,
   isFurther: boolean,
 ): Gap<Entry> | undefined {
   const isStaff = !row.modal.isNotWhitelist;
+  const { profile } = product;
+  const { document = 'credentialcompid', mobiles = 'othermobileid' } = profile.markers ?? {};
   const field = (text: string, attribute?: string, fold?: FieldGap['fold']): FieldGap<Entry> => ({
     kind: 'field',
     row,
@@ -71,18 +81,19 @@ function gapOf<Entry extends TravellerEntry>(
     fold,
   });
 
-  const isApproverDue = row.isAllowSelectApprove && row.isShowGroupedInfo && !row.isSkipApprove;
-  if (isApproverDue && !row.appovalStaff)
-    return field('审批人', 'approverid', 'isShowTravelDetail');
+  if (isApproverDue(row, profile)) return field('审批人', 'approverid', 'isShowTravelDetail');
+  const early = product.earlyGap?.({ row, passenger }, rows);
+  if (early) return early;
   if (!isNotifyLanguage(row.notifyLanguage)) return field('通知语言', 'notifyLanguageid');
-  if (!passenger.Credentials?.Type) return field('证件类型', 'credentialcompid');
-  if (!passenger.Credentials.Number) return field('证件号', 'credentialcompid');
+  if (!passenger.Credentials?.Type) return field('证件类型', document);
+  if (!passenger.Credentials.Number) return field('证件号', document);
 
-  const isReasonDue =
-    isStaff && tmc.IsNeedIllegalReason && product.profile.rulesOf(row.modal).length > 0;
-  if (isReasonDue && !passenger.IllegalReason)
+  if (tmc.IsNeedIllegalReason && isReasonDue(row) && !passenger.IllegalReason)
     return field('超标原因', 'illegalReasonsid', 'isShowTravelDetail');
-  if (!passenger.Mobile) return field('手机号', 'othermobileid', 'isShowCredentialDetail');
+  if (!passenger.Mobile) {
+    const isListed = row.credentialStaffMobiles.length > 0;
+    return field('手机号', isListed ? mobiles : 'othermobileid', 'isShowCredentialDetail');
+  }
 
   const number = row.tmcOutNumberInfos.find(({ required, value }) => required && !value);
   if (number && isStaff && !isFurther)
@@ -90,20 +101,60 @@ function gapOf<Entry extends TravellerEntry>(
 
   if (!passenger.TravelType) return field('出差类型');
   if (!payType) return hasPayTypes ? { ...field('支付方式'), marker: payMarker } : { kind: 'pay' };
-  return product.gap({ row, passenger });
+  return product.gap({ row, passenger }, rows);
 }
 
-/** What the user is told; a traveller without a document number is sent to his documents. */
-export function gapText(gap: Gap, isEn = false): string {
+/**
+ * What the user is told; a traveller without a document number is sent to his documents. Flights
+ * leave English to the page's translation.
+ */
+export function gapText(gap: Gap, isEn = false, product?: ApprovedProduct): string {
   if (gap.kind === 'product') return gap.text;
   if (gap.kind === 'pay') {
     return isEn
       ? 'Payment method is not set, please contact customer service.'
       : '没有可选择的支付方式或支付方式已经被关闭，请联系客服。';
   }
-  const { Number, Name = '', HideNumber = '' } = gap.row.vmCredential ?? {};
-  return Number ? `${Name} 【${HideNumber}】 ${gap.text} 信息不能为空` : '请您先维护证件信息';
+  const { row, text } = gap;
+  const {
+    Number,
+    Name = '',
+    HideNumber = '',
+    Surname = '',
+    Givenname = '',
+  } = row.vmCredential ?? {};
+  if (!Number) return '请您先维护证件信息';
+  if (!isEn || product === 'Flight') return `${Name} 【${HideNumber}】 ${text} 信息不能为空`;
+  const name = row.credentialStaff?.Name || Surname + Givenname;
+  return `${name} 【${HideNumber}】 ${text} Information cannot be empty`;
 }
+
+/** Two people who would be reached by the same mobile; one traveller may book several times. */
+export function repeatedMobile<Entry extends TravellerEntry>(
+  { row, passenger }: OrderRow<Entry>,
+  rows: readonly OrderRow<Entry>[],
+): Gap<Entry> | undefined {
+  const mobiles = (passenger.Mobile ?? '').split(',').filter(Boolean);
+  const person = personOf(row);
+  const other = rows.find(
+    (one) =>
+      personOf(one.row) !== person &&
+      one.passenger.Mobile?.split(',').some((mobile) => mobiles.includes(mobile)),
+  )?.row;
+  if (!other) return undefined;
+  const name = (one: CombindInfo) => one.vmCredential?.Name ?? '';
+  const isTyped = mobiles.includes(other.credentialStaffOtherMobile?.trim() ?? '');
+  return {
+    kind: 'product',
+    text: `${name(row)}与${name(other)}手机号重复！`,
+    row: other,
+    marker: { attribute: isTyped ? 'othermobileid' : 'contactmobileid', id: other.id },
+    fold: 'isShowCredentialDetail',
+  };
+}
+
+const personOf = ({ modal: { passenger } }: CombindInfo): string =>
+  passenger.AccountId || passenger.Id || '';
 
 /** What the user is told of the first contact that lacks something; empty when none does. */
 export function contactGap(contacts: readonly AddContactEntity[]): string {

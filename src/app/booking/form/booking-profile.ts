@@ -1,11 +1,16 @@
+import type { InitializeBookReply } from '~/core/company/book-reply';
 import type { TmcEntity } from '~/core/company/company.records';
 import type { ApprovedProduct } from '~/core/company/company-rules';
 import type { TravelType } from '~/core/company/travel-forms';
+import { add } from '~/core/helper/money';
+import { readVariables } from '~/core/helper/variables';
 import type { TravellerBookInfo } from '~/core/records/book-info';
 import { CredentialsType } from '~/core/records/enums';
 import type { FlightExchangeInfo } from '~/core/records/flights';
 import type { RoomPlanEntity } from '~/core/records/hotels';
+import { HotelPaymentType, OrderTravelPayType } from '~/core/records/order-enums';
 import type { StaffPolicy } from '~/core/records/people';
+import type { OrderEntity } from '~/core/records/orders';
 import type { TrainExchangeInfo } from '~/core/records/trains';
 import type { TravellerEntry } from '~/booking/traveller-entry';
 import { HotelExtras, newGuarantee } from './card-guarantee';
@@ -19,7 +24,24 @@ export interface BookingProfile<Entry extends TravellerEntry = TravellerEntry> {
   /** The rules of the travel policy that the traveller's choice breaks. */
   readonly rulesOf: (entry: Entry) => readonly string[];
   /** The ways to pay that the choice allows, as a comma list; empty: all. */
-  readonly payTypesOf?: (entry: Entry, tmc: TmcEntity) => string | undefined;
+  readonly payTypesOf?: (entry: Entry, tmc: TmcEntity, isAgent: boolean) => string | undefined;
+  /** The way to pay that follows from the choice, on offer or not: nobody is asked for one. */
+  readonly settledPayType?: (
+    entries: readonly Entry[],
+    reply: InitializeBookReply,
+  ) => OrderTravelPayType | undefined;
+  /** The traveller pays himself what goes beyond the policy: nobody approves it. */
+  readonly isFreeBooking?: (entry: Entry) => boolean;
+  /** Who tells why the policy is broken; only the company's staff unless told otherwise. */
+  readonly reasonDueFor?: 'staff' | 'all';
+  /** What an approver is named for: each account, or the whole booking. */
+  readonly approver?: 'account' | 'booking';
+  /** Travellers that the company does not employ need an approver like all others. */
+  readonly approvesOutsiders?: boolean;
+  /** Where fees show: the sum on the last row of an account, or on each row its own. */
+  readonly fees?: 'account' | 'row';
+  /** How the screens mark fields that can be missing, where flights do otherwise. */
+  readonly markers?: { readonly document?: string; readonly mobiles?: string };
   /** The insurance that the traveller has to take, and whether the company insists. */
   readonly forcedInsurance?: (policy: StaffPolicy, tmc: TmcEntity) => ForcedInsurance;
 
@@ -101,22 +123,53 @@ export const trainProfile: BookingProfile<TrainEntry> = {
   takesOnlyForm: true,
   droppedDocuments: [HmPass, TwPass, TaiwanEp],
   ticketOf: ({ exchangeInfo }) => exchangeInfo?.ticket,
+  settledPayType: ([first]) => payTypeOfOrder(first?.exchangeInfo?.order),
+  fees: 'row',
+  markers: { mobiles: 'contactmobileid' },
 };
+
+/** A change is paid as the ticket was. */
+function payTypeOfOrder(order?: OrderEntity): OrderTravelPayType | undefined {
+  const { TravelPayType } = order?.VariablesObj ?? readVariables(order?.Variables);
+  return Number(TravelPayType) || undefined;
+}
 
 /** Trains in the look of the product's own style. */
 export const trainQlvProfile: BookingProfile<TrainEntry> = {
   ...trainProfile,
-  isStaffNumberOnly: true,
+  reasonDueFor: 'all',
   asksOthersDocuments: true,
 };
 
-type HotelEntry = TravellerBookInfo<{ roomPlan?: RoomPlanEntity }>;
+type HotelEntry = TravellerBookInfo<{
+  roomPlan?: RoomPlanEntity & { isFreeBookRoom?: boolean };
+}>;
+
+const { Company, Balance } = OrderTravelPayType;
+
+/** A room paid at the hotel leaves only the fee to be paid, which the company mostly does. */
+const paidAtHotel =
+  (usualType: 'HotelPayType' | 'InternationalHotelPayType') =>
+  (
+    [first]: readonly HotelEntry[],
+    { Tmc, ServiceFees }: InitializeBookReply,
+  ): OrderTravelPayType | undefined => {
+    if (first?.bookInfo?.roomPlan?.PaymentType !== HotelPaymentType.SelfPay) return undefined;
+    const usual = Tmc[usualType];
+    const hasFee = add(...Object.values(ServiceFees)) > 0;
+    return hasFee && usual !== Company && usual !== Balance ? undefined : (usual ?? Company);
+  };
 
 export const hotelProfile: BookingProfile<HotelEntry> = {
   product: 'Hotel',
   travelType: 'Hotel',
   rulesOf: ({ bookInfo }) => Object.values(bookInfo?.roomPlan?.Rules ?? {}),
   payTypesOf: (_, { HotelOrderPayType }) => HotelOrderPayType,
+  settledPayType: paidAtHotel('HotelPayType'),
+  isFreeBooking: ({ bookInfo }) => !!bookInfo?.roomPlan?.isFreeBookRoom,
+  approver: 'booking',
+  fees: 'row',
+  markers: { document: 'credentialsid', mobiles: 'mobilesid' },
   sharesOutNumbers: false,
   grouping: 'first',
   takesOnlyForm: true,
@@ -124,9 +177,26 @@ export const hotelProfile: BookingProfile<HotelEntry> = {
   extras: () => newGuarantee(),
 };
 
+/** Hotels in the English layout. */
+export const hotelEnProfile: BookingProfile<HotelEntry> = { ...hotelProfile, approver: 'account' };
+
+/** Hotels in the look of the product's own style. */
+export const hotelQlvProfile: BookingProfile<HotelEntry> = {
+  ...hotelProfile,
+  asksOthersDocuments: true,
+  readsListedType: true,
+};
+
 export const interHotelProfile: BookingProfile<HotelEntry> = {
   ...hotelProfile,
   product: 'InternationalHotel',
+  /** Agents may always charge it on credit. */
+  payTypesOf: (_, { HotelOrderPayType: list }, isAgent) =>
+    list && isAgent ? `${list},Credit` : list,
+  settledPayType: paidAtHotel('InternationalHotelPayType'),
+  isFreeBooking: undefined,
+  approver: 'account',
+  approvesOutsiders: true,
   takesOnlyForm: false,
   droppedDocuments: [IdCard],
   isAbroad: true,

@@ -6,16 +6,21 @@ import { TmcService } from '~/core/company/tmc.service';
 import { add } from '~/core/helper/money';
 import { withVariables } from '~/core/helper/variables';
 import type { IllegalReasonEntity, PassengerDto } from '~/core/records/booking';
-import type { OrderTravelPayType } from '~/core/records/order-enums';
+import { OrderTravelPayType } from '~/core/records/order-enums';
+import type { Approver } from '~/core/records/people';
 import type { TravellerEntry } from '~/booking/traveller-entry';
 import type { BookingProfile } from './booking-profile';
 import type { CombindInfo } from './combind-info';
 import { accountGroups, arranged } from './rules/account-groups';
+import { skipsApproval, withApprover, withApprovers } from './rules/named-approvers';
+import { asksReason, isFree } from './rules/policy-breaks';
 import { newRow, renewedInsurances } from './rules/new-row';
 import { travelFormRequests, withTravelForms } from './rules/out-numbers';
 import { outNumbersOf, passengerFields } from './rules/passenger-fields';
 import { PayTypeOption, payTypeOptions } from './rules/pay-types';
 import { switchesFor } from './rules/typed-texts';
+
+const { Company } = OrderTravelPayType;
 
 /** What a form is made of. */
 export interface BookingSource<Entry extends TravellerEntry> {
@@ -40,14 +45,22 @@ export abstract class BookingRows<Entry extends TravellerEntry> {
   private readonly list = signal<readonly CombindInfo<Entry>[]>([]);
 
   readonly rows = this.list.asReadonly();
+  readonly profile = computed(() => this.source()?.profile);
   readonly reply = computed(() => this.source()?.reply);
   readonly illegalReasons = computed<IllegalReasonEntity[]>(() =>
     (this.reply()?.IllegalReasons ?? []).map((Name) => ({ Name })),
   );
   readonly expenseTypes = computed(() => this.reply()?.ExpenseTypes ?? []);
+  /** What goes beyond the policy is paid by the traveller. */
+  readonly isFreeBooking = computed(() => {
+    const source = this.source();
+    return !!source && isFree(source);
+  });
   /** The ways to pay on offer, and the one chosen for the whole order. */
   readonly orderTravelPayTypes = signal<readonly PayTypeOption[]>([]);
   readonly orderTravelPayType = signal<OrderTravelPayType | undefined>(undefined);
+  /** It follows from what is booked: there is nothing to choose. */
+  readonly isPayTypeSettled = signal(false);
 
   /** Builds the rows and the ways to pay; what was typed before is gone. */
   async initCombindInfos(given: BookingSource<Entry>): Promise<void> {
@@ -58,9 +71,12 @@ export abstract class BookingRows<Entry extends TravellerEntry> {
     const source = { ...given, reply: { ...reply, Tmc } };
     this.source.set(source);
     const details = { ...source, isSelf, hasTravelForms: hasTravelForms(Tmc) };
-    const rows = entries.map((entry) => newRow(entry, details));
+    const rows = withApprovers(
+      entries.map((entry) => newRow(entry, details)),
+      source,
+    );
     this.list.set(this.arrange(profile.sharesOutNumbers ? this.withOneList(rows) : rows));
-    this.initOrderTravelPayTypes(source);
+    this.offerPayTypes(source);
     void this.initTmcOutNumberInfos(source);
   }
 
@@ -69,13 +85,16 @@ export abstract class BookingRows<Entry extends TravellerEntry> {
     const source = this.source();
     if (!source) return;
     const reply = { ...offers, Tmc: source.reply.Tmc };
-    this.source.set({ ...source, reply });
-    const renewed = this.list().map((row) => ({
+    const renewed = { ...source, reply };
+    this.source.set(renewed);
+    const rows = this.list().map((row) => ({
       ...row,
-      isSkipApprove: row.isSkipApprove && !!reply.isSkipApprove, // else it could not be taken back
+      // else it could not be taken back
+      isSkipApprove: row.isSkipApprove && (!!reply.isSkipApprove || skipsApproval(renewed)),
       ...renewedInsurances(row, reply, source.profile),
     }));
-    this.list.set(this.arrange(renewed));
+    this.list.set(this.arrange(rows));
+    this.offerPayTypes(renewed, this.orderTravelPayType());
   }
 
   /** Writes into a row, and into all of its account what these have in common. */
@@ -96,6 +115,15 @@ export abstract class BookingRows<Entry extends TravellerEntry> {
     );
   }
 
+  /** For the traveller's account, or for all travellers where the booking has one approver. */
+  nameApprover(row: CombindInfo<Entry>, appovalStaff: Approver): void {
+    if (this.source()?.profile.approver === 'booking') {
+      this.list.update((rows) => withApprover(rows, appovalStaff));
+    } else {
+      this.update(row, { appovalStaff });
+    }
+  }
+
   /** All travellers follow the choice made at one of them. */
   skipApproval(isSkipApprove: boolean): void {
     this.list.update((rows) => rows.map((row) => ({ ...row, isSkipApprove })));
@@ -111,6 +139,7 @@ export abstract class BookingRows<Entry extends TravellerEntry> {
       group.map((row, i) => {
         const OutNumbers = isShared && i ? undefined : outNumbersOf(row.tmcOutNumberInfos);
         const passenger = { ...passengerFields(row), ...(OutNumbers && { OutNumbers }) };
+        if (this.isFreeBooking() && this.rulesOf(row).length) passenger.IllegalReason = '随心住';
         return { row, passenger: { ClientId: this.accountOf(row), ...passenger } };
       }),
     );
@@ -119,6 +148,12 @@ export abstract class BookingRows<Entry extends TravellerEntry> {
   /** The rules of the travel policy that the row's choice breaks. */
   rulesOf({ modal }: CombindInfo<Entry>): readonly string[] {
     return this.source()?.profile.rulesOf(modal) ?? [];
+  }
+
+  /** The traveller has to tell why he breaks the policy, where the company wants to know. */
+  isReasonDue({ modal }: CombindInfo<Entry>): boolean {
+    const profile = this.source()?.profile;
+    return !!profile && !this.isFreeBooking() && asksReason(modal, profile);
   }
 
   /** The account that a row is booked under; travellers without one stand under the company's. */
@@ -144,12 +179,18 @@ export abstract class BookingRows<Entry extends TravellerEntry> {
     );
   }
 
-  private initOrderTravelPayTypes({ profile, entries, reply }: BookingSource<Entry>): void {
-    const allowed = entries.map((entry) => profile.payTypesOf?.(entry, reply.Tmc));
+  /** A way to pay that was chosen stays while it is on offer. */
+  private offerPayTypes(source: BookingSource<Entry>, chosen?: OrderTravelPayType): void {
+    const { profile, entries, reply } = source;
+    const { isAgent } = this.tmcService;
+    const allowed = entries.map((entry) => profile.payTypesOf?.(entry, reply.Tmc, isAgent));
     const options = payTypeOptions(reply.PayTypes, allowed);
     const usual = reply.Tmc[`${profile.product}PayType`];
+    const offered = [chosen, usual].find((type) => options.some(({ value }) => value === type));
+    const settled = isFree(source) ? Company : profile.settledPayType?.(entries, reply);
     this.orderTravelPayTypes.set(options);
-    this.orderTravelPayType.set(options.find(({ value }) => value === usual)?.value);
+    this.isPayTypeSettled.set(!!settled);
+    this.orderTravelPayType.set(settled || offered);
   }
 
   /** Looks for the travel forms of the travellers; the form can be filled in meanwhile. */

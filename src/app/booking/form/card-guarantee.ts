@@ -28,7 +28,14 @@ export interface HotelExtras {
   readonly creditCardInfo: CreditCardInfo;
   readonly creditCardPersionInfo: CreditCardPersionInfo;
   readonly arrivalHotelTime?: string;
+  /** "大床" or "双床" … */
+  readonly bedWish?: string;
   readonly roommate?: string;
+  /** Who stays there besides, by the names of their documents. */
+  readonly checkInPersonInfos?: readonly {
+    readonly Surname?: string;
+    readonly Givenname?: string;
+  }[];
 }
 
 export function newGuarantee({ isAbroad = false } = {}): HotelExtras {
@@ -36,8 +43,8 @@ export function newGuarantee({ isAbroad = false } = {}): HotelExtras {
   return {
     creditCardInfo: {
       years: Array.from({ length: 31 }, (_, i) => String(year + i)),
-      expirationYear: isAbroad ? String(year) : '',
-      expirationMonth: isAbroad ? '1' : '',
+      expirationYear: '',
+      expirationMonth: '',
       creditCardExpirationDate: `${year}-01-01`,
       creditCardType: '',
     },

@@ -65,7 +65,7 @@ export interface CombindInfo<
 
   /** The row that shows what all rows of its account have in common. */
   readonly isShowGroupedInfo: boolean;
-  /** What the travel company charges for all rows of the account, on its last one. */
+  /** What the travel company charges: for the row, or for all rows of the account on its last one. */
   readonly serviceFee?: number;
 
   /** Which parts are open. */

@@ -3,7 +3,8 @@ import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { FakeApi } from '~/core/api/fake-api';
 import { completeBookReply, InitializeBookReply } from '~/core/company/book-reply';
 import { IdentityService } from '~/core/identity/identity.service';
-import { CredentialsType } from '~/core/records/enums';
+import { ApprovalType, CredentialsType } from '~/core/records/enums';
+import { HotelPaymentType, OrderTravelPayType } from '~/core/records/order-enums';
 import type { StaffEntity } from '~/core/records/people';
 import type { FlightEntry as PassengerBookInfo } from './booking-profile';
 import { BookingPickers } from './booking-pickers';
@@ -156,6 +157,8 @@ describe('CorporateBookingForm', () => {
   it('starts with the mobile of a traveller whom the company has none of', async () => {
     await build([entry('a', '5')]);
     expect(sent('a')).toMatchObject({ Mobile: '137', Email: '', ClientId: '5' });
+    await build([entry('a', '5', { passenger: { AccountId: '5', Mobile: '137****0000' } })]);
+    expect(sent('a').Mobile).toBe(''); // nobody could be reached there
   });
 
   it('takes the only travel form, and leaves a choice among several', async () => {
@@ -202,6 +205,12 @@ describe('CorporateBookingForm', () => {
       isSkipApprove: false, // this provider does not offer it
     });
     expect(row('b')).toMatchObject({ selectedInsuranceProductId: undefined, serviceFee: 1 });
+
+    form.takeOffers(replyWith({ PayTypes: { 2: '个人支付', 3: '余额' } }));
+    expect(form.orderTravelPayType()).toBeUndefined(); // the former one is not on offer
+    form.orderTravelPayType.set(3);
+    form.takeOffers(replyWith({ PayTypes: { 1: '公司支付', 3: '余额' } }));
+    expect(form.orderTravelPayType()).toBe(3);
   });
 
   it('chooses the insurance that the company insists on', async () => {
@@ -281,6 +290,53 @@ describe('CorporateBookingForm', () => {
     expect(hotels.rows()[1]!.tmcOutNumberInfos).toHaveLength(2);
   });
 
+  const rooms = async (plan: object, Tmc: object, staffs = [staff('3'), staff('20')]) => {
+    type Guest = Parameters<typeof hotelProfile.rulesOf>[0];
+    const hotels = TestBed.inject<CorporateBookingForm<Guest>>(CorporateBookingForm as never);
+    const guest = (id: string, AccountId: string): Guest => ({
+      id,
+      passenger: { AccountId },
+      credential: {},
+      bookInfo: { roomPlan: { Rules: { r: '超出房价' }, ...plan } },
+    });
+    const reply = replyWith({ Tmc: { Account: { Id: '1' }, ...Tmc }, Staffs: staffs });
+    const entries = [guest('a', '3'), guest('b', '20')];
+    await hotels.initCombindInfos({ profile: hotelProfile, entries, reply });
+    return hotels;
+  };
+  const ids = (hotels: Awaited<ReturnType<typeof rooms>>) =>
+    hotels.passengers().map(({ passenger }) => passenger.ApprovalId);
+
+  it('names one approver for all guests of a hotel but those whom the company has given some', async () => {
+    const led = staff('20', { Approvers: [{ Name: '刘思涵' }] });
+    const HotelApprovalType = ApprovalType.Approver;
+    const hotels = await rooms({}, { HotelApprovalType }, [staff('3'), led]);
+    pickers.approver.mockResolvedValue({ AccountId: '8' });
+    await hotels.openApproverModal(hotels.rows()[0]!);
+    expect(ids(hotels)).toEqual(['8', '7']);
+    expect(hotels.rows().map(({ serviceFee }) => serviceFee)).toEqual([10.1, 20.2]);
+  });
+
+  it('asks nobody about a room that the guest pays himself beyond the policy', async () => {
+    const HotelApprovalType = ApprovalType.ExceedPolicyApprover;
+    const hotels = await rooms({ isFreeBookRoom: true }, { HotelApprovalType, HotelPayType: 2 });
+    expect(hotels.passengers().map(({ passenger }) => passenger)).toMatchObject(
+      Array(2).fill({ IllegalReason: '随心住', IsSkipApprove: true, ApprovalId: '0' }),
+    );
+    expect(hotels.isReasonDue(hotels.rows()[0]!)).toBe(false);
+    expect(hotels.orderTravelPayType()).toBe(OrderTravelPayType.Company);
+  });
+
+  it.each([
+    ['the company, though it is not on offer', 3, {}, 3],
+    ['the company where nothing else is known', undefined, {}, 1],
+    ['who is asked, for a fee of his own', 2, { a: 10 }, undefined],
+  ])('has a room at the hotel paid by %s', async (_, HotelPayType, ServiceFees, type) => {
+    const hotels = await rooms({ PaymentType: HotelPaymentType.SelfPay }, { HotelPayType });
+    hotels.takeOffers(replyWith({ ServiceFees }));
+    expect(hotels.orderTravelPayType()).toBe(type);
+  });
+
   it('changes a train ticket with the contacts and the language that it was booked with', async () => {
     const trains = TestBed.inject<CorporateBookingForm<typeof changed>>(
       CorporateBookingForm as never,
@@ -289,15 +345,21 @@ describe('CorporateBookingForm', () => {
       id: 'a',
       passenger: { AccountId: '5', Mobile: '137', Email: 'c@example.com' },
       credential: {},
-      exchangeInfo: { ticket: { Passenger: { Variables: '{"MessageLang":"en"}' } } },
+      exchangeInfo: {
+        ticket: { Passenger: { Variables: '{"MessageLang":"en"}' } },
+        order: { Variables: '{"TravelPayType":4}' },
+      },
     };
-    const source = { profile: trainProfile, entries: [changed], reply: replyWith() };
-    await trains.initCombindInfos(source);
+    const Tmc = { ...replyWith().Tmc, TrainMandatoryBuyInsurance: true };
+    const reply = replyWith({ Tmc, Insurances: { a: [insurance('1')] } });
+    await trains.initCombindInfos({ profile: trainProfile, entries: [changed], reply });
+    expect(trains.orderTravelPayType()).toBe(4);
     expect(trains.rows()[0]).toMatchObject({
       notifyLanguage: 'en',
       credentialStaffMobiles: [{ mobile: '137', checked: true }],
       credentialStaffEmails: [{ email: 'c@example.com', checked: true }],
       isAllowSelectApprove: false,
+      selectedInsuranceProductId: undefined,
       tmcOutNumberInfos: [{ required: false }, {}],
     });
   });

@@ -1,7 +1,7 @@
 import { afterNextRender, inject, Injectable, Injector, signal } from '@angular/core';
 import type { InsuranceProduct } from '~/core/company/book-reply';
 import { CoreHelper } from '~/core/helper/core-helper';
-import { isSameDocument } from '~/core/member/credential-checks';
+import { isSameDocument, leadsAbroad } from '~/core/member/credential-checks';
 import type { CredentialsEntity } from '~/core/records/people';
 import type { TravellerEntry } from '~/booking/traveller-entry';
 import { BookingPickers } from './booking-pickers';
@@ -13,7 +13,7 @@ import type {
   OrganizationChange,
   OutNumberChoice,
 } from './combind-info';
-import { leadsAbroad, offeredDocuments, withListedType } from './rules/documents';
+import { offeredDocuments, withListedType } from './rules/documents';
 
 /** The parts of a row that open and close. */
 export type RowPart =
@@ -93,7 +93,7 @@ export class CorporateBookingForm<
 
   async openApproverModal(row: CombindInfo<Entry>): Promise<void> {
     const appovalStaff = await this.pickers.approver();
-    if (appovalStaff) this.update(row, { appovalStaff });
+    if (appovalStaff) this.nameApprover(row, appovalStaff);
   }
 
   async searchOrganization(row: CombindInfo<Entry>): Promise<void> {

@@ -1,15 +1,16 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { Component, inject, input } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { Ionic } from '~/core/ionic';
 import type { CombindInfo } from '~/booking/form/combind-info';
 import { CorporateBookingForm } from '~/booking/form/corporate-booking-form';
+import { MarkerDirective } from '~/widgets/booking/marker.directive';
 import type { BookLook } from './book-look';
 
 /** How a traveller is reached, and where in his company his journey belongs. */
 @Component({
   selector: 'app-contact-details',
-  imports: [FormsModule, Ionic, NgTemplateOutlet],
+  imports: [FormsModule, Ionic, MarkerDirective, NgTemplateOutlet],
   templateUrl: './contact-details.component.html',
   styles: `
     .ticks {
@@ -29,6 +30,11 @@ export class ContactDetailsComponent {
   readonly look = input<BookLook>('default');
   readonly isShowOrganizations = input(true);
   readonly isShowCostCenter = input(true);
+
+  protected readonly mobiles = computed(() => ({
+    attribute: this.form.profile()?.markers?.mobiles ?? 'mobileid',
+    id: this.row().id,
+  }));
 
   protected tickMobile(mobile: string, checked: boolean): void {
     const credentialStaffMobiles = this.row().credentialStaffMobiles.map((one) =>

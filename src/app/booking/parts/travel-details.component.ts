@@ -6,16 +6,24 @@ import { Ionic } from '~/core/ionic';
 import type { FieldGap } from '~/booking/company/order-gaps';
 import type { ApproverGroup, CombindInfo } from '~/booking/form/combind-info';
 import { CorporateBookingForm } from '~/booking/form/corporate-booking-form';
+import { BookTmcOutnumberComponent } from '~/booking/form/out-numbers/book-tmc-outnumber.component';
 import { FlightOutnumberComponent } from '~/booking/form/out-numbers/flight-outnumber.component';
 import { TimelineComponent, TimelineItemComponent } from '~/widgets/timeline/timeline.component';
 import type { BookLook } from './book-look';
 
 addIcons({ chevronForward });
 
-/** Why and for what a traveller flies, and who approves it. */
+/** Why and for what a traveller is on his way, and who approves it. */
 @Component({
   selector: 'app-travel-details',
-  imports: [FlightOutnumberComponent, FormsModule, Ionic, TimelineComponent, TimelineItemComponent],
+  imports: [
+    BookTmcOutnumberComponent,
+    FlightOutnumberComponent,
+    FormsModule,
+    Ionic,
+    TimelineComponent,
+    TimelineItemComponent,
+  ],
   templateUrl: './travel-details.component.html',
 })
 export class TravelDetailsComponent {
@@ -27,9 +35,9 @@ export class TravelDetailsComponent {
   readonly gap = input<FieldGap>();
 
   /** The company wants to know why its policy is broken. */
-  protected readonly hasReasons = computed(
-    () => this.form.rulesOf(this.row()).length > 0 && !this.row().modal.isNotWhitelist,
-  );
+  protected readonly hasReasons = computed(() => this.form.isReasonDue(this.row()));
+  /** A ticket is being changed: the company's numbers stay. */
+  protected readonly isChange = computed(() => !!this.form.profile()?.ticketOf?.(this.row().modal));
   protected readonly isReasonMissing = computed(() => this.isGap('illegalReasonsid'));
   protected readonly isApproverMissing = computed(() => this.isGap('approverid'));
 

@@ -34,6 +34,12 @@ export interface InitializeBookReply {
   TravelFrom?: { TravelNumber?: string; Numbers?: { Name: string; Code: string }[] } | null;
   /** Choices by the name of the company's number. */
   OutNumbers?: Record<string, string[]>;
+  /** From when to when an arrival needs a card, by the id of the guest's book info. */
+  RoomPlans?: {
+    PassengerClientId?: string;
+    GuaranteeStartTime?: string;
+    GuaranteeEndTime?: string;
+  }[];
   TmcServices?: { Id: string; Name: string }[];
   isSkipApprove?: boolean;
 }

@@ -1,5 +1,13 @@
 import { describe, expect, it } from 'vitest';
-import { dayText, daysBetween, getDate, isNoDate, serverTime } from './dates';
+import {
+  getAddDaysDate,
+  dayText,
+  daysBetween,
+  getDate,
+  isNoDate,
+  linkedDate,
+  serverTime,
+} from './dates';
 
 describe('dates of the server', () => {
   it.each([
@@ -15,7 +23,23 @@ describe('dates of the server', () => {
     );
     expect(isNoDate('2026-01-01')).toBe(false);
     expect(getDate('soon').getTime()).toBeNaN();
-    expect(['2026-03-09T08:05:59', '1970-01-01'].map(serverTime)).toEqual(['2026-03-09 08:05', '']);
+    expect(['2026-03-09T08:05:59', '1970-01-01', 'soon'].map(serverTime)).toEqual([
+      '2026-03-09 08:05',
+      '',
+      '',
+    ]);
+  });
+
+  it('takes a date from a link when it lies ahead, or whenever it can be read', () => {
+    const [today, yesterday] = [getAddDaysDate(0), getAddDaysDate(-1)];
+    expect(linkedDate('2999.3.05')).toBe('2999-03-05');
+    expect(linkedDate(today.replaceAll('-', '.'))).toBe(today);
+    expect([yesterday, 'soon'].map((text) => linkedDate(text))).toEqual([undefined, undefined]);
+    const past = { mayBePast: true };
+    expect([yesterday, 'soon'].map((text) => linkedDate(text, past))).toEqual([
+      yesterday,
+      undefined,
+    ]);
   });
 
   it('counts whole days', () => {

@@ -49,3 +49,13 @@ export function daysBetween(from: string, to: string): number {
   };
   return Math.round((midnight(to) - midnight(from)) / 86_400_000);
 }
+
+/**
+ * The date that a link asks for, its parts divided by dots or hyphens; nothing unless it can be read
+ * and, where the past is no use, lies ahead.
+ */
+export function linkedDate(text = '', { mayBePast = false } = {}): string | undefined {
+  const date = getDate(text.replaceAll('.', '-'));
+  const isWanted = mayBePast ? !isNaN(+date) : +date >= +getDate(getAddDaysDate(0));
+  return isWanted ? dayText(date) : undefined;
+}

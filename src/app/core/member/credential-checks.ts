@@ -14,6 +14,17 @@ export const residentIdPattern =
 export const typeOf = (credential: CredentialsEntity): CredentialsType =>
   Number(credential.Type ?? credential.CredentialsType);
 
+/** The documents that one can travel abroad on. */
+export const travelDocuments: readonly CredentialsType[] = [
+  CredentialsType.Passport,
+  CredentialsType.HmPass,
+  CredentialsType.TwPass,
+  CredentialsType.TaiwanEp,
+];
+
+export const leadsAbroad = (credential: CredentialsEntity): boolean =>
+  travelDocuments.includes(typeOf(credential));
+
 /** The same document, though another record may tell of it. */
 export const isSameDocument = (
   a: CredentialsEntity | null | undefined,

@@ -24,7 +24,8 @@ export interface BookDto {
   /** Who pays the order. */
   TravelPayType?: OrderTravelPayType | 0;
   SelfPayAmount?: number;
-  AccountNumber?: string;
+  /** The railway account that the tickets are booked through; `Number` is its password. */
+  AccountNumber?: { Name?: string; Number?: string; IsIdentity?: boolean } | null;
   Linkmans?: { Name?: string; Mobile?: string; Email?: string; MessageLang?: string }[];
   Passengers?: PassengerDto[];
 }
@@ -71,7 +72,7 @@ export interface PassengerDto {
   OrderCard?: object;
   CustomerName?: string;
   CustomerCredentials?: string;
-  CustomerCredentialsType?: number;
+  CustomerCredentialsType?: string;
 
   /** Guests of international hotels. */
   Name?: string;

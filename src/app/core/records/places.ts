@@ -1,7 +1,8 @@
 /** A city, an airport or a station of the server's place lists. */
 export interface TrafficlineEntity {
   Id?: string;
-  Code: string;
+  /** Some records lack it. */
+  Code?: string;
   Name: string;
   Nickname?: string;
   CityCode?: string;

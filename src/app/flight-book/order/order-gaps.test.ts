@@ -8,8 +8,9 @@ import type { PassengerBookInfo } from '~/flight/model/passenger-book-info';
 import { flightProfile } from '~/booking/form/booking-profile';
 import type { CombindInfo } from '~/booking/form/combind-info';
 import { newRow } from '~/booking/form/rules/new-row';
+import { asksReason } from '~/booking/form/rules/policy-breaks';
 import type { OrderRow as AnyRow } from '~/booking/company/booked-product';
-import { contactGap, firstGap, gapText } from '~/booking/company/order-gaps';
+import { contactGap, firstGap, gapText, repeatedMobile } from '~/booking/company/order-gaps';
 import { FlightProduct } from '~/flight-book/flight-product';
 import { orderRequest } from './order-request';
 
@@ -56,11 +57,15 @@ const rowOf = (
 
 type OrderRow = AnyRow<PassengerBookInfo>;
 const context = {
-  product: { profile: flightProfile, gap: FlightProduct.prototype.gap },
+  product: {
+    profile: flightProfile,
+    gap: FlightProduct.prototype.gap,
+  },
   tmc: { IsNeedIllegalReason: true },
   payType: OrderTravelPayType.Company,
   hasPayTypes: true,
   requiredTip: '必填',
+  isReasonDue: ({ modal }: CombindInfo<PassengerBookInfo>) => asksReason(modal, flightProfile),
 };
 const number = (value = '') =>
   [
@@ -136,6 +141,19 @@ describe('what keeps an order from being sent', () => {
     expect(told(rowOf(other), { payType, hasPayTypes: false })![0]).toContain(
       '没有可选择的支付方式',
     );
+  });
+
+  it('tells two people with one mobile, not two flights of one', () => {
+    const rows = [
+      rowOf(entry()),
+      rowOf(entry({ id: 'e3' })),
+      rowOf(other, {}, { Mobile: '1,138' }),
+    ];
+    expect(repeatedMobile(rows[0]!, rows.slice(0, 2))).toBeUndefined();
+    expect(repeatedMobile(rows[0]!, rows)).toMatchObject({
+      text: '李雨桐与李雨桐手机号重复！',
+      row: { id: 'e2' },
+    });
   });
 
   it.each([

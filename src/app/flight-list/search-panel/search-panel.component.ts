@@ -1,16 +1,10 @@
-import { CdkTrapFocus } from '@angular/cdk/a11y';
-import { Component, DestroyRef, inject, input, linkedSignal, output, signal } from '@angular/core';
-import { addIcons } from 'ionicons';
-import { caretUpOutline, chevronBack } from 'ionicons/icons';
-import { BackService } from '~/core/back';
-import { Ionic } from '~/core/ionic';
+import { Component, input, linkedSignal, output, signal } from '@angular/core';
 import type { SearchFlightModel } from '~/flight/model/search-flight-model';
 import { DomesticSearchComponent } from '~/flight/search/domestic-search/domestic-search.component';
 import { onDay, placesOf } from '~/flight/search/flight-search.rules';
 import { placeChoice } from '~/flight/search/place-choice';
 import type { TmcFlightService } from '~/flight/tmc-flight.service';
-
-addIcons({ caretUpOutline, chevronBack });
+import { RoutePanelComponent } from '~/widgets/route-panel/route-panel.component';
 
 /** How long the places take to change sides. */
 const swapTime = 200;
@@ -18,9 +12,23 @@ const swapTime = 200;
 /** Changes a list's places and day. The list gets them with "搜索"; until then it stays as it is. */
 @Component({
   selector: 'app-search-panel',
-  imports: [CdkTrapFocus, Ionic, DomesticSearchComponent],
-  templateUrl: './search-panel.component.html',
-  styleUrl: './search-panel.component.css',
+  imports: [DomesticSearchComponent, RoutePanelComponent],
+  template: `
+    <app-route-panel
+      [isLocked]="!!draft().isLocked"
+      (searched)="closed.emit(draft())"
+      (left)="closed.emit(undefined)"
+    >
+      <app-domestic-search
+        look="qlv"
+        [search]="{ ...draft(), isRoundTrip: false }"
+        [isTurning]="isRotatingIcon()"
+        (place)="onSelectCity($event)"
+        (swap)="onSwapCity()"
+        (day)="onSelecFlyDate()"
+      />
+    </app-route-panel>
+  `,
 })
 export class SearchPanelComponent {
   readonly flightService =
@@ -31,11 +39,6 @@ export class SearchPanelComponent {
 
   protected readonly draft = linkedSignal(() => this.search());
   protected readonly isRotatingIcon = signal(false);
-
-  constructor() {
-    const uncover = inject(BackService).cover(() => this.closed.emit(undefined));
-    inject(DestroyRef).onDestroy(uncover);
-  }
 
   protected async onSelectCity(isFrom: boolean): Promise<void> {
     const choice = await this.flightService().onSelectCity(placeChoice(isFrom));

@@ -271,8 +271,10 @@ export abstract class FlightBookingBase extends FlightFilterBase {
   }
 }
 
-const codeOf = ({ Code, AirportCityCode }: TrafficlineEntity, isAirport?: boolean): string =>
-  isAirport ? Code : AirportCityCode || Code;
+const codeOf = (
+  { Code, AirportCityCode }: TrafficlineEntity,
+  isAirport?: boolean,
+): string | undefined => (isAirport ? Code : AirportCityCode || Code);
 
 /** The traveller's entry for another leg. */
 const withoutFlight = (entry: PassengerBookInfo): PassengerBookInfo => ({

@@ -6,6 +6,7 @@ import { TmcService } from '~/core/company/tmc.service';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { IdentityService } from '~/core/identity/identity.service';
 import { SharedLoad } from '~/core/load/shared-load';
+import { travelDocuments } from '~/core/member/credential-checks';
 import { MemberService } from '~/core/member/member.service';
 import { BookingTravellers } from '~/booking/booking-travellers';
 import { CredentialsType, FlightHotelTrainType, TripType } from '~/core/records/enums';
@@ -21,10 +22,6 @@ import {
 import { CalendarService } from '~/pickers/calendar/calendar.service';
 import type { CalendarOptions, DayModel } from '~/pickers/calendar/day-model';
 import { cabins, missingPlaces, newSearch, newTrip, withRisingDates } from './inter-flight-trips';
-
-const { Passport, HmPass, TwPass } = CredentialsType;
-/** The documents that one can fly abroad on. */
-const travelDocuments = [Passport, HmPass, TwPass];
 
 const isTravelDocument = (type?: CredentialsType): boolean =>
   !!type && travelDocuments.includes(type);

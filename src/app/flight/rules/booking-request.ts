@@ -3,34 +3,6 @@ import type { BookDto, PassengerDto } from '~/core/records/booking';
 import type { FlightFare, FlightSegment } from '~/flight/model/flight-records';
 import type { PassengerBookInfo } from '~/flight/model/passenger-book-info';
 
-/** Long texts of the policy record that a booking has no use for. */
-const policyTexts = Object.fromEntries(
-  [
-    'FlightDescription',
-    'TrainDescription',
-    'TrainSeatType',
-    'TrainSeatTypeName',
-    'TrainUpperSeatType',
-    'TrainUpperSeatTypeArray',
-    'TrainUpperSeatTypeName',
-    'HotelDescription',
-    'Setting',
-  ].map((name) => [name, null]),
-);
-
-/** The request that fills the booking form. */
-export function initializeRequest(dto: BookDto): BookDto {
-  const copy = requestCopy(dto);
-  const TravelFormId =
-    copy.Passengers?.find(({ travelFormId }) => travelFormId)?.travelFormId ?? copy.TravelFormId;
-  const Passengers = copy.Passengers?.map((one) => ({
-    ...one,
-    ...(one.Policy && { Policy: { ...one.Policy, ...policyTexts } }),
-    ...(one.FlightCabin && { FlightCabin: { ...one.FlightCabin, Variables: null } }),
-  }));
-  return { ...copy, ...(TravelFormId && { TravelFormId }), ...(Passengers && { Passengers }) };
-}
-
 /** The request that places the order: each fare as it was shown, with the insurances chosen. */
 export function bookRequest(
   dto: BookDto,

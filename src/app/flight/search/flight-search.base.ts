@@ -2,12 +2,13 @@ import { computed, DestroyRef, Directive, inject, OnInit, signal } from '@angula
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import type { Params } from '@angular/router';
 import { CoreHelper } from '~/core/helper/core-helper';
+import { linkedDate } from '~/core/helper/dates';
 import { TripType } from '~/core/records/enums';
 import type { FlightBookingBase } from '~/flight/booking/flight-booking.base';
 import { newSearchFlightModel, SearchFlightModel } from '~/flight/model/search-flight-model';
 import type { DayModel } from '~/pickers/calendar/day-model';
 import type { CityPickerOptions, CityPickerResult } from '~/pickers/places/city-picker.records';
-import { linkedDate, movedReturn, placesOf, SearchRules } from './flight-search.rules';
+import { movedReturn, placesOf, SearchRules } from './flight-search.rules';
 import { FlightSearchStore } from './flight-search.store';
 import { placeChoice } from './place-choice';
 

@@ -5,20 +5,12 @@ import type { PassengerBookInfo } from '~/flight/model/passenger-book-info';
 import {
   isOutdated,
   isReturnDateTooEarly,
-  linkedDate,
   movedReturn,
   onDay,
   SearchRules,
 } from './flight-search.rules';
 
 const { departureTrip, returnTrip } = TripType;
-
-it('a link sets the date only when it lies ahead', () => {
-  const [today, yesterday] = [getAddDaysDate(0), getAddDaysDate(-1)];
-  expect(linkedDate('2999.3.05')).toBe('2999-03-05');
-  expect(linkedDate(today.replaceAll('-', '.'))).toBe(today);
-  expect([yesterday, 'soon'].map(linkedDate)).toEqual([undefined, undefined]);
-});
 
 it('a departure date grows old, unless it is locked', () => {
   const isOld = (days: number, isLocked = false) =>

@@ -1,4 +1,4 @@
-import { dayText, getAddDaysDate, getDate } from '~/core/helper/dates';
+import { getAddDaysDate } from '~/core/helper/dates';
 import { TripType } from '~/core/records/enums';
 import type { TrafficlineEntity } from '~/core/records/places';
 import type { PassengerBookInfo } from '~/flight/model/passenger-book-info';
@@ -37,12 +37,6 @@ export const onDay = (search: SearchFlightModel, Date?: string): SearchFlightMod
 export function movedReturn({ Date, BackDate, isExchange }: SearchFlightModel): string | undefined {
   if (!Date || isExchange || (BackDate && BackDate >= Date)) return undefined;
   return getAddDaysDate(1, Date);
-}
-
-/** The date that a link asks for, its parts divided by dots or hyphens; nothing unless it lies ahead. */
-export function linkedDate(text: string): string | undefined {
-  const date = getDate(text.replaceAll('.', '-'));
-  return date.getTime() >= getDate(getAddDaysDate(0)).getTime() ? dayText(date) : undefined;
 }
 
 /** What keeps a search from starting, for the user; empty when nothing does. */

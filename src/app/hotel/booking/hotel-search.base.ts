@@ -177,7 +177,7 @@ export abstract class HotelSearchBase {
   async getConditions(): Promise<HotelConditionModel | null> {
     const city = this.getSearchHotelModel().destinationCity;
     if (this.conditions.value?.city?.Code !== city?.Code) this.conditions.next(null);
-    const found = city && (await this.conditionsOf.get(city.Code).catch(console.error));
+    const found = city?.Code && (await this.conditionsOf.get(city.Code).catch(console.error));
     const isWanted = city && city.Code === this.getSearchHotelModel().destinationCity?.Code;
     if (!found || !isWanted) return null;
     const conditions = { ...found, city };

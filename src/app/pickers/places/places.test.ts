@@ -43,6 +43,9 @@ describe('places of a picker', () => {
       ['S', ['SHA', 'PVG']],
       ['X', ['XMN']],
     ]);
+    const coded = [...given, { Name: '无码机场', Pinyin: 'wuma' } as TrafficlineEntity];
+    expect(codes(byLetter(toPlaces(coded, stations), stations)[1]!.places)).toEqual([undefined]);
+    expect(codes(search(toPlaces(coded, stations), 'xmn', stations))).toEqual(['XMN']);
     const long = [airport('3101', '上海'), airport('310101', '黄浦')];
     const kind = { ...hotelCities, maxListedCode: 4 };
     expect(codes(byLetter(toPlaces(long, kind), kind)[0]!.places)).toEqual(['3101']);

@@ -38,12 +38,13 @@ export function toPlace(given: TrafficlineEntity, marks: Marks = {}): Place {
   const FirstLetter = given.FirstLetter || given.Pinyin?.charAt(0).toUpperCase() || '';
   const entry = { ...given, FirstLetter };
   const tag = entry.Tag?.toLowerCase();
-  const isExtraHot = tag === 'airport' && !!marks.extraHotAirports?.includes(entry.Code);
+  const isAmong = (codes?: readonly string[]) => !!entry.Code && !!codes?.includes(entry.Code);
+  const isExtraHot = tag === 'airport' && isAmong(marks.extraHotAirports);
   return {
     entry,
     isHot: !!entry.IsHot || isExtraHot,
     isExtraHot,
-    isHidden: tag === 'airportcity' && !!marks.hideCityCodes?.includes(entry.Code),
+    isHidden: tag === 'airportcity' && isAmong(marks.hideCityCodes),
   };
 }
 
@@ -73,12 +74,12 @@ export interface Letter {
   readonly places: readonly Place[];
 }
 
-/** The places by first letter; a code stands once under each. */
+/** The places by first letter; a code stands once under each, and so does the name of a place without one. */
 export function byLetter(places: readonly Place[], { maxListedCode }: PlaceKind): Letter[] {
   const letters = new Map<string, Map<string, Place>>();
   for (const place of places) {
-    const { FirstLetter: letter = '', Code: code } = place.entry;
-    if (code.length > maxListedCode) continue;
+    const { FirstLetter: letter = '', Name, Code: code = Name } = place.entry;
+    if (place.entry.Code && code.length > maxListedCode) continue;
     const group = letters.get(letter) ?? new Map<string, Place>();
     if (!group.has(code)) group.set(code, place);
     letters.set(letter, group);
@@ -94,7 +95,7 @@ export function search(places: readonly Place[], typed: string, kind: PlaceKind)
   const isCode = kind.hasCodes && text.length === 3 && /[a-z]/.test(text);
   if (!isCode) return places.filter((place) => matchStr(place).includes(text));
   const cities = places
-    .filter(({ entry }) => entry.Code.toLowerCase() === text)
+    .filter(({ entry }) => entry.Code?.toLowerCase() === text)
     .flatMap(({ entry }) => entry.CityName?.toLowerCase() || []);
   return places.filter((place) => {
     const text = matchStr(place);

@@ -1,5 +1,6 @@
-import { Component, inject, signal } from '@angular/core';
+import { Component, DestroyRef, inject, signal } from '@angular/core';
 import type { InfiniteScrollCustomEvent, RefresherCustomEvent } from '@ionic/angular';
+import { BackService } from '~/core/back';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { Ionic } from '~/core/ionic';
 import { LangService } from '~/core/language/lang.service';
@@ -29,6 +30,9 @@ import { PlaceProducts } from '../shared/place-products';
 export class TmcHotelCityPage {
   private readonly products = inject(PlaceProducts);
   private readonly exit = screenExit(signal(false));
+  private readonly back = inject(BackService);
+  /** Ends that back closes the search. */
+  private readonly uncover = signal<(() => void) | undefined>(undefined);
 
   protected readonly page = new PlacePage(
     { ...hotelCities, isHotFirst: false, maxListedCode: 5 },
@@ -44,8 +48,15 @@ export class TmcHotelCityPage {
   protected readonly found = new PagedRows<Place>((text) => this.find(text), 20);
   protected readonly nameOf = ({ entry }: Place): string => entry.Name;
 
+  protected readonly closeSearch = (): void => {
+    this.uncover()?.();
+    this.uncover.set(undefined);
+    this.typed.set(null);
+  };
+
   constructor() {
     void this.choose();
+    inject(DestroyRef).onDestroy(this.closeSearch);
   }
 
   protected labelOf({ entry }: Place): string {
@@ -53,6 +64,7 @@ export class TmcHotelCityPage {
   }
 
   protected search(typed: string): void {
+    if (!this.uncover()) this.uncover.set(this.back.cover(this.closeSearch));
     this.typed.set(typed);
     this.found.restart(typed);
   }
@@ -83,6 +95,7 @@ export class TmcHotelCityPage {
       this.isLoading.set(false);
       if (this.typed() !== null) this.search(this.typed()!);
       product.choose((await choice).city, false);
+      this.closeSearch();
       await this.exit();
     } catch (failure) {
       this.isLoading.set(false);

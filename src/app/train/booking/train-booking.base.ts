@@ -318,7 +318,7 @@ export abstract class TrainBookingBase {
     if (from && to) return [from, to];
     const all = await this.getStationsAsync().catch(() => []);
     const known = (station: TrafficlineEntity) =>
-      all.find(({ Code }) => Code.toUpperCase() === station.Code) ?? station;
+      all.find(({ Code }) => Code?.toUpperCase() === station.Code) ?? station;
     return [known(firstStations[0]), known(firstStations[1])];
   }
 }

@@ -1,11 +1,11 @@
-import { typeOf } from '~/core/member/credential-checks';
+import { leadsAbroad, typeOf } from '~/core/member/credential-checks';
 import { CredentialPipe } from '~/core/member/credential.pipe';
 import { CredentialsType, FlightHotelTrainType } from '~/core/records/enums';
 import type { CredentialsEntity } from '~/core/records/people';
 import { DocumentRecord, newDocument } from '~/member/documents/document-record';
 import { StaffRow, withNameParts } from '~/travellers/picker/traveller-records';
 
-const { IdCard, Passport, HmPass } = CredentialsType;
+const { IdCard, Passport } = CredentialsType;
 const { HotelInternational, InternationalFlight } = FlightHotelTrainType;
 
 /** A document that is typed while booking. */
@@ -16,7 +16,7 @@ export interface TypedDocument extends DocumentRecord {
   CredentialsRemark?: string;
 }
 
-/** The documents that the product takes; hotels abroad want to see a passport first. */
+/** The documents that the product takes; for hotels abroad those that lead there come first. */
 export function documentsFor(
   forType: FlightHotelTrainType,
   documents: readonly CredentialsEntity[],
@@ -24,8 +24,7 @@ export function documentsFor(
 ): CredentialsEntity[] {
   const taken = documents.filter((document) => !leftOut.includes(typeOf(document)));
   if (forType !== HotelInternational) return taken;
-  const isFirst = (document: CredentialsEntity) => [Passport, HmPass].includes(typeOf(document));
-  return [...taken.filter(isFirst), ...taken.filter((document) => !isFirst(document))];
+  return [...taken.filter(leadsAbroad), ...taken.filter((document) => !leadsAbroad(document))];
 }
 
 export const newTyped = (

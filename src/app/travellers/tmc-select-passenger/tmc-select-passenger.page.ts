@@ -6,10 +6,10 @@ import { CoreHelper } from '~/core/helper/core-helper';
 import { readVariables } from '~/core/helper/variables';
 import { Ionic } from '~/core/ionic';
 import { SingleRun } from '~/core/load/single-run';
-import { typeOf } from '~/core/member/credential-checks';
+import { leadsAbroad } from '~/core/member/credential-checks';
 import { CredentialPipe } from '~/core/member/credential.pipe';
 import { Overlays } from '~/core/overlays';
-import { CredentialsType, FlightHotelTrainType } from '~/core/records/enums';
+import { FlightHotelTrainType } from '~/core/records/enums';
 import type { CredentialsEntity } from '~/core/records/people';
 import { AuthorizeGuard, HomeRoleGuard } from '~/core/routes/guards';
 import { StyleRouteGuard } from '~/core/routes/style-route.guard';
@@ -28,7 +28,6 @@ import { RefresherComponent } from '~/widgets/refresher/refresher.component';
 import { DocumentChoiceComponent } from './document-choice.component';
 import { asBooked, documentsFor, newTyped, TypedDocument } from './staff-choice';
 
-const { Passport, HmPass, TaiwanEp } = CredentialsType;
 const { Hotel, HotelInternational } = FlightHotelTrainType;
 
 /** One traveller at a time: first the staff member, then the document that he travels on. */
@@ -192,8 +191,7 @@ export class TmcSelectPassengerPage extends SelectPassengerBase {
       void CoreHelper.ask(LanguageHelper.Flight.getMustSelectOneCredentialTip());
       return undefined;
     }
-    const isAbroad = [Passport, HmPass, TaiwanEp].includes(typeOf(chosen));
-    if (this.forType() === HotelInternational && !isAbroad) {
+    if (this.forType() === HotelInternational && !leadsAbroad(chosen)) {
       await CoreHelper.alert('需要维护护照或者港澳台通行证', true);
       return undefined;
     }

@@ -1,4 +1,4 @@
-import { Component, input, output } from '@angular/core';
+import { booleanAttribute, Component, input, output } from '@angular/core';
 import type { Amount } from '~/core/helper/money';
 import { BookingSheetComponent } from './booking-sheet.component';
 
@@ -20,18 +20,22 @@ export interface PriceEntry {
   imports: [BookingSheetComponent],
   template: `
     <app-booking-sheet (away)="closed.emit()">
-      @for (entry of entries(); track $index) {
-        <h2 class="ui-title">{{ entry.title }}</h2>
-        @for (line of entry.lines; track $index) {
-          @if (line.amount === undefined) {
-            <p class="ui-sub">{{ line.text }}</p>
-          } @else {
-            <p>
-              <span>{{ line.text }}</span><b class="ui-num">{{ line.amount }}元</b>
-            </p>
-          }
+      <div [class.is-row]="isRow()">
+        @for (entry of entries(); track $index) {
+          <section>
+            <h2 class="ui-title">{{ entry.title }}</h2>
+            @for (line of entry.lines; track $index) {
+              @if (line.amount === undefined) {
+                <p class="ui-sub">{{ line.text }}</p>
+              } @else {
+                <p>
+                  <span>{{ line.text }}</span><b class="ui-num">{{ line.amount }}元</b>
+                </p>
+              }
+            }
+          </section>
         }
-      }
+      </div>
     </app-booking-sheet>
   `,
   host: { slot: 'fixed' },
@@ -46,13 +50,29 @@ export interface PriceEntry {
       gap: var(--app-space-12);
       margin: var(--app-space-8) 0 0;
     }
-    p + h2 {
+    section + section {
       margin-top: var(--app-space-16);
+    }
+    .is-row {
+      display: flex;
+      gap: var(--app-space-16);
+      overflow-x: auto;
+      scroll-snap-type: x mandatory;
+    }
+    .is-row > section {
+      flex: 0 0 100%;
+      margin: 0;
+      scroll-snap-align: start;
+    }
+    .is-row > section:not(:only-child) {
+      flex-basis: 90%;
     }
   `,
 })
 export class PriceSheetComponent {
   readonly entries = input.required<readonly PriceEntry[]>();
+  /** The travellers stand side by side, not one below the other. */
+  readonly isRow = input(false, { transform: booleanAttribute });
   /** The user tapped beside the sheet. */
   readonly closed = output();
 }

@@ -31,13 +31,13 @@ export function arranged<Row extends GroupedRow>(
   rows: readonly Row[],
   accountOf: (row: Row) => string,
   feeOf: (rows: readonly Row[]) => number | undefined,
-  { grouping }: Pick<BookingProfile, 'grouping'>,
+  { grouping, fees }: Pick<BookingProfile, 'grouping' | 'fees'>,
 ): Row[] {
   const all = accountGroups(rows, accountOf).flatMap((group) =>
     group.map((row, i) => ({
       ...row,
       isShowGroupedInfo: i === 0,
-      serviceFee: i === group.length - 1 ? feeOf(group) : undefined,
+      serviceFee: fees === 'row' ? feeOf([row]) : i === group.length - 1 ? feeOf(group) : undefined,
     })),
   );
   if (grouping === 'first') return all;

@@ -1,5 +1,4 @@
 import { isSameDocument } from '~/core/member/credential-checks';
-import { CredentialsType } from '~/core/records/enums';
 import type { CredentialsEntity } from '~/core/records/people';
 import type { BookingProfile } from '~/booking/form/booking-profile';
 
@@ -17,9 +16,6 @@ export function offeredDocuments(
     ({ Number, Type }) => Number && !(Type && droppedDocuments.includes(Type)),
   );
 }
-
-export const leadsAbroad = ({ Type }: CredentialsEntity): boolean =>
-  Type === CredentialsType.Passport || Type === CredentialsType.HmPass;
 
 /** The document with the type that lists give it, where the product goes by that. */
 export const withListedType = (

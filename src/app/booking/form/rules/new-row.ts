@@ -20,7 +20,9 @@ export interface RowSource<Entry extends TravellerEntry> {
   readonly hasTravelForms: boolean;
 }
 
-const parts = (list = ''): string[] => list.split(',').filter(Boolean);
+/** A number that the server has masked reaches nobody. */
+const parts = (list = ''): string[] =>
+  list.split(',').filter((one) => one.trim() && !one.includes('*'));
 
 /** A traveller's row as the form starts with it. */
 export function newRow<Entry extends TravellerEntry>(
@@ -35,8 +37,14 @@ export function newRow<Entry extends TravellerEntry>(
   const isOfCompany = !!passenger.AccountId && passenger.AccountId === reply.Tmc.Account?.Id;
   const staff = (isOfCompany && credential.Staff) || known?.CredentialStaff;
   const ticket = profile.ticketOf?.(entry);
-  const mobiles = contactsOf(staff?.Account?.Mobile, ticket && passenger.Mobile);
-  const emails = contactsOf(staff?.Account?.Email, ticket && passenger.Email);
+  const mobiles = contactsOf(
+    staff?.Account?.Mobile,
+    ticket && (passenger.Mobile || ticket.Passenger?.Mobile),
+  );
+  const emails = contactsOf(
+    staff?.Account?.Email,
+    ticket && (passenger.Email || ticket.Passenger?.Email),
+  );
   const breaksPolicy = profile.rulesOf(entry).length > 0;
   const hasDocument = !!(credential.Number || credential.Name);
   const document = hasDocument ? withListedType(credential, profile) : undefined;
@@ -49,7 +57,7 @@ export function newRow<Entry extends TravellerEntry>(
     credentialStaff: staff,
     credentialStaffMobiles: mobiles.map((mobile, i) => ({ mobile, checked: !i })),
     credentialStaffEmails: emails.map((email, i) => ({ email, checked: !i })),
-    credentialStaffOtherMobile: mobiles.length ? undefined : passenger.Mobile,
+    credentialStaffOtherMobile: mobiles.length ? undefined : parts(passenger.Mobile).join(),
     credentialStaffApprovers: approverGroups(staff?.Approvers),
     isShowApproveNode: isApproved(reply.Tmc, profile.product, breaksPolicy),
     isAllowSelectApprove:
@@ -57,7 +65,7 @@ export function newRow<Entry extends TravellerEntry>(
       isApproverOpen({
         type: reply.Tmc[`${profile.product}ApprovalType`],
         staff,
-        isOffStaffList: passenger.isNotWhiteList,
+        isOffStaffList: !profile.approvesOutsiders && passenger.isNotWhiteList,
         breaksPolicy,
       }),
     appovalStaff: known?.DefaultApprover,
@@ -101,10 +109,11 @@ const noticeLanguage = (given: unknown): NotifyLanguage => (given === 'en' ? 'en
 
 /** The insurances on offer, with the one that the company wants chosen. */
 export function offeredInsurances<Entry extends TravellerEntry>(
-  { id, passenger }: Entry,
+  entry: Entry,
   { Insurances, Tmc }: InitializeBookReply,
-  { forcedInsurance }: BookingProfile<Entry>,
+  { forcedInsurance, ticketOf }: BookingProfile<Entry>,
 ): Pick<CombindInfo, 'insuranceProducts' | 'selectedInsuranceProductId'> {
+  const { id, passenger } = entry;
   const products = Insurances[id] ?? [];
   const { id: wanted, isFixed = false } = forcedInsurance?.(passenger.Policy ?? {}, Tmc) ?? {};
   const forced = wanted
@@ -112,7 +121,8 @@ export function offeredInsurances<Entry extends TravellerEntry>(
     : isFixed && products[0];
   return {
     insuranceProducts: products.map((insuranceResult) => ({ insuranceResult, disabled: isFixed })),
-    selectedInsuranceProductId: forced ? forced.Id : undefined,
+    // A change orders none.
+    selectedInsuranceProductId: forced && !ticketOf?.(entry) ? forced.Id : undefined,
   };
 }
 

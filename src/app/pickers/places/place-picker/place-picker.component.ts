@@ -67,6 +67,13 @@ export class PlacePickerComponent {
     this.page().results.restart(typed);
   }
 
+  /** A search goes on among the places of the other side. */
+  protected showSide(isDomestic: boolean): void {
+    this.page().isDomestic.set(isDomestic);
+    const typed = this.typed();
+    if (typed !== null) this.search(typed);
+  }
+
   protected async more(event: InfiniteScrollCustomEvent): Promise<void> {
     this.page().results.more();
     await event.target.complete();

@@ -1,0 +1,64 @@
+import { ApprovalType } from '~/core/records/enums';
+import type { Approver } from '~/core/records/people';
+import type { BookingProfile } from '~/booking/form/booking-profile';
+import type { BookingSource } from '~/booking/form/booking-rows';
+import type { CombindInfo } from '~/booking/form/combind-info';
+import type { TravellerEntry } from '~/booking/traveller-entry';
+import { isFree } from './policy-breaks';
+
+type Source<Entry extends TravellerEntry> = Pick<
+  BookingSource<Entry>,
+  'profile' | 'entries' | 'reply'
+>;
+
+/** The approvers that the company has set for the traveller answer; nobody else needs to be named. */
+const hasOwnApprovers = (row: CombindInfo): boolean =>
+  !!row.isShowApproveNode && row.credentialStaffApprovers.length > 0;
+
+/** Nobody approves what the traveller pays himself, where only breaches are approved. */
+export function skipsApproval<Entry extends TravellerEntry>(source: Source<Entry>): boolean {
+  const type = source.reply.Tmc[`${source.profile.product}ApprovalType`];
+  const isForBreaches =
+    type === ApprovalType.ExceedPolicyFree || type === ApprovalType.ExceedPolicyApprover;
+  return isFree(source) && isForBreaches;
+}
+
+/** New rows with what the whole booking tells of their approval. */
+export function withApprovers<Entry extends TravellerEntry>(
+  rows: readonly CombindInfo<Entry>[],
+  source: Source<Entry>,
+): readonly CombindInfo<Entry>[] {
+  const type = source.reply.Tmc[`${source.profile.product}ApprovalType`];
+  if (isFree(source) && type !== ApprovalType.Free && type !== ApprovalType.Approver) {
+    const isSkipApprove = skipsApproval(source);
+    return rows.map((row) => ({
+      ...row,
+      isShowApproveNode: false,
+      isAllowSelectApprove: false,
+      isSkipApprove,
+    }));
+  }
+  if (source.profile.approver !== 'booking') return rows;
+  const isAllowSelectApprove = rows.some(
+    (row) => row.isAllowSelectApprove || (row.isShowApproveNode && !hasOwnApprovers(row)),
+  );
+  const named = rows.map((row) => ({ ...row, isAllowSelectApprove }));
+  return withApprover(named, rows[0]?.appovalStaff);
+}
+
+/** The booker has to name an approver before the order can be sent. */
+export const isApproverDue = (
+  row: CombindInfo,
+  { approver }: Pick<BookingProfile, 'approver'>,
+): boolean =>
+  !!row.isAllowSelectApprove &&
+  !row.isSkipApprove &&
+  !row.appovalStaff &&
+  (approver === 'booking' ? !hasOwnApprovers(row) : row.isShowGroupedInfo);
+
+/** One approver for all travellers of a booking but those that have their own. */
+export const withApprover = <Entry extends TravellerEntry>(
+  rows: readonly CombindInfo<Entry>[],
+  appovalStaff?: Approver,
+): readonly CombindInfo<Entry>[] =>
+  rows.map((row) => (hasOwnApprovers(row) ? row : { ...row, appovalStaff }));
