@@ -73,12 +73,20 @@ function find(query: OrderQuery, call: Call): Order[] {
   });
 }
 
-/** Tickets are issued by the third look at their order. */
+/** Tickets are issued by the third look at their order, and trains have found their seats. */
 function lookAt(order: Order, call: Call): void {
   const looks = call.session.state('looks at orders', () => new Map<string, number>());
   const count = (looks.get(order.Id) ?? 0) + 1;
   looks.set(order.Id, count);
   if (count < 3) return;
+  for (const ticket of order.OrderTrainTickets ?? [])
+    if (ticket.Status === 1)
+      Object.assign(ticket, {
+        Status: 2,
+        StatusName: '预订成功',
+        SeatType: 3,
+        Detail: '03车07A号',
+      });
   for (const ticket of ticketsOf(order)) {
     if (ticket.Status !== 3) continue;
     const flags = { isShow: true, isShowRefundButton: true, isShowExchangeButton: true };
@@ -117,7 +125,7 @@ const methodsOf = (group: string): Methods => ({
     return {
       Order: shown(rest as Order),
       OrderPassengers,
-      Histories: [
+      Histories: call.account.Staff && [
         {
           Account: { RealName: '张明轩' },
           Status: isWaiting ? 2 : 3,
@@ -128,7 +136,7 @@ const methodsOf = (group: string): Methods => ({
           Variables: JSON.stringify({ TypeName: '审批' }),
         },
       ],
-      TravelType: '因公',
+      TravelType: call.account.Staff ? '因公' : '因私',
       TravelPayType: payTypes[order.TravelPayType],
     };
   },

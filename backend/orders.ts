@@ -40,9 +40,12 @@ export interface Order {
   OrderFlightTickets?: Ticket[];
   OrderTrainTickets?: Ticket[];
   OrderHotels?: Ticket[];
+  OrderCars?: Ticket[];
   /** Until when it may be paid, in milliseconds since 1970. */
   payUntil?: number;
   flags?: Flags;
+  /** The flags as they go out, where a sample needs them so. */
+  Variables?: string;
 }
 
 /** The orders of who calls, the newest first. */

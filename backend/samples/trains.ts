@@ -19,6 +19,7 @@ export function trains(Passenger: Traveller): Sample[] {
     SeatType: 10,
     SeatTypeName: '二等座',
     Detail: '06车12F号',
+    Explain: '开车前 8 天以上退票不收手续费，48 小时以上收取票价 5%。',
     Passenger,
     OrderTrainTrips: [
       {
@@ -39,12 +40,35 @@ export function trains(Passenger: Traveller): Sample[] {
     [`ticket-${id}`, 'TrainTicket', '票价', price],
     [`ticket-${id}`, 'TrainTicketOnlineFee', '服务费', 5],
   ];
+  const insurance = (id: string, Name: string, Premium: number) => ({
+    Id: `66${id}`,
+    Key: `insurance-${id}`,
+    TravelKey: `ticket-${id}`,
+    AdditionKey: `trip-${id}`,
+    Name,
+    Status: 2,
+    StatusName: '已投保',
+    PolicyNo: `PA${id}`,
+    Premium,
+    Count: 1,
+    InsuredAmount: 800_000,
+    BookTime: at(day(-1), '10:05'),
+    EffectiveDate: at(day(7), '00:00'),
+    ExpireDate: '1970-01-01T00:00:00',
+    Detail: '<p>铁路意外伤害保额 80 万元，当次列车有效</p>',
+  });
   const hangzhou = ['G7369', '上海虹桥', '杭州东', '21:24', '22:31'];
   const suzhou = ['G1367', '上海虹桥', '苏州北', '18:36', '19:00'];
   return [
     {
       Type: 'Train',
-      OrderTrainTickets: [train('8031001', hangzhou, day(2), { Status: 2, StatusName: '已占座' })],
+      OrderTrainTickets: [
+        train('8031001', hangzhou, day(2), {
+          Status: 2,
+          StatusName: '预订成功',
+          flags: { isShow: true, IsAccessByIdCard: true, TicketEntrance: '12A' },
+        }),
+      ],
       lines: lines('8031001', 87.5),
       ...unpaid(),
     },
@@ -74,6 +98,50 @@ export function trains(Passenger: Traveller): Sample[] {
         }),
       ],
       lines: lines('8031004', 87.5),
+    },
+    // There and back, each with an insurance of its own
+    {
+      Type: 'Train',
+      OrderTrainTickets: [
+        train('8031005', hangzhou, day(7), {
+          flags: {
+            ...canChange,
+            IsAccessByIdCard: true,
+            TicketEntrance: '8B',
+            OriginalSeat: '一等座',
+            SeatDiff: '-52.5',
+            insuranceKeys: 'insurance-8031005',
+            insuranceAmount: 20,
+          },
+        }),
+        train('8031006', ['G7302', '杭州东', '上海虹桥', '07:10', '08:12'], day(9), {
+          flags: { ...canChange, insuranceKeys: 'insurance-8031006', insuranceAmount: 5.5 },
+        }),
+      ],
+      OrderInsurances: [
+        insurance('8031005', '铁路意外险', 20),
+        insurance('8031006', '铁路延误险', 5.5),
+      ],
+      lines: [
+        ...lines('8031005', 87.5),
+        ...lines('8031006', 87.5),
+        ['insurance-8031005', 'Insurance', '铁路意外险', 20],
+        ['insurance-8031006', 'Insurance', '铁路延误险', 5.5],
+      ],
+    },
+    {
+      Type: 'Train',
+      OrderTrainTickets: [
+        train('8031007', suzhou, day(10), {
+          Status: 1,
+          StatusName: '预订中',
+          Detail: undefined,
+          SeatType: undefined,
+          flags: { isShow: true },
+        }),
+      ],
+      lines: lines('8031007', 39.5),
+      ...unpaid(),
     },
   ];
 }

@@ -16,8 +16,8 @@ export const ordersScreens = screens({
   'public-product-list_en': () =>
     import('~/orders/public-product-list/public-product-list-en.page'),
   'public-product-list_qlv': () => import('~/orders/public-product-list/public-product-list.page'),
-  'public-order-list': '~/orders/public-order-list/public-order-list.page',
-  'public-order-list_df': '~/orders/public-order-list/public-order-list-df.page',
+  'public-order-list': () => import('~/orders/public-order-list/public-order-list.page'),
+  'public-order-list_df': () => import('~/orders/public-order-list/public-order-list-df.page'),
   'tmc-order-flight-detail': () =>
     import('~/order-details/tmc-order-flight-detail/tmc-order-flight-detail.page'),
   'tmc-order-flight-detail_en': () =>

@@ -65,6 +65,21 @@ export interface RepushLinkman {
   Account?: { Id?: string; Mobile?: string };
 }
 
+/** An insurance for a trip; the product travels as JSON text. */
+export interface BookInsurance {
+  key?: string;
+  travelkey?: string;
+  OrderId: string;
+  Product: string;
+  PassagerId?: string;
+}
+
+/** The insurance is an order of its own. */
+export interface BookedInsurance {
+  Key?: string;
+  TradeNo?: string;
+}
+
 export interface TotalPayAmount {
   TotalPayAmount?: Amount;
   /** The minutes left to pay. */

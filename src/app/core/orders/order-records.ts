@@ -33,9 +33,9 @@ export interface TicketStatusChoice {
 
 /** Where the next page of trips begins. */
 export interface TripCursors {
-  LastFlightId?: string;
-  LastHotelId?: string;
-  LastTrainId?: string;
+  LastFlightId?: string | null;
+  LastHotelId?: string | null;
+  LastTrainId?: string | null;
   LastTime?: string | null;
 }
 
@@ -85,6 +85,11 @@ export interface OrderListReply {
 export interface TripListReply extends TripCursors {
   Trips?: TripEntity[];
   DataCount?: number;
+}
+
+export interface TravelsReply extends TripListReply {
+  /** Of every trip that has none of its own. */
+  InsuranceResult?: unknown;
 }
 
 export interface OrderTaskQuery {

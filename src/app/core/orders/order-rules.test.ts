@@ -1,20 +1,18 @@
 import { expect, it } from 'vitest';
-import { checkPay } from './order-rules';
+import { isStayDue } from './order-rules';
 import { orderStatusText, orderStatusTextEn } from './order-status';
 
 const json = JSON.stringify;
 
 it.each([
-  ['credit', {}, true],
-  ['the company', { Variables: json({ TravelPayType: 1 }) }, false],
-  ['an approval', { Status: '审批处理' }, false],
-  ['a cancelled order', { Status: '交易取消' }, false],
-  ['a paid one', { PayAmount: '100' }, false],
-  ['a flight being booked', { OrderFlightTickets: [{ Status: 1 }] }, false],
-  ['a train being changed', { OrderTrainTickets: [{ Status: 7 }] }, false],
-])('whether there is to be paid: %s', (_, change, isDue) => {
-  const order = { TotalAmount: '100', PayAmount: '9', Variables: json({ TravelPayType: 4 }) };
-  expect(checkPay({ ...order, ...change })).toBe(isDue);
+  ['whatever its amounts', { Status: '等待支付', PayAmount: 100 }, true],
+  ['never before its approval', { Status: '审批处理' }, false],
+  ['nor once it is cancelled', { Status: '交易取消' }, false],
+  ['with an empty list of trains', { OrderTrainTickets: [] }, true],
+  ['once its trains have been booked', { OrderTrainTickets: [{ Status: 2 }] }, false],
+])('a stay is due %s', (_, change, isDue) => {
+  const order = { TotalAmount: 100, PayAmount: 9, Variables: json({ TravelPayType: 2 }) };
+  expect(isStayDue({ ...order, ...change })).toBe(isDue);
 });
 
 it.each([

@@ -1,28 +1,32 @@
 import { add, type Amount } from '~/core/helper/money';
 import { readVariables } from '~/core/helper/variables';
-import { OrderStatusType, OrderTravelPayType } from '~/core/records/order-enums';
+import {
+  OrderStatusType,
+  OrderTrainTicketStatusType,
+  OrderTravelPayType,
+} from '~/core/records/order-enums';
 import type { OrderEntity, OrderPart } from '~/core/records/orders';
-import { OrderFlightTicketStatusType, OrderTrainTicketStatusType } from '../records/order-enums';
 
 /** Whether the server offers to pay the order; never while somebody has to approve it. */
 export const checkIsPay = ({ Status, Variables, VariablesObj }: OrderEntity): boolean =>
   Status !== OrderStatusType.WaitHandle && !!(VariablesObj ?? readVariables(Variables))['isPay'];
 
-/** Whether the user himself still has to pay the order, by its amounts and tickets. */
-export function checkPay(order: OrderEntity): boolean {
-  const { Status, PayAmount, TotalAmount, OrderFlightTickets, OrderTrainTickets } = order;
+/** Whether an individual user still owes something for his stay; trains of the order come first. */
+export function isStayDue(order: OrderEntity): boolean {
+  const { Status, PayAmount, TotalAmount, OrderTrainTickets: trains } = order;
+  if (Status === OrderStatusType.WaitPay) return true;
   const { TravelPayType } = order.VariablesObj ?? readVariables(order.Variables);
-  const flight = OrderFlightTicketStatusType;
-  const train = OrderTrainTicketStatusType;
+  const { Booking, BookExchanging } = OrderTrainTicketStatusType;
   return (
     Status !== OrderStatusType.WaitHandle &&
     Status !== OrderStatusType.Cancel &&
     Number(PayAmount ?? 0) < Number(TotalAmount ?? 0) &&
-    [OrderTravelPayType.Credit, OrderTravelPayType.Person].includes(Number(TravelPayType)) &&
-    !hasTicketIn(OrderFlightTickets, [flight.Booking, flight.BookExchanging]) &&
-    !hasTicketIn(OrderTrainTickets, [train.Booking, train.BookExchanging])
+    paidByUser.includes(Number(TravelPayType)) &&
+    (!trains?.length || hasTicketIn(trains, [Booking, BookExchanging]))
   );
 }
+
+const paidByUser: number[] = [OrderTravelPayType.Credit, OrderTravelPayType.Person];
 
 const hasTicketIn = (tickets: { Status?: number }[] = [], states: number[]): boolean =>
   tickets.some(({ Status }) => states.includes(Number(Status)));

@@ -1,5 +1,5 @@
 import { Directive, inject } from '@angular/core';
-import { map, type Observable } from 'rxjs';
+import { firstValueFrom, map, type Observable } from 'rxjs';
 import type { ApiService } from '~/core/api/api.service';
 import { requestFor } from '~/core/api/request';
 import type { RequestEntity } from '~/core/api/request-entity';
@@ -15,6 +15,8 @@ import { AppService } from '~/core/shell/app.service';
 import type {
   AbolishHotelRequest,
   AbolishRequest,
+  BookedInsurance,
+  BookInsurance,
   OrderPayment,
   RefundFlightRequest,
   TotalPayAmount,
@@ -25,6 +27,8 @@ import type {
   OrderQueryEntity,
   OrderTaskEntity,
   OrderTaskQuery,
+  TravelsReply,
+  TripCursors,
   TripListReply,
 } from '~/core/orders/order-records';
 import {
@@ -101,6 +105,20 @@ export abstract class OrderServiceBase {
     return this.stream<TripListReply>('Travel-List', data, options).pipe(
       map((reply) => withData(reply, (trips) => ({ ...trips, Trips: trips.Trips?.map(readTrip) }))),
     );
+  }
+
+  /** The coming trips from a cursor on, with what can be insured. Shows no loading overlay. */
+  async getTravels(
+    data: TripCursors & { PageIndex: number; PageSize: number },
+    options: Partial<RequestEntity> = {},
+  ): Promise<TravelsReply> {
+    const reply = await firstValueFrom(this.stream<TravelsReply>('Travel-List', data, options));
+    if (!reply.Status) throw reply.Message;
+    return reply.Data ?? {};
+  }
+
+  async bookInsurance(insurance: BookInsurance): Promise<BookedInsurance | null> {
+    return this.action('Insurance-Book', { ...insurance, Channel: await this.getChannel() });
   }
 
   getOrderTasks(query: OrderTaskQuery, IsShowLoading = false): Observable<OrderTaskEntity[]> {

@@ -1,9 +1,20 @@
+import type { Params } from '@angular/router';
 import { CoreHelper } from '~/core/helper/core-helper';
 
-/** Opens a company user's order by the product's name, such as "Flight" or "RentalCar". */
-export function openOrder(type: string, orderId: string): Promise<boolean> {
+/** Whose order it is: the detail screens' names begin with it. */
+export type OrderOwner = 'tmc' | 'public';
+
+/** The details that take the order's number as "Id"; all others as "orderId". */
+const byId = ['car', 'rentalcar', 'feature'];
+
+/** Opens an order in the detail screen of its product, such as "Flight" or "RentalCar". */
+export function openOrder(
+  type: string,
+  orderId: string,
+  owner: OrderOwner = 'tmc',
+  query: Params = {},
+): Promise<boolean> {
   const product = type.toLowerCase();
-  // The cars' screens read the order's number by another name.
-  const queryParams = product.endsWith('car') ? { Id: orderId } : { orderId };
-  return CoreHelper.open(`tmc-order-${product}-detail`, queryParams);
+  const queryParams = byId.includes(product) ? { Id: orderId } : { ...query, orderId };
+  return CoreHelper.open(`${owner}-order-${product}-detail`, queryParams);
 }

@@ -89,9 +89,8 @@ export abstract class OrderDetailBase<T extends OrderTicket> implements CanCompo
     this.live.pause();
   }
 
-  /** Who has lost his login must still get out. */
   canDeactivate({ nextState: { url } }: Leaving): boolean {
-    if (this.isCanleave() || url.startsWith('/login')) return true;
+    if (this.isCanleave()) return true;
     const path = this.profile.leaveFor?.(url, this.query());
     if (path === undefined) return true;
     this.isCanleave.set(true);

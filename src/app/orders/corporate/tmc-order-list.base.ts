@@ -1,12 +1,12 @@
 import { Directive, inject } from '@angular/core';
 import { HrService } from '~/core/company/hr.service';
+import { TmcService } from '~/core/company/tmc.service';
+import { OrderService } from '~/core/orders/order.service';
 import { OrderProductTabs } from '~/core/orders/product-tabs';
 import { TmcFlightService } from '~/flight/tmc-flight.service';
 import { type FlightChangeRoad, startFlightChange } from '~/orders/list/flight-change';
 import type { ExchangeFlightEvent } from '~/orders/list/order-events';
 import { OrderListBase, type OrderListProfile } from '~/orders/list/order-list.base';
-import { OrderService } from '~/core/orders/order.service';
-import { SelectDateService } from '~/pickers/calendar/date-wheel/select-date.service';
 
 export const companyOrders: OrderListProfile = {
   look: 'df',
@@ -14,12 +14,14 @@ export const companyOrders: OrderListProfile = {
   products: OrderProductTabs,
   hidden: [],
   isPagedByTime: true,
+  owner: 'tmc',
+  hasTravellers: true,
 };
 
 /** The orders of company users. */
 @Directive()
 export abstract class TmcOrderListBase extends OrderListBase {
-  private readonly selectDateService = inject(SelectDateService);
+  private readonly tmcService = inject(TmcService);
 
   protected readonly companyOrders = inject(OrderService);
   private readonly changeRoad: FlightChangeRoad = {
@@ -30,23 +32,17 @@ export abstract class TmcOrderListBase extends OrderListBase {
     ...this.profile.change,
   };
 
-  override async onExchangeFlightTicket(ticket: ExchangeFlightEvent): Promise<void> {
-    const date = await this.dialog.run(() => this.getExchangeDate(ticket.trip.date));
-    if (date) await this.act(() => startFlightChange(ticket, date, this.changeRoad));
+  protected override changeFlight(ticket: ExchangeFlightEvent, date: string): Promise<void> {
+    return startFlightChange(ticket, date, this.changeRoad);
   }
 
-  protected leaveForChange(): void {
-    this.isGoDetail.set(true);
+  /** Without the company's record only the fees stay hidden. */
+  protected override async isShowServiceFee(): Promise<boolean> {
+    const tmc = await this.tmcService.getTmc().catch(() => null);
+    return !!tmc?.IsShowServiceFee;
   }
 
-  /** Of this year or the next; nothing when the user leaves. */
-  private getExchangeDate(date: string): Promise<string | undefined> {
-    const year = new Date().getFullYear();
-    return this.selectDateService.chooseDate({
-      title: '请选择改签日期',
-      values: [date],
-      yearValues: [year, year + 1],
-      canSelectAll: false,
-    });
+  protected override backPath(): string {
+    return 'tabs/tab-tmc-my';
   }
 }

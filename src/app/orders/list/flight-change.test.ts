@@ -73,9 +73,10 @@ describe('startFlightChange', () => {
     expect(flights.setBookInfosSource.mock.lastCall![0]).toMatchObject([
       { passenger: { Name: '陈' } },
     ]);
-    flights.getBookInfos.mockReturnValue([]);
+    flights.getBookInfos.mockReturnValueOnce([self]).mockReturnValue([]);
     staff.isSelfBookType.mockResolvedValue(true);
     await expect(start()).rejects.toBe('改签失败，请联系客服人员');
+    expect(flights.setBookInfosSource).toHaveBeenLastCalledWith([self]); // as it was before
   });
 
   it.each([null, {}, { ...change, trip: undefined }, { ...change, order: {} }])(

@@ -26,6 +26,8 @@ export interface FlightChangeRoad {
   readonly staff: Pick<HrService, 'isSelfBookType'>;
   readonly search?: Partial<SearchFlightModel>;
   readonly query?: Params;
+  /** The flights to choose from; by default those of company users. */
+  readonly listPath?: string;
   /** The list is about to be left. */
   leaving(): void;
 }
@@ -39,17 +41,21 @@ const refused = '改签失败，请联系客服人员';
 export async function startFlightChange(
   { orderId: OrderId, ticketId: TicketId }: ExchangeFlightEvent,
   ExchangeDate: string,
-  { orders, flights, staff, search, query, leaving }: FlightChangeRoad,
+  { orders, flights, staff, search, query, listPath, leaving }: FlightChangeRoad,
 ): Promise<void> {
   const change = await orders.getExchangeFlightTrip({ OrderId, TicketId, ExchangeDate });
   const { order, trip, fromCity, toCity } = change ?? {};
   const ticket = order?.OrderFlightTickets?.find(({ Id }) => Id === TicketId);
   if (!trip || !ticket) throw refused;
 
+  const booking = flights.getBookInfos();
   flights.removeAllBookInfos();
   await flights.initSelfBookTypeBookInfos();
   const [self] = flights.getBookInfos();
-  if (!self && (await staff.isSelfBookType())) throw refused;
+  if (!self && (await staff.isSelfBookType())) {
+    flights.setBookInfosSource([...booking]);
+    throw refused;
+  }
   const { passenger, credential } = self ?? travellerOf(ticket.Passenger ?? {}, change);
   const exchangeInfo: FlightExchangeInfo = { order, ticket, trip };
 
@@ -70,7 +76,7 @@ export async function startFlightChange(
     newBookInfo({ passenger, credential, isFilterPolicy: false, exchangeInfo }),
   ]);
   leaving();
-  await CoreHelper.open('tmc-flight-list', { doRefresh: true, ...query });
+  await CoreHelper.open(listPath ?? 'tmc-flight-list', { doRefresh: true, ...query });
 }
 
 /** The ticket's traveller, for who books for others. */

@@ -18,6 +18,8 @@ export interface TicketView {
 
 export interface FlightTripView {
   readonly number: string;
+  /** The airline's code. */
+  readonly carrier: string;
   readonly from: string;
   readonly to: string;
   /** YYYY-MM-DD, then its weekday and "HH:mm". */
@@ -55,6 +57,8 @@ export interface TrainTicketView extends TicketView {
 
 export interface HotelView {
   readonly id: string;
+  readonly statusName: string;
+  readonly passenger: string;
   readonly name: string;
   readonly room: string;
   /** YYYY-MM-DD */
@@ -84,7 +88,10 @@ export interface OrderView {
   readonly insertTime?: string;
   readonly total: Amount;
   readonly insurance: Amount;
+  readonly isInsured: boolean;
   readonly isPay: boolean;
+  /** The user himself still owes something for his stay. */
+  readonly isStayDue: boolean;
   readonly canCancel: boolean;
   readonly isSelfPaid: boolean;
   readonly passengers: readonly string[];

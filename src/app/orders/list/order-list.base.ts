@@ -10,7 +10,6 @@ import {
 import { ActivatedRoute, type Params, Router } from '@angular/router';
 import type { RefresherCustomEvent } from '@ionic/angular';
 import { IonContent } from '@ionic/angular/ion-content';
-import { TmcService } from '~/core/company/tmc.service';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { LangService } from '~/core/language/lang.service';
 import { SingleRun } from '~/core/load/single-run';
@@ -18,11 +17,13 @@ import { orderKindOf, type ProductTab } from '~/core/orders/product-tabs';
 import { Overlays } from '~/core/overlays';
 import { ProductItemType } from '~/core/records/enums';
 import type { OrderEntity } from '~/core/records/orders';
+import { openOrder, type OrderOwner } from '~/core/routes/open-order';
 import { entered } from '~/core/screen/entered';
 import type { OrderServiceBase } from '~/core/orders/order-service.base';
 import type { OrderSearchCondition } from '~/core/orders/order-records';
 import { CalendarService } from '~/pickers/calendar/calendar.service';
-import { openOrderDetail } from './detail-routes';
+import { SelectDateService } from '~/pickers/calendar/date-wheel/select-date.service';
+import type { AirportNames } from '~/widgets/trip-cards/trip-view';
 import type { FlightChangeRoad } from './flight-change';
 import { GetSmsCodeComponent, type SmsCode } from './getsmscode/getsmscode.component';
 import type { OrderView } from './order-card-records';
@@ -34,7 +35,7 @@ import type {
   RefundFlightEvent,
 } from './order-events';
 import { OrderLists } from './order-lists';
-import { orderView } from './order-view';
+import { orderView, type OrderViewContext } from './order-view';
 import { SearchTicketModalComponent } from './search-ticket-modal/search-ticket-modal.component';
 import { askSmsCode } from './sms-code-question';
 
@@ -44,12 +45,31 @@ export interface OrderListProfile {
   readonly service: Type<OrderServiceBase>;
   /** The products that the address may name; the first one shows without a name. */
   readonly products: readonly ProductTab[];
+  /** Those that an address offers, where it can leave some out. */
+  readonly productsOf?: (query: Params) => readonly ProductTab[];
   /** Products without a place in the strip. */
   readonly hidden: readonly ProductItemType[];
   /** Later pages also name the time of the last order. */
   readonly isPagedByTime: boolean;
+  readonly owner: OrderOwner;
+  readonly header?: {
+    /** Back leads to the screen before, and there is no way home beside it. */
+    readonly isBackOneStep?: boolean;
+    readonly isWithoutSearch?: boolean;
+    /** A single product needs no strip. */
+    readonly isLoneTabHidden?: boolean;
+  };
+  /** The search form knows other travellers than the user himself. */
+  readonly hasTravellers: boolean;
+  /** The flight tickets that a card shows; by default those that are still valid. */
+  readonly isTicketShown?: OrderViewContext['isTicketShown'];
+  /** Counts tell how many of all are loaded. */
+  readonly isLoadedCounted?: boolean;
+  readonly airportNames?: AirportNames;
+  /** Stands over the choice of another day for a flight. */
+  readonly changeTitle?: string;
   /** Goes along when a flight is changed. */
-  readonly change?: Pick<FlightChangeRoad, 'search' | 'query'>;
+  readonly change?: Pick<FlightChangeRoad, 'search' | 'query' | 'listPath'>;
 }
 
 export const ORDER_LIST_PROFILE = new InjectionToken<OrderListProfile>('order list profile');
@@ -62,8 +82,8 @@ export const ORDER_LIST_PROFILE = new InjectionToken<OrderListProfile>('order li
 export abstract class OrderListBase {
   protected readonly profile = inject(ORDER_LIST_PROFILE);
   protected readonly orderService = inject(this.profile.service);
-  private readonly tmcService = inject(TmcService);
   private readonly calendarService = inject(CalendarService);
+  private readonly selectDateService = inject(SelectDateService);
   private readonly langService = inject(LangService);
   private readonly overlays = inject(Overlays);
   private readonly router = inject(Router);
@@ -82,8 +102,9 @@ export abstract class OrderListBase {
   protected readonly activeTab = signal(this.profile.products[0]!);
   protected readonly orderKind = computed(() => orderKindOf(this.activeTab()));
   protected readonly title = computed(() => this.labelOf(this.activeTab()));
+  private readonly products = signal(this.profile.products);
   protected readonly tabs = computed(() =>
-    this.profile.products
+    this.products()
       .filter(({ value }) => !this.profile.hidden.includes(value))
       .map((tab) => ({
         ...tab,
@@ -103,6 +124,7 @@ export abstract class OrderListBase {
   protected readonly tabOptions = { displayNameKey: 'label', valueKey: 'value' } as const;
   /** Rides have no coming trips to choose. */
   protected readonly hasTrips = computed(() => this.activeTab().value !== ProductItemType.car);
+  protected readonly trips = computed(() => this.lists.trips.items());
   /** The user has been sent on from here, not back. */
   protected readonly isGoDetail = signal(false);
 
@@ -141,8 +163,12 @@ export abstract class OrderListBase {
   onTabClick({ value: tabId }: Pick<ProductTab, 'value'>): void {
     if (tabId === this.activeTab().value) this.doRefresh();
     else {
-      const extras = { relativeTo: this.route, queryParams: { tabId }, replaceUrl: true };
-      void this.router.navigate([], extras);
+      void this.router.navigate([], {
+        relativeTo: this.route,
+        queryParams: { tabId, doRefresh: null },
+        queryParamsHandling: 'merge',
+        replaceUrl: true,
+      });
     }
   }
 
@@ -152,7 +178,7 @@ export abstract class OrderListBase {
     const condition = await this.dialog.run(() =>
       this.overlays.modal<SearchTicketModalComponent, OrderSearchCondition>(
         SearchTicketModalComponent,
-        { ticketStatuses },
+        { ticketStatuses, hasTravellers: this.profile.hasTravellers },
       ),
     );
     if (condition) this.doRefresh(condition);
@@ -161,16 +187,20 @@ export abstract class OrderListBase {
   goToDetailPage(orderId: string, kind: string): void {
     this.isGoDetail.set(true);
     this.opened.set(orderId);
-    void openOrderDetail(orderId, kind, this.activeTab());
+    const tab = JSON.stringify(this.activeTab());
+    void openOrder(kind, orderId, this.profile.owner, { tab });
   }
 
   readonly back = (): void => {
-    void CoreHelper.navController.navigateBack(CoreHelper.getRoutePath('tabs/tab-tmc-my'));
+    void CoreHelper.navController.navigateBack(CoreHelper.getRoutePath(this.backPath()));
   };
 
   // What the cards ask for
 
-  abstract onExchangeFlightTicket(ticket: ExchangeFlightEvent): Promise<void>;
+  async onExchangeFlightTicket(ticket: ExchangeFlightEvent): Promise<void> {
+    const date = await this.dialog.run(() => this.getExchangeDate(ticket.trip.date));
+    if (date) await this.act(() => this.changeFlight(ticket, date));
+  }
 
   /** The list loads again even after a refusal: the order may have been paid elsewhere. */
   onPay({ id: orderId }: OrderView): Promise<void> {
@@ -228,6 +258,24 @@ export abstract class OrderListBase {
     if (typed?.smsCode) await this.verify(orderHotelId, typed.smsCode);
   }
 
+  /** The company shows its fees. */
+  protected abstract isShowServiceFee(): Promise<boolean>;
+
+  /** Opens the flights of another day for an issued ticket. */
+  protected abstract changeFlight(ticket: ExchangeFlightEvent, date: string): Promise<void>;
+
+  /** Where back leads, unless it is one step. */
+  protected abstract backPath(): string;
+
+  protected leaveForChange(): void {
+    this.isGoDetail.set(true);
+  }
+
+  protected countText(list: { items(): readonly unknown[] }, all: number): string {
+    const loaded = list.items().length;
+    return this.profile.isLoadedCounted && loaded ? `${loaded}/${all}` : String(all);
+  }
+
   /** One action at a time. A refusal is shown, and gives false. */
   protected async act(action: () => Promise<unknown>): Promise<boolean> {
     const isDone = await this.action.run(async () => {
@@ -256,9 +304,11 @@ export abstract class OrderListBase {
   }
 
   /** An unknown product leaves the one that shows. */
-  private open({ tabId, doRefresh }: Params, isFirst: boolean): void {
+  private open(query: Params, isFirst: boolean): void {
+    const { tabId, doRefresh } = query;
     this.isGoDetail.set(false);
-    const { products } = this.profile;
+    const products = this.profile.productsOf?.(query) ?? this.profile.products;
+    this.products.set(products);
     const shown = this.activeTab();
     const tab = tabId ? products.find(({ value }) => value === Number(tabId)) : products[0];
     this.activeTab.set(tab ?? shown);
@@ -266,15 +316,26 @@ export abstract class OrderListBase {
   }
 
   private async view(orders: readonly OrderEntity[]): Promise<OrderView[]> {
-    const { IsShowServiceFee } = (await this.tmcService.getTmc()) ?? {};
-    const weekday = (date: string) =>
-      this.calendarService.generateDayModelByDate(date).dayOfWeekName;
-    return orders.map((order) =>
-      orderView(order, { isShowServiceFee: !!IsShowServiceFee, weekday }),
-    );
+    const context: OrderViewContext = {
+      isShowServiceFee: await this.isShowServiceFee(),
+      weekday: (date) => this.calendarService.generateDayModelByDate(date).dayOfWeekName,
+      isTicketShown: this.profile.isTicketShown,
+    };
+    return orders.map((order) => orderView(order, context));
   }
 
-  private labelOf({ label, labelEn }: ProductTab): string {
+  /** Of this year or the next; nothing when the user leaves. */
+  private getExchangeDate(date: string): Promise<string | undefined> {
+    const year = new Date().getFullYear();
+    return this.selectDateService.chooseDate({
+      title: this.profile.changeTitle ?? '请选择改签日期',
+      values: [date],
+      yearValues: [year, year + 1],
+      canSelectAll: false,
+    });
+  }
+
+  protected labelOf({ label, labelEn }: ProductTab): string {
     return this.langService.isEn ? labelEn : label;
   }
 }

@@ -100,7 +100,11 @@ export class OrderLists {
   }
 
   private async fetchOrder(id: string): Promise<OrderView | undefined> {
-    const query = { ...transformSearchCondition({ orderNumber: id }), PageSize: 1 };
+    const query = {
+      ...transformSearchCondition({ orderNumber: id }),
+      PageSize: 1,
+      Type: orderKindOf(this.search!.tab),
+    };
     const reply = await dataOf(this.source.service.getOrderList(query));
     return (await this.source.view(reply?.Orders ?? [])).find((order) => order.id === id);
   }

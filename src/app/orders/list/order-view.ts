@@ -1,7 +1,7 @@
 import { daysBetween, getAddDaysDate, isNoDate, serverTime } from '~/core/helper/dates';
 import { add, type Amount } from '~/core/helper/money';
 import { readVariables } from '~/core/helper/variables';
-import { checkIsPay, getTotalAmount, insuranceAmount } from '~/core/orders/order-rules';
+import { checkIsPay, getTotalAmount, insuranceAmount, isStayDue } from '~/core/orders/order-rules';
 import { orderStatusText } from '~/core/orders/order-status';
 import {
   OrderFlightTicketStatusType,
@@ -36,13 +36,17 @@ export interface OrderViewContext {
   readonly isShowServiceFee: boolean;
   /** The name of a date's weekday. */
   readonly weekday: (date: string) => string;
+  /** Which flight tickets show; by default those that are still valid, or all when none is. */
+  readonly isTicketShown?: (ticket: OrderFlightTicketEntity) => boolean;
 }
 
 /** Makes a card's record of the server's, which stays as it is. */
 export function orderView(order: OrderEntity, context: OrderViewContext): OrderView {
   const variables = variablesOf(order);
   const nameOf = passengerNames(order);
-  const flights = flightTickets(order).map((ticket) => flightView(ticket, order, context, nameOf));
+  const flights = flightTickets(order, context).map((ticket) =>
+    flightView(ticket, order, context, nameOf),
+  );
   const trips = (order.OrderTrainTickets ?? []).flatMap(
     ({ OrderTrainTrips = [] }) => OrderTrainTrips,
   );
@@ -57,7 +61,9 @@ export function orderView(order: OrderEntity, context: OrderViewContext): OrderV
     insurance:
       (variables['insuranceAmount'] as Amount) ||
       add(insuranceAmount(order, trips), ...flights.map(({ insurance }) => insurance)),
+    isInsured: !!order.OrderInsurances?.length,
     isPay: checkIsPay(order),
+    isStayDue: isStayDue(order),
     canCancel: !!variables['isShowCancelButton'],
     isSelfPaid: Number(variables['SelfPayAmount']) > 0,
     passengers: (order.OrderPassengers ?? []).map(({ Name = '' }) => Name),
@@ -65,7 +71,7 @@ export function orderView(order: OrderEntity, context: OrderViewContext): OrderV
     trains: (order.OrderTrainTickets ?? [])
       .filter((ticket) => variablesOf(ticket)['isShow'])
       .map((ticket) => trainView(ticket, nameOf)),
-    hotels: (order.OrderHotels ?? []).map(hotelView),
+    hotels: (order.OrderHotels ?? []).map((hotel) => hotelView(hotel, nameOf)),
     cars: (order.OrderCars ?? []).map((car) => carView(car, nameOf)),
     rentalCars: (order.OrderRentalCars ?? []).map(rentalCarView),
     isRental: order.Type === 'RentalCar' || !!order.OrderRentalCars?.length,
@@ -92,7 +98,11 @@ const passengerNames =
 /**
  * By their first take-off: neither scrapped tickets nor those since changed, unless there are only such.
  */
-function flightTickets({ OrderFlightTickets = [] }: OrderEntity): OrderFlightTicketEntity[] {
+function flightTickets(
+  { OrderFlightTickets = [] }: OrderEntity,
+  { isTicketShown }: OrderViewContext,
+): OrderFlightTicketEntity[] {
+  if (isTicketShown) return OrderFlightTickets.filter(isTicketShown);
   const valid = OrderFlightTickets.filter(
     (ticket) =>
       !variablesOf(ticket)['IsScrap'] && ticket.Status !== OrderFlightTicketStatusType.ChangeTicket,
@@ -146,6 +156,7 @@ function flightTripView(
   const [date, time] = dateAndTime(trip.TakeoffTime);
   return {
     number: trip.FlightNumber ?? '',
+    carrier: trip.Carrier ?? '',
     from: trip.FromCityName ?? '',
     to: trip.ToCityName ?? '',
     date,
@@ -176,13 +187,15 @@ function trainTripView({ TrainCode = '', TrainNo = '', ...trip }: OrderTrainTrip
   };
 }
 
-function hotelView(hotel: OrderHotelEntity): HotelView {
+function hotelView(hotel: OrderHotelEntity, nameOf: NameOf): HotelView {
   const variables = variablesOf(hotel);
   const from = hotel.BeginDate?.slice(0, 10) ?? '';
   const to = hotel.EndDate?.slice(0, 10) ?? '';
   const { isBtn } = variables;
   return {
     id: hotel.Id ?? '',
+    statusName: hotel.StatusName ?? '',
+    passenger: nameOf(hotel.Passenger),
     name: hotel.HotelName ?? '',
     room: hotel.RoomName ?? '',
     from,

@@ -8,7 +8,7 @@ import { CoreHelper } from '~/core/helper/core-helper';
 import { IdentityService } from '~/core/identity/identity.service';
 import { Ionic } from '~/core/ionic';
 import type { TrafficlineEntity } from '~/core/records/places';
-import { type CanComponentDeactivate, type Leaving } from '~/core/routes/can-deactivate.guard';
+import { type CanComponentDeactivate } from '~/core/routes/can-deactivate.guard';
 import { screenRoutes } from '~/core/routes/screens';
 import { StyleRouteGuard } from '~/core/routes/style-route.guard';
 import { entered } from '~/core/screen/entered';
@@ -55,9 +55,8 @@ export class TmcCheckoutSuccessPage implements CanComponentDeactivate {
     });
   }
 
-  /** Who has lost his login must still get out. */
-  canDeactivate({ nextState }: Leaving): boolean {
-    return this.isCanBack() || nextState.url.startsWith('/login');
+  canDeactivate(): boolean {
+    return this.isCanBack();
   }
 
   protected onMore(): void {

@@ -32,9 +32,8 @@ describe('leaving the orders in the skin', () => {
     expect(leave(page, '/tmc-flight-book_qlv')).toBe('/');
   });
 
-  it('leads home when opened so, but for details and who has to log in', () => {
+  it('leads home when opened so, but for details', () => {
     const page = open('true');
-    expect(leave(page, '/login')).toBe('true');
     expect(leave(page, '/tmc-product-list')).toBe('/');
     expect(leave(page, '/')).toBe('true');
 

@@ -10,14 +10,16 @@ import { StyleRouteGuard } from '~/core/routes/style-route.guard';
 import { entered } from '~/core/screen/entered';
 import { companyOrders, TmcOrderListBase } from '~/orders/corporate/tmc-order-list.base';
 import type { RefundFlightEvent } from '~/orders/list/order-events';
+import { TmcOrderItemComponent } from '~/orders/corporate/tmc-order-item.component';
 import { ORDER_LIST_PROFILE, type OrderListProfile } from '~/orders/list/order-list.base';
-import { listElements } from './list-elements';
+import { listElements } from '~/orders/list/list-elements';
 
 addIcons({ searchOutline });
 
 const skinOrders: OrderListProfile = {
   ...companyOrders,
   look: 'qlv',
+  header: { isBackOneStep: true },
   hidden: [ProductItemType.rentalCar],
   isPagedByTime: false,
   change: { search: { BackDate: '' }, query: { isExchange: true } },
@@ -26,9 +28,9 @@ const skinOrders: OrderListProfile = {
 /** In the product's own look. Back never leads into a booking that has ended: it leads home. */
 @Component({
   selector: 'app-tmc-order-list_qlv',
-  imports: listElements,
-  templateUrl: './tmc-order-list.page.html',
-  styleUrl: './tmc-order-list.page.css',
+  imports: [listElements, TmcOrderItemComponent],
+  templateUrl: '../list/order-list.page.html',
+  styleUrl: '../list/order-list.page.css',
   providers: [{ provide: ORDER_LIST_PROFILE, useValue: skinOrders }],
 })
 export class TmcOrderListQlvPage extends TmcOrderListBase implements CanComponentDeactivate {
@@ -50,7 +52,7 @@ export class TmcOrderListQlvPage extends TmcOrderListBase implements CanComponen
   canDeactivate({ nextState: { url } }: Leaving): GuardResult {
     const isWayHome = this.isBackHome() && !this.isGoDetail();
     const isIntoBooking = url.includes('book') && !this.isCanLeave();
-    if (url.startsWith('/login') || !(isWayHome || isIntoBooking)) return true;
+    if (!isWayHome && !isIntoBooking) return true;
     this.isBackHome.set(false);
     this.isCanLeave.set(true);
     return this.home;

@@ -1,4 +1,5 @@
 import { isNoDate } from '~/core/helper/dates';
+import { readVariables } from '~/core/helper/variables';
 import { OrderInsuranceStatusType, OrderTravelPayType } from '~/core/records/order-enums';
 import type { OrderInsuranceEntity } from '~/core/records/orders';
 import type { TripEntity } from '~/core/records/trip';
@@ -30,3 +31,9 @@ export const unpaidInsurance = ({
     ({ Status, TravelPayType }) =>
       Status === OrderInsuranceStatusType.Booking && TravelPayType === OrderTravelPayType.Person,
   );
+
+/** Cars have no card, and a flight that the customer refunds by himself shows no more. */
+export const hasCard = ({ Type, Variables }: TripEntity): boolean =>
+  Type === 'Flight'
+    ? !readVariables(Variables)['IsCustomApplyRefund']
+    : Type === 'Train' || Type === 'Hotel';

@@ -42,8 +42,20 @@ export interface SmsCode {
       display: block;
       padding: var(--app-space-16);
     }
+    /* A whole mobile number fits beside the button. */
+    .ui-row {
+      --padding-start: 0;
+      --inner-padding-end: 0;
+    }
     .ui-row > span {
-      width: 52px;
+      min-width: 0;
+      width: auto;
+      white-space: nowrap;
+    }
+    .ui-row ion-button {
+      --padding-start: 0;
+      --padding-end: 0;
+      margin: 0 0 0 var(--app-space-8);
     }
   `,
 })

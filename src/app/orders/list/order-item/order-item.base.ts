@@ -1,11 +1,11 @@
-import { Directive, inject, input, output } from '@angular/core';
+import { Directive, inject, injectAsync, input, output, type Type } from '@angular/core';
 import { LanguageHelper } from '~/core/catalogue/language-helper';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { LangService } from '~/core/language/lang.service';
 import { SingleRun } from '~/core/load/single-run';
 import { Overlays } from '~/core/overlays';
 import type { RefundInfo } from '~/core/orders/order-actions';
-import { TmcTrainService } from '~/train/tmc-train.service';
+import type { TmcTrainService } from '~/train/tmc-train.service';
 import type {
   AbolishHotelEvent,
   AbolishOrderEvent,
@@ -44,7 +44,13 @@ export abstract class OrderItemBase {
   readonly verifySMSCode = output<HotelEvent>();
   readonly getVerifySMSCode = output<HotelEvent>();
 
-  private readonly trainService = inject(TmcTrainService);
+  /** Refunds and changes train tickets. */
+  protected readonly trains: () => Promise<Pick<TmcTrainService, 'refund' | 'onExchange'>> =
+    injectAsync(() =>
+      import('~/train/tmc-train.service').then(({ TmcTrainService }) => TmcTrainService),
+    );
+  /** Asks whether a flight ticket is to be refunded. */
+  protected readonly refundTip: Type<unknown> = RefundFlightTicketTipComponent;
   private readonly langService = inject(LangService);
   private readonly overlays = inject(Overlays);
   private readonly question = new SingleRun();
@@ -90,7 +96,7 @@ export abstract class OrderItemBase {
     );
   }
 
-  onAbolishHotelOrder(event: Event, { id: orderHotelId }: HotelView): Promise<void> {
+  onAbolishHotelOrder(event: Event, { id: orderHotelId }: Pick<HotelView, 'id'>): Promise<void> {
     return this.confirmed(
       event,
       '确定取消订单?',
@@ -122,9 +128,9 @@ export abstract class OrderItemBase {
   onRefundFlightTicket(event: Event, { id: ticketId }: FlightTicketView): Promise<void> {
     return this.ask(event, async () => {
       const fees = await this.refundFees?.(ticketId);
-      const choice = await this.overlays.popover<RefundFlightTicketTipComponent, RefundChoice>(
-        RefundFlightTicketTipComponent,
-        { fees },
+      const choice = await this.overlays.popover<unknown, RefundChoice>(
+        this.refundTip,
+        fees && { fees },
         { cssClass: 'ui-dialog' },
       );
       if (choice) this.refundFlightTicket.emit({ ...choice, ...this.named(), ticketId });
@@ -133,12 +139,12 @@ export abstract class OrderItemBase {
 
   onRefundTrainTicket(event: Event, { id }: TrainTicketView): Promise<void> {
     return this.ask(event, async () => {
-      if (await this.trainService.refund(id)) this.refundTrainTicket.emit();
+      if (await (await this.trains()).refund(id)) this.refundTrainTicket.emit();
     });
   }
 
   onExchangeTrainTicket(event: Event, { record }: TrainTicketView): Promise<void> {
-    return this.ask(event, () => this.trainService.onExchange(record));
+    return this.ask(event, async () => (await this.trains()).onExchange(record));
   }
 
   /** How long a refund takes. */

@@ -26,6 +26,8 @@ export class SearchTicketModalComponent {
   readonly title = input('订单查询条件');
   /** What the form starts with. */
   readonly condition = input<OrderSearchCondition>({});
+  /** False: all orders are of the user himself. */
+  readonly hasTravellers = input(true);
   /** Without any there is nothing to choose. */
   readonly ticketStatuses = input<readonly TicketStatusChoice[]>([]);
 

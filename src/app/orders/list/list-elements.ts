@@ -1,6 +1,5 @@
 import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import { Ionic } from '~/core/ionic';
-import { TmcOrderItemComponent } from '~/orders/corporate/tmc-order-item.component';
 import { FlightTripEnComponent } from '~/orders/english/flight-trip-en.component';
 import { HotelTripEnComponent } from '~/orders/english/hotel-trip-en.component';
 import { OrderItemEnComponent } from '~/orders/english/order-item-en.component';
@@ -15,7 +14,7 @@ import { FlightTripComponent } from '~/widgets/trip-cards/flight-trip.component'
 import { HotelTripComponent } from '~/widgets/trip-cards/hotel-trip.component';
 import { TrainTripComponent } from '~/widgets/trip-cards/train-trip.component';
 
-/** What the one template of all looks places. */
+/** What the one template of all lists places, besides their own `app-order-item`. */
 export const listElements = [
   Ionic,
   IonRefresherContent,
@@ -24,7 +23,6 @@ export const listElements = [
   RefresherComponent,
   TabsContainerComponent,
   OrderCardEventsDirective,
-  TmcOrderItemComponent,
   OrderItemEnComponent,
   OrderItemQlvComponent,
   FlightTripComponent,

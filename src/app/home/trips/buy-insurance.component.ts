@@ -1,26 +1,18 @@
 import { Component, inject, input, signal } from '@angular/core';
 import { ModalController } from '@ionic/angular/modal-controller';
-import { ApiService } from '~/core/api/api.service';
-import { requestFor } from '~/core/api/request';
-import { TmcService } from '~/core/company/tmc.service';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { Ionic } from '~/core/ionic';
 import { SingleRun } from '~/core/load/single-run';
 import { Overlays } from '~/core/overlays';
+import type { BookedInsurance } from '~/core/orders/order-actions';
+import type { OrderServiceBase } from '~/core/orders/order-service.base';
 import type { TripEntity, TripInsurance } from '~/core/records/trip';
-import { OrderService } from '~/core/orders/order.service';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
-import { TabTmcTripInsurancDetailComponent } from './insurance-detail.component';
-
-/** The insurance order that a booking made. */
-interface BookedInsurance {
-  Key?: string;
-  TradeNo?: string;
-}
+import { InsuranceDetailComponent } from './insurance-detail.component';
 
 /** Shows an insurance for a trip, books it and has it paid. A modal. */
 @Component({
-  selector: 'app-tab-tmc-trip--buy-insurance, app-tab-tmc-trip-buy-insurance_qlv',
+  selector: 'app-buy-insurance',
   imports: [BackButtonComponent, Ionic],
   templateUrl: './buy-insurance.component.html',
   styles: `
@@ -40,16 +32,15 @@ interface BookedInsurance {
     }
   `,
 })
-export class TabTmcTripBuyInsuranceComponent {
-  private readonly api = inject(ApiService);
+export class BuyInsuranceComponent {
   private readonly modals = inject(ModalController);
-  private readonly orderService = inject(OrderService);
   private readonly overlays = inject(Overlays);
-  private readonly tmcService = inject(TmcService);
   private readonly booked = signal<BookedInsurance | undefined>(undefined);
 
   readonly trip = input<TripEntity>();
   readonly insurance = input<TripInsurance>();
+  /** The orders of the kind of user who travels. */
+  readonly orders = input.required<OrderServiceBase>();
 
   protected readonly run = new SingleRun();
   /** Nothing until the first tap on the description. */
@@ -58,7 +49,7 @@ export class TabTmcTripBuyInsuranceComponent {
   protected readonly back = (): void => void this.modals.dismiss();
 
   protected showDetail({ DetailUrl: url, Name: title }: TripInsurance): void {
-    void this.overlays.modal(TabTmcTripInsurancDetailComponent, { url, title });
+    void this.overlays.modal(InsuranceDetailComponent, { url, title });
   }
 
   protected async buy(): Promise<void> {
@@ -75,26 +66,23 @@ export class TabTmcTripBuyInsuranceComponent {
       if (!booked) return;
       this.booked.set(booked);
       const { Key: key, TradeNo: orderId } = booked;
-      if (key && orderId) await this.orderService.payOrder({ orderId, key });
+      if (key && orderId) await this.orders().payOrder({ orderId, key });
       await this.modals.dismiss();
     } catch (failure) {
       await CoreHelper.alert(CoreHelper.getMsg(failure) || '接口异常');
     }
   }
 
-  private async book(
+  private book(
     { AdditionKey, Key, OrderId, Passenger }: TripEntity,
     insurance: TripInsurance,
   ): Promise<BookedInsurance | null> {
-    const data = {
+    return this.orders().bookInsurance({
       key: AdditionKey,
       travelkey: Key,
       OrderId,
       Product: JSON.stringify({ ...insurance, isShowDetail: this.isShowDetail() }),
       PassagerId: Passenger?.Id,
-      Channel: await this.tmcService.getChannel(),
-    };
-    const method = 'TmcApiOrderUrl-Insurance-Book';
-    return this.api.getPromiseData(requestFor(method, data, { IsShowLoading: true }));
+    });
   }
 }

@@ -6,7 +6,7 @@ import { BackButtonComponent } from '~/widgets/back-button/back-button.component
 
 /** The insurer's own page about an insurance. A modal. */
 @Component({
-  selector: 'app-tab-tmc-trip-insuranc-detail, app-tab-tmc-trip-insuranc-detail_qlv',
+  selector: 'app-insurance-detail',
   imports: [BackButtonComponent, Ionic, WebFrameComponent],
   template: `
     <ion-header>
@@ -20,7 +20,7 @@ import { BackButtonComponent } from '~/widgets/back-button/back-button.component
     </ion-content>
   `,
 })
-export class TabTmcTripInsurancDetailComponent {
+export class InsuranceDetailComponent {
   private readonly modals = inject(ModalController);
 
   readonly url = input<string>();

@@ -4,7 +4,7 @@ import { FakeApi } from '~/core/api/fake-api';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { AppService } from '~/core/shell/app.service';
 import { OrderService } from '~/core/orders/order.service';
-import { TabTmcTripBuyInsuranceComponent } from './buy-insurance.component';
+import { BuyInsuranceComponent } from './buy-insurance.component';
 
 it('books an insurance once, however often its payment fails', async () => {
   const method = 'TmcApiOrderUrl-Insurance-Book';
@@ -16,13 +16,15 @@ it('books an insurance once, however often its payment fails', async () => {
     providers: [
       ...api.providers,
       { provide: AppService, useValue: { getChannel: async () => '客户H5' } },
-      { provide: OrderService, useValue: { payOrder } },
       { provide: ModalController, useValue: { dismiss } },
     ],
   });
-  const fixture = TestBed.createComponent(TabTmcTripBuyInsuranceComponent);
+  const orders = TestBed.inject(OrderService);
+  orders.payOrder = payOrder;
+  const fixture = TestBed.createComponent(BuyInsuranceComponent);
   const trip = { Type: 'Flight', OrderId: '5', Key: 'trip', AdditionKey: 'more' };
   fixture.componentRef.setInput('trip', trip);
+  fixture.componentRef.setInput('orders', orders);
   fixture.componentRef.setInput('insurance', { Name: '航空意外险', Price: 20 });
   await fixture.whenStable();
   const button: HTMLElement = fixture.nativeElement.querySelector('.ui-bar ion-button');

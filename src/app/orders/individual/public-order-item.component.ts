@@ -1,0 +1,63 @@
+import { NgTemplateOutlet } from '@angular/common';
+import { Component, computed, forwardRef, injectAsync } from '@angular/core';
+import { CoreHelper } from '~/core/helper/core-helper';
+import { Ionic } from '~/core/ionic';
+import { HotelPaymentType, OrderStatusType } from '~/core/records/order-enums';
+import type { FlightTicketView, HotelView } from '~/orders/list/order-card-records';
+import { OrderItemBase } from '~/orders/list/order-item/order-item.base';
+import { TicketActionsComponent } from '~/orders/list/order-item/ticket-actions.component';
+import { PublicCarItemComponent } from './public-car-item.component';
+import { PublicRefundFlightTicketTipComponent } from './public-refund-flight-ticket-tip.component';
+
+/** Changed by the hotline alone. */
+const hotlineCarrier = 'CZ';
+
+/** While a train ticket is in one of them the order cannot be paid. */
+const busyStates = ['预订中', '废除中'];
+
+/** An order of an individual user as rows of labels and values, one block for each journey and stay. */
+@Component({
+  selector: 'app-order-item',
+  imports: [Ionic, NgTemplateOutlet, PublicCarItemComponent, TicketActionsComponent],
+  templateUrl: './public-order-item.component.html',
+  styleUrl: './public-order-item.component.css',
+  providers: [{ provide: OrderItemBase, useExisting: forwardRef(() => PublicOrderItemComponent) }],
+  host: { '[class.is-cancelled]': 'isCancelled()' },
+})
+export class PublicOrderItemComponent extends OrderItemBase {
+  protected override readonly trains = injectAsync(() =>
+    import('~/train/public-train.service').then(({ PublicTrainService }) => PublicTrainService),
+  );
+  protected override readonly refundTip = PublicRefundFlightTicketTipComponent;
+  override readonly texts = {
+    refund: '退票',
+    refundAsked: '退票申请中',
+    exchange: '改签',
+    exchangeAsked: '改签申请中',
+    abolish: '取消',
+  };
+
+  /** The whole order is cancelled, not one of its stays. */
+  protected readonly allStays = { id: '' };
+  protected readonly isCancelled = computed(
+    () => this.order().statusName === OrderStatusType.Cancel,
+  );
+  protected readonly insuredText = computed(() => (this.order().isInsured ? '(含保险)' : ''));
+  protected readonly isTrainBusy = computed(() =>
+    busyStates.includes(this.order().trains[0]?.statusName ?? ''),
+  );
+
+  protected paymentText({ payment }: HotelView): string {
+    if (payment === HotelPaymentType.SelfPay) return '(到店付)';
+    return payment === HotelPaymentType.Prepay ? '(预付)' : '';
+  }
+
+  /** Some changes are made by people only. */
+  protected onExchange(event: Event, ticket: FlightTicketView): void {
+    const [trip, ...others] = ticket.trips;
+    if (trip && !others.length && trip.carrier !== hotlineCarrier)
+      return this.onExchangeFlightTicket(event, ticket, trip);
+    event.stopPropagation();
+    void CoreHelper.alert(`请联系客服：${CoreHelper.CONFIG.hotline}`);
+  }
+}

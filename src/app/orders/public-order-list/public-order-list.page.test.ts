@@ -1,0 +1,101 @@
+import { TestBed } from '@angular/core/testing';
+import { ActivatedRoute, type Params, type RouterStateSnapshot } from '@angular/router';
+import { BehaviorSubject } from 'rxjs';
+import { FakeBackend } from '~/core/api/fake-backend';
+import { CoreHelper } from '~/core/helper/core-helper';
+import type { Leaving } from '~/core/routes/can-deactivate.guard';
+import { PublicOrderListPage } from './public-order-list.page';
+import { PublicOrderListDfPage } from './public-order-list-df.page';
+
+const group = 'TmcTouristOrderUrl-Order';
+
+describe('orders of an individual user', () => {
+  const query = new BehaviorSubject<Params>({});
+  let backend: FakeBackend;
+
+  beforeEach(() => {
+    backend = new FakeBackend();
+    backend.answers['TmcApiHomeUrl-Home-Tourist'] = { Status: true, Data: {} };
+    const providers = [
+      backend.provide(),
+      { provide: ActivatedRoute, useValue: { queryParams: query } },
+    ];
+    TestBed.configureTestingModule({ providers });
+  });
+  afterEach(() => vi.restoreAllMocks());
+
+  function open(params: Params, page: typeof PublicOrderListPage | typeof PublicOrderListDfPage) {
+    query.next(params);
+    const { componentInstance, nativeElement } = TestBed.createComponent(page);
+    const element = nativeElement as HTMLElement;
+    const shown = (selector: string) =>
+      [...element.querySelectorAll<HTMLElement>(selector)].map((one) => one.innerText.trim());
+    return { page: componentInstance, shown, element };
+  }
+
+  it('shows trains alone to who comes from the partner, and leads him back there once', async () => {
+    const go = vi.spyOn(CoreHelper, 'goRoot').mockResolvedValue(true);
+    const { page, shown } = open({ kxrtrain: 'true' }, PublicOrderListPage);
+    await vi.waitFor(() => expect(shown('ion-title')).toEqual(['火车票']));
+    await vi.waitFor(() => expect(backend.of(`${group}-List`)).toHaveLength(1));
+    expect(backend.of(`${group}-List`)[0]!.fields['Data']).toContain('"Type":"Train"');
+    expect(shown('app-tabs-container')).toEqual([]);
+
+    const leave = (url: string) =>
+      (page as PublicOrderListPage).canDeactivate({
+        nextState: { url } as RouterStateSnapshot,
+      } as Leaving);
+    expect(leave('/public-order-train-detail')).toBe(true);
+    expect(leave('/tabs/tab-public-home')).toBe(false);
+    expect(go).toHaveBeenCalledWith('public-train-search');
+    expect(leave('/tabs/tab-public-home')).toBe(true);
+  });
+
+  it.each([
+    [{ backRoute: 'tabs/tab-public-trip' }, 'tabs/tab-public-trip'],
+    [{ backRoute: 'public-order-list' }, 'tabs/tab-public-my'],
+    [{}, 'tabs/tab-public-my'],
+  ])('leads back with %j to %s', (params, path) => {
+    vi.spyOn(CoreHelper, 'getRoutePath').mockImplementation((name) => name);
+    const { page } = open(params, PublicOrderListDfPage);
+    const leave = vi.spyOn(CoreHelper.navController, 'navigateBack').mockResolvedValue(true);
+    page.back();
+    expect(leave).toHaveBeenCalledWith(path);
+  });
+
+  it('cancels a hotel order as a whole, and says why the server refuses', async () => {
+    const stay = { Id: '5', Variables: '{"isBtn":1,"btnValue":"取消订单"}' };
+    const Orders = [{ Id: '7', Status: '等待支付', OrderHotels: [stay, { Id: '6' }] }];
+    backend.answers[`${group}-List`] = { Status: true, Data: { Orders } };
+    backend.answers[`${group}-CancelOrderHotel`] = { Status: false, Message: '已过取消时间' };
+    const alert = vi.spyOn(CoreHelper, 'alert').mockResolvedValue(true);
+    const { element } = open({ tabId: '3' }, PublicOrderListPage);
+    await vi.waitFor(() => expect(element.querySelectorAll('footer ion-button')).toHaveLength(2));
+    element.querySelector<HTMLElement>('footer ion-button')!.click();
+    await vi.waitFor(() => expect(alert).toHaveBeenLastCalledWith('已过取消时间'));
+    const { fields } = backend.of(`${group}-CancelOrderHotel`)[0]!;
+    expect(JSON.parse(fields['Data']!)).toMatchObject({ OrderId: '7', orderHotelId: '' });
+  });
+
+  it('changes by the hotline what the app cannot change', async () => {
+    const ticket = (...carriers: string[]) => ({
+      Id: carriers.join(),
+      Variables: '{"isShow":true,"isShowExchangeButton":true,"isShowCancelButton":true}',
+      OrderFlightTrips: carriers.map((Carrier) => ({ Carrier })),
+    });
+    const OrderFlightTickets = [ticket('MU'), ticket('CZ'), ticket('MU', 'MU')];
+    const Orders = [{ Id: '7', OrderFlightTickets }];
+    backend.answers[`${group}-List`] = { Status: true, Data: { Orders } };
+    const alert = vi.spyOn(CoreHelper, 'alert').mockResolvedValue(null);
+    const { page, element, shown } = open({}, PublicOrderListPage);
+    const change = vi.spyOn(page, 'onExchangeFlightTicket').mockResolvedValue();
+    const buttons = 'app-ticket-actions ion-button';
+    await vi.waitFor(() =>
+      expect(shown(buttons)).toEqual(['改签', '取消', '改签', '取消', '改签']),
+    );
+    for (const button of element.querySelectorAll<HTMLElement>(buttons))
+      if (button.innerText.includes('改签')) button.click();
+    expect([change.mock.calls.length, alert.mock.calls.length]).toEqual([1, 2]);
+    expect(alert).toHaveBeenCalledWith(expect.stringMatching(/^请联系客服：\d/));
+  });
+});
