@@ -1,8 +1,9 @@
 import { screens } from '~/core/routes/screens';
 
 export const flightScreens = screens({
-  'public-flight-search': '~/flight/public-flight-search/public-flight-search.page',
-  'public-flight-search_qlv': '~/flight/public-flight-search/public-flight-search-qlv.page',
+  'public-flight-search': () => import('~/flight/public-flight-search/public-flight-search.page'),
+  'public-flight-search_qlv': () =>
+    import('~/flight/public-flight-search/public-flight-search-qlv.page'),
   'tmc-flight-search': () => import('~/flight/tmc-flight-search/tmc-flight-search.page'),
   'tmc-flight-search_en': () => import('~/flight/tmc-flight-search/tmc-flight-search-en.page'),
   'tmc-flight-search_qlv': () => import('~/flight/tmc-flight-search/tmc-flight-search-qlv.page'),

@@ -5,7 +5,6 @@ import { CoreHelper } from '~/core/helper/core-helper';
 import { SharedLoad } from '~/core/load/shared-load';
 import { normalizeRoutePath } from '~/core/routes/route-path';
 import type { FlightListResult, PassengerFlightPolicies } from '~/flight/model/flight-records';
-import type { PassengerBookInfo } from '~/flight/model/passenger-book-info';
 import { companyCabins } from '~/flight/rules/flight-filter';
 import { rowsOf } from '~/flight/rules/flight-list-reply';
 import type { CityPickerOptions } from '~/pickers/places/city-picker.records';
@@ -37,12 +36,6 @@ export abstract class CompanyFlightList extends FlightListsBase {
     super.removeAllBookInfos();
     this.policyFlights = [];
     this.tmcService.isShowTravelWin = true;
-  }
-
-  /** Drops the chosen flights of the given travellers, or of all; the travellers stay. */
-  clearSelectedBookInfos(bookInfos: PassengerBookInfo[] = []): void {
-    this.travellers.set(this.travellers.withoutChoice(...bookInfos.map(({ id }) => id)));
-    if (!this.outbound()) this.backToOutbound();
   }
 
   /** Chooses whose policy filters the list: the one whose flight is being chosen, if that is clear. */

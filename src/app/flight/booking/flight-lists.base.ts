@@ -44,6 +44,12 @@ export abstract class FlightListsBase extends FlightBookingBase {
     this.lists.forget();
   }
 
+  /** Drops the chosen flights of the given travellers, or of all; the travellers stay. */
+  clearSelectedBookInfos(bookInfos: PassengerBookInfo[] = []): void {
+    this.travellers.set(this.travellers.withoutChoice(...bookInfos.map(({ id }) => id)));
+    if (!this.outbound()) this.backToOutbound();
+  }
+
   /** The flights of the leg being chosen: the kept ones when they answer the same search. */
   getFlightListAsync(loadFromServer: boolean): Promise<FlightListResult> {
     return this.flightsFor(this.getSearchFlightModel(), loadFromServer);

@@ -4,18 +4,20 @@ import type { Params } from '@angular/router';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { linkedDate } from '~/core/helper/dates';
 import { TripType } from '~/core/records/enums';
-import type { FlightBookingBase } from '~/flight/booking/flight-booking.base';
+import type { FlightListsBase } from '~/flight/booking/flight-lists.base';
+import type { PassengerBookInfo } from '~/flight/model/passenger-book-info';
 import { newSearchFlightModel, SearchFlightModel } from '~/flight/model/search-flight-model';
 import type { DayModel } from '~/pickers/calendar/day-model';
-import type { CityPickerOptions, CityPickerResult } from '~/pickers/places/city-picker.records';
-import { movedReturn, placesOf, SearchRules } from './flight-search.rules';
+import {
+  isOutdated,
+  isReturnDateTooEarly,
+  movedReturn,
+  placesOf,
+  searchProblem,
+  SearchRules,
+} from './flight-search.rules';
 import { FlightSearchStore } from './flight-search.store';
 import { placeChoice } from './place-choice';
-
-/** The booking that a search screen sets up; it owns the search. */
-export type SearchedBooking = FlightBookingBase & {
-  onSelectCity(options: Partial<CityPickerOptions>): Promise<CityPickerResult | null>;
-};
 
 /** How long the places take to change sides. */
 const swapTime = 240;
@@ -29,7 +31,7 @@ export abstract class FlightSearchBase implements OnInit {
   protected readonly store = inject(FlightSearchStore);
   private readonly destroyRef = inject(DestroyRef);
 
-  protected abstract readonly service: SearchedBooking;
+  protected abstract readonly service: FlightListsBase;
   /** The screen's route in every look. */
   protected abstract readonly path: string;
   protected abstract get rules(): SearchRules;
@@ -80,18 +82,57 @@ export abstract class FlightSearchBase implements OnInit {
   protected async onSelecFlyDate(isGo: boolean): Promise<void> {
     if (this.disabled() && !this.rules.opensLockedCalendar) return;
     const leg = isGo ? TripType.departureTrip : TripType.returnTrip;
-    const date = (await this.openCalendar(leg))?.[0]?.date;
+    const [{ date } = {}, second] = (await this.openCalendar(leg)) ?? [];
     // While the return flight is chosen, both dates stand for its day.
     const isReturnLeg = this.searchFlightModel().tripType === TripType.returnTrip;
     this.change({
       ...(date && (isGo || isReturnLeg) && { Date: date }),
       ...(date && (!isGo || isReturnLeg) && { BackDate: date }),
+      ...(second && { Date: date, BackDate: second.date }),
     });
     if (!isReturnLeg) void this.store.cachLastSelectedFlightGoDate(this.searchFlightModel().Date);
   }
 
+  /** Starts from a link that tells the journey, else from the last search if there is none yet. */
+  protected async initPlaces(query: Params, isNew: boolean): Promise<void> {
+    if (!(await this.initTravelCondition(query)) && isNew) await this.initFlightCities();
+  }
+
+  /** An app left open for days still has the date of then; true when it had to go. */
+  protected async renewDate(): Promise<boolean> {
+    if (!isOutdated(this.service.getSearchFlightModel())) return false;
+    await this.service.initLastSelectDate();
+    return true;
+  }
+
+  /** Settles the search that the user starts; nothing once he knows what it lacks. */
+  protected async settled(
+    chosen: readonly PassengerBookInfo[],
+  ): Promise<SearchFlightModel | undefined> {
+    const refuse = (text: string) => void CoreHelper.alert(text);
+    if (await this.renewDate()) return refuse('您选择的出发日期已过，已自动更新');
+    const model = this.service.getSearchFlightModel();
+    const problem = searchProblem(model);
+    if (problem) return refuse(problem);
+    this.leave();
+    // A return flight may land at any airport of the city, and its places are no start for next time.
+    const isReturnLeg = model.isLocked && !model.isExchange;
+    const places = isReturnLeg ? undefined : placesOf(model.fromCity!, model.toCity!);
+    if (places) void this.store.setCities(places.fromCity, places.toCity);
+    if (isReturnDateTooEarly(model, chosen, this.rules)) {
+      return refuse('返程时间不能在去程时间之前');
+    }
+    if (!isReturnLeg) void this.store.cachLastSelectedFlightGoDate(model.Date);
+    return { ...model, ...places, ...(isReturnLeg && { Date: model.BackDate }) };
+  }
+
+  protected leave(): void {
+    this.isCanleave.set(true);
+    this.isleave.set(true);
+  }
+
   /** Takes places and date from a link that names them all and knows them; else gives false. */
-  protected async initTravelCondition(query: Params): Promise<boolean> {
+  private async initTravelCondition(query: Params): Promise<boolean> {
     const { FromCityCode, ToCityCode, StartDate } = query;
     if (!FromCityCode || !ToCityCode || !StartDate) return false;
     try {
@@ -111,7 +152,7 @@ export abstract class FlightSearchBase implements OnInit {
   }
 
   /** Starts from the places that were searched last. */
-  protected async initFlightCities(): Promise<void> {
+  private async initFlightCities(): Promise<void> {
     this.begin(placesOf(...(await this.store.getCities())));
   }
 

@@ -13,15 +13,7 @@ import { ThemeService } from '~/core/storage/theme.service';
 import { InternationalFlightService } from '~/flight/international/international-flight.service';
 import { FlightVoyageType, InterFlightSearchModel } from '~/flight/model/inter-flight-search-model';
 import { FlightSearchBase } from '~/flight/search/flight-search.base';
-import {
-  flightOf,
-  isOutdated,
-  isReturnDateTooEarly,
-  placesOf,
-  searchProblem,
-  SearchRules,
-  withoutReturnFlights,
-} from '~/flight/search/flight-search.rules';
+import { flightOf, SearchRules, withoutReturnFlights } from '~/flight/search/flight-search.rules';
 import { TmcFlightService } from '~/flight/tmc-flight.service';
 import { FormOfSearch } from '~/travellers/travel-form/form-of-search';
 import { TravelStandard } from '~/travellers/travel-standard';
@@ -172,8 +164,7 @@ export abstract class TmcFlightSearchPageBase extends FlightSearchBase {
     if (this.rules.resetsReturnLeg) this.resetReturnLeg();
     const isOnForm = !!this.travelFormId();
     await this.initTravellers();
-    const isLinked = await this.initTravelCondition(query);
-    if (isNew && !isLinked && !isOnForm) await this.initFlightCities();
+    await this.initPlaces(query, isNew && !isOnForm);
   }
 
   /** The search is opened for the outbound flight; a return flight chosen for the old one is void. */
@@ -182,13 +173,6 @@ export abstract class TmcFlightSearchPageBase extends FlightSearchBase {
     if (isExchange || tripType !== TripType.returnTrip) return;
     this.service.backToOutbound();
     this.service.setBookInfosSource(withoutReturnFlights(this.service.getBookInfos()));
-  }
-
-  /** An app left open for days still has the date of then; true when it had to go. */
-  private async renewDate(): Promise<boolean> {
-    if (!isOutdated(this.service.getSearchFlightModel())) return false;
-    await this.service.initLastSelectDate();
-    return true;
   }
 
   private async chooseFirstKind(): Promise<void> {
@@ -201,32 +185,17 @@ export abstract class TmcFlightSearchPageBase extends FlightSearchBase {
     const isHere = stillHere();
     if (!(await this.hasRight('flight', noRight)) || !(await this.checkTravellers())) return;
     if (!isHere()) return;
-    if (await this.renewDate()) {
-      return void CoreHelper.alert('您选择的出发日期已过，已自动更新');
-    }
-    const model = this.service.getSearchFlightModel();
-    const problem = searchProblem(model);
-    if (problem) return void CoreHelper.alert(problem);
-    this.leave();
-    // A return flight may land at any airport of the city, and its places are no start for next time.
-    const isReturnLeg = model.isLocked && !model.isExchange;
-    const places = isReturnLeg ? undefined : placesOf(model.fromCity!, model.toCity!);
-    if (places) void this.store.setCities(places.fromCity, places.toCity);
     const bookInfos = this.service.getBookInfos();
-    if (isReturnDateTooEarly(model, bookInfos, this.rules)) {
-      return void CoreHelper.alert('返程时间不能在去程时间之前');
-    }
+    const model = await this.settled(bookInfos);
+    if (!model) return;
     // Who has chosen his own outbound flight goes on with the leg that he was at.
     const isUnderWay = this.isSelf() && flightOf(bookInfos, TripType.departureTrip);
     this.service.setSearchFlightModelSource({
       ...model,
-      ...places,
       ...(!isUnderWay && { tripType: TripType.departureTrip }),
-      ...(isReturnLeg && { Date: model.BackDate }),
     });
     this.service.setBookInfosSource(withoutReturnFlights(bookInfos));
     await CoreHelper.go('tmc-flight-list');
-    if (!isReturnLeg) void this.store.cachLastSelectedFlightGoDate(model.Date);
   }
 
   private async searchInterFlight(): Promise<void> {
@@ -244,10 +213,5 @@ export abstract class TmcFlightSearchPageBase extends FlightSearchBase {
     const hasRight = await this.tmcService.hasBookRight(right);
     if (!hasRight) void CoreHelper.alert(refusal);
     return hasRight;
-  }
-
-  private leave(): void {
-    this.isCanleave.set(true);
-    this.isleave.set(true);
   }
 }

@@ -62,6 +62,10 @@ const products: Partial<Record<PlaceProduct, (injector: Injector) => Promise<Pro
     const { TmcFlightService } = await import('~/flight/tmc-flight.service');
     return flightPlaces(injector.get(TmcFlightService));
   },
+  publicFlight: async (injector) => {
+    const { PublicFlightService } = await import('~/flight/public-flight.service');
+    return flightPlaces(injector.get(PublicFlightService));
+  },
   tmcHotel: async (injector) => {
     const { TmcHotelService } = await import('~/hotel/tmc-hotel.service');
     return hotelPlaces(injector.get(TmcHotelService));
