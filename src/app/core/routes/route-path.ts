@@ -7,7 +7,7 @@ import { getStyle } from '~/core/start/style';
 
 /** The route path that an address names: decoded, without its query and outer slashes. */
 export function normalizeRoutePath(url: string): string {
-  return decodeURIComponent(url).replace(/^\//, '').split('?')[0].replace(/\/$/, '');
+  return decodeURIComponent(url).replace(/^\//, '').replace(/\?.*$/s, '').replace(/\/$/, '');
 }
 
 /** The path without the suffix of the current style; without a style, without any underscore. */

@@ -7,6 +7,7 @@ import { TmcService } from '~/core/company/tmc.service';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { SingleRun } from '~/core/load/single-run';
 import { Overlays } from '~/core/overlays';
+import { FlightHotelTrainType } from '~/core/records/enums';
 import { entered } from '~/core/screen/entered';
 import type { FlightFare, FlightPolicy, FlightSegment } from '~/flight/model/flight-records';
 import type { PassengerBookInfo } from '~/flight/model/passenger-book-info';
@@ -19,7 +20,7 @@ import { maskedNumber } from '~/flight-cabins/fare-booking/masked-number';
 import { TicketchangingComponent } from '~/flight-cabins/fare-rules/ticketchanging.component';
 import { CalendarService } from '~/pickers/calendar/calendar.service';
 import { FilterPassengersPolicyPopoverComponent } from '~/travellers/filter-passengers-policy-popover/filter-passengers-policy-popover.component';
-import { AddFlightTravellers } from '~/travellers/select-flight-passenger/add-flight-travellers';
+import { AddTravellers } from '~/travellers/picker/add-travellers';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
 
 /**
@@ -33,7 +34,7 @@ export abstract class TmcFlightItemCabinsBase {
   private readonly hrService = inject(HrService);
   private readonly calendarService = inject(CalendarService);
   protected readonly overlays = inject(Overlays);
-  private readonly travellers = inject(AddFlightTravellers);
+  private readonly travellers = inject(AddTravellers);
   private readonly booking = inject(FareBookingService);
   private readonly router = inject(Router);
   /** One thing at a time: a second tap does nothing. */
@@ -194,7 +195,7 @@ export abstract class TmcFlightItemCabinsBase {
 
   private async selectPassenger(): Promise<void> {
     await CoreHelper.alert('请您先添加旅客');
-    await this.travellers.open();
+    await this.travellers.open(FlightHotelTrainType.Flight);
     this.setDefaultFilteredInfo();
     await this.backbtn().popToPrePage(); // the list loads again for the travellers
   }

@@ -11,7 +11,7 @@ import type { FlightSegment } from '~/flight/model/flight-records';
 import { TmcFlightService } from '~/flight/tmc-flight.service';
 import { FlightListBase } from '~/flight-list/flight-list.base';
 import { hasPrice } from '~/flight-list/flight-texts';
-import { AddFlightTravellers } from '~/travellers/select-flight-passenger/add-flight-travellers';
+import { AddTravellers } from '~/travellers/picker/add-travellers';
 
 /** How the looks of the company's list differ. */
 export interface FlightListLook {
@@ -36,7 +36,7 @@ export abstract class TmcFlightListPageBase extends FlightListBase<TmcFlightServ
   protected abstract readonly look: FlightListLook;
   private readonly router = inject(Router);
   private readonly tmcService = inject(TmcService);
-  private readonly travellers = inject(AddFlightTravellers);
+  private readonly travellers = inject(AddTravellers);
 
   protected readonly showAddPassenger = toSignal(this.flightService.isCanAddPassengers$, {
     initialValue: false,
@@ -142,7 +142,7 @@ export abstract class TmcFlightListPageBase extends FlightListBase<TmcFlightServ
         .join();
     const before = ids();
     this.isWatchingAge.next(false);
-    await this.travellers.open();
+    await this.travellers.open(FlightHotelTrainType.Flight);
     if (ids() !== before) void this.doRefresh();
     this.isWatchingAge.next(true);
   }

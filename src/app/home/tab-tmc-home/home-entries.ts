@@ -1,4 +1,4 @@
-import { inject, Injectable } from '@angular/core';
+import { inject, Injectable, injectAsync } from '@angular/core';
 import type { Params } from '@angular/router';
 import type { BookRight } from '~/core/company/company-rules';
 import type { GoodsEntity, RecommendedHotels, WorkbenchItem } from '~/core/company/company.records';
@@ -7,7 +7,6 @@ import { TmcService } from '~/core/company/tmc.service';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { dayText } from '~/core/helper/dates';
 import { PublicService } from '~/core/public/public.service';
-import { TmcHotelService } from '~/hotel/tmc-hotel.service';
 
 export type BookingKind = 'flight' | 'hotel' | 'train' | 'rentalCar' | 'flightGp';
 
@@ -38,7 +37,9 @@ export class HomeEntries {
   private readonly tmcService = inject(TmcService);
   private readonly hrService = inject(HrService);
   private readonly publicService = inject(PublicService);
-  private readonly hotelService = inject(TmcHotelService);
+  private readonly hotels = injectAsync(() =>
+    import('~/hotel/tmc-hotel.service').then(({ TmcHotelService }) => TmcHotelService),
+  );
 
   /** Opens a product's search, when the company may book it. */
   async goToPage(kind: BookingKind, query?: Params): Promise<void> {
@@ -59,7 +60,7 @@ export class HomeEntries {
   /** Opens a recommended hotel. */
   async goToDetail(hotelId: string, { HotelDefaultImg = '' }: RecommendedHotels): Promise<void> {
     if (!(await this.hasOneOf(['hotel']))) return;
-    this.hotelService.RoomDefaultImg = HotelDefaultImg;
+    (await this.hotels()).RoomDefaultImg = HotelDefaultImg;
     await go('tmc-hotel-detail', { hotelId });
   }
 

@@ -1,4 +1,4 @@
-import { Component, inject, signal } from '@angular/core';
+import { Component, inject, injectAsync, signal } from '@angular/core';
 import { type Params } from '@angular/router';
 import { addIcons } from 'ionicons';
 import { locationOutline } from 'ionicons/icons';
@@ -13,7 +13,7 @@ import { screenRoutes } from '~/core/routes/screens';
 import { StyleRouteGuard } from '~/core/routes/style-route.guard';
 import { entered } from '~/core/screen/entered';
 import { Countdown } from '~/core/time/countdown';
-import { TmcHotelService } from '~/hotel/tmc-hotel.service';
+import type { TmcHotelService } from '~/hotel/tmc-hotel.service';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
 import { LazyLoadDirective } from '~/widgets/pictures/lazy-load.directive';
 import { checkoutTip } from './checkout-tip';
@@ -32,7 +32,9 @@ addIcons({ locationOutline });
 })
 export class TmcCheckoutSuccessPage implements CanComponentDeactivate {
   private readonly tmcService = inject(TmcService);
-  private readonly hotelService = inject(TmcHotelService);
+  private readonly hotelService = injectAsync(() =>
+    import('~/hotel/tmc-hotel.service').then(({ TmcHotelService }) => TmcHotelService),
+  );
   private readonly identityService = inject(IdentityService);
 
   private readonly isCanBack = signal(false);
@@ -59,15 +61,15 @@ export class TmcCheckoutSuccessPage implements CanComponentDeactivate {
     return this.isCanBack();
   }
 
-  protected onMore(): void {
-    this.searchHotels({ destinationCity: this.city() });
-    void CoreHelper.goRoot('tmc-hotel-list');
+  protected async onMore(): Promise<void> {
+    await this.searchHotels(this.city());
+    await CoreHelper.goRoot('tmc-hotel-list');
   }
 
-  protected goToDetail(hotelId: string): void {
-    this.searchHotels();
-    this.hotelService.RoomDefaultImg = this.hotels()?.HotelDefaultImg ?? '';
-    void CoreHelper.open('tmc-hotel-detail', { hotelId });
+  protected async goToDetail(hotelId: string): Promise<void> {
+    const hotelService = await this.searchHotels();
+    hotelService.RoomDefaultImg = this.hotels()?.HotelDefaultImg ?? '';
+    await CoreHelper.open('tmc-hotel-detail', { hotelId });
   }
 
   private async show(query: Params): Promise<void> {
@@ -105,14 +107,16 @@ export class TmcCheckoutSuccessPage implements CanComponentDeactivate {
     return this.query()['date'] || CoreHelper.getAddDaysDate(0);
   }
 
-  private searchHotels(change: { destinationCity?: TrafficlineEntity } = {}): void {
+  private async searchHotels(city?: TrafficlineEntity): Promise<TmcHotelService> {
     this.leave();
-    this.hotelService.setSearchHotelModelSource({
-      ...this.hotelService.getSearchHotelModel(),
-      ...change,
+    const hotelService = await this.hotelService();
+    if (city) hotelService.chooseCity(city);
+    hotelService.setSearchHotelModelSource({
+      ...hotelService.getSearchHotelModel(),
       checkInDate: this.date(),
       checkOutDate: CoreHelper.getAddDaysDate(1, this.date()),
     });
+    return hotelService;
   }
 
   private leave(): void {

@@ -25,7 +25,7 @@ export function isHotUpdate(server: string, installed: string): boolean {
 export function isPackageUpdate(server: string, installed: string): boolean {
   const [wanted, present] = [numbers(server), numbers(installed)];
   if (!wanted || !present || wanted.length !== present.length) return true;
-  const [major, minor = 0] = wanted;
-  const [presentMajor, presentMinor = 0] = present;
+  const [major = 0, minor = 0] = wanted;
+  const [presentMajor = 0, presentMinor = 0] = present;
   return major === presentMajor ? minor > presentMinor : major > presentMajor;
 }

@@ -73,6 +73,9 @@ export abstract class SelectPassengerBase implements CanComponentDeactivate {
     });
   }
 
+  /** What is chosen here and not yet in the booking would be lost. */
+  protected abstract isChanged(): boolean;
+
   /** Lists the staff anew. */
   protected async doRefresh(keyword = ''): Promise<void> {
     this.vmKeyword.set(keyword);
@@ -85,9 +88,8 @@ export abstract class SelectPassengerBase implements CanComponentDeactivate {
   }
 
   async canDeactivate(): Promise<boolean> {
-    if (this.isCanDeactive() || (await CoreHelper.ask(LanguageHelper.getModifyUnSavedTip()))) {
-      return true;
-    }
+    if (this.isCanDeactive() || !this.isChanged()) return true;
+    if (await CoreHelper.ask(LanguageHelper.getModifyUnSavedTip())) return true;
     void this.staffs.restart();
     return false;
   }

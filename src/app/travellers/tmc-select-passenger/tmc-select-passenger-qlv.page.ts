@@ -166,6 +166,12 @@ export class TmcSelectPassengerQlvPage extends SelectPassengerBase {
     await this.confirming.run(() => this.confirm());
   }
 
+  protected override isChanged(): boolean {
+    const booked = this.product()?.travellers.getBookInfos() ?? [];
+    const ticked = new Set(this.pending().map(({ id }) => id));
+    return ticked.has(undefined) || booked.some(({ id }) => !ticked.has(id));
+  }
+
   protected override async start(forType: FlightHotelTrainType): Promise<void> {
     void this.getList();
     await super.start(forType);

@@ -115,6 +115,12 @@ export class TmcSelectPassengerPage extends SelectPassengerBase {
     return false;
   }
 
+  protected override isChanged(): boolean {
+    const { Id, Number, Name, Surname } = this.vmNewCredential() ?? {};
+    const isTyped = !!(Number || Name || Surname);
+    return isTyped || (!!this.selectedCredentialId() && this.selectedCredentialId() !== Id);
+  }
+
   private forgetChoice(): void {
     this.staffCredentails.set([]);
     this.frqPassengerCredentials.set([]);

@@ -9,7 +9,10 @@ describe('AddNumberComponent', () => {
     const told: number[] = [];
     fixture.componentInstance.addNumberChange.subscribe((number) => told.push(number));
     const element: HTMLElement = fixture.nativeElement;
-    const [minus, plus] = element.querySelectorAll('button');
+    const [minus, plus] = element.querySelectorAll('button') as Iterable<HTMLElement> as [
+      HTMLElement,
+      HTMLElement,
+    ];
     const field = element.querySelector('input')!;
     const type = (text: string) => {
       field.dispatchEvent(new Event('focus'));

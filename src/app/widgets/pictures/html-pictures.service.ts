@@ -43,8 +43,9 @@ export class HtmlPictures {
     const { defaultImage, loadingImage, isCanView } = request;
     const items = pictures.map((picture) => ({ imageUrl: picture.getAttribute('src') ?? '' }));
     pictures.forEach((el, position) => {
+      const src = el.getAttribute('src') ?? '';
       el.removeAttribute('src');
-      this.lazyLoadService.addIO({ el, src: items[position].imageUrl, defaultImage, loadingImage });
+      this.lazyLoadService.addIO({ el, src, defaultImage, loadingImage });
       if (!isCanView) return;
       el.addEventListener('click', () => {
         void openPictures(items, position, {

@@ -8,7 +8,8 @@ export interface PictureHost {
 }
 
 /** An address without its query. */
-export const getSrc = (address: string | null | undefined): string => (address ?? '').split('?')[0];
+export const getSrc = (address: string | null | undefined): string =>
+  (address ?? '').replace(/\?.*$/s, '');
 
 /** Whether two addresses name the same picture. */
 export const isSamePicture = (a: string, b: string): boolean =>

@@ -118,7 +118,7 @@ export class SwiperSlidesComponent<T extends object = SlideItem> {
   }
 
   protected tapped({ idx }: { idx: number }): void {
-    this.tap.emit({ itm: this.items()![idx], idx });
+    this.tap.emit({ itm: this.items()![idx]!, idx });
     if (this.isOpenAsModel()) void CoreHelper.modalController.dismiss();
   }
 }

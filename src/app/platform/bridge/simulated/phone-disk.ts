@@ -52,7 +52,9 @@ export class PhoneDisk {
     const inside = this.below(place);
     if (place && !inside.length) throw new Error(`Folder does not exist: ${path}`);
     const start = place ? place.length + 1 : 0;
-    return [...new Set(inside.map((file) => file.slice(start).split('/')[0]))].filter(Boolean);
+    return [...new Set(inside.map((file) => file.slice(start).replace(/\/.*$/s, '')))].filter(
+      Boolean,
+    );
   }
 
   remove(path: string): void {

@@ -158,8 +158,9 @@ export function nativePlugins(phone: Phone): Native {
     TTS: { speak: nothing, stop: nothing, checkLanguage: nothing, openInstallTts: nothing },
     SecureStorage: {
       async get({ key }) {
-        if (!(key in state.secrets)) throw new Error(`Item with given key does not exist: ${key}`);
-        return { value: state.secrets[key] };
+        const value = state.secrets[key];
+        if (value === undefined) throw new Error(`Item with given key does not exist: ${key}`);
+        return { value };
       },
       set: async ({ key, value }) => void (state.secrets[key] = value),
       remove: async ({ key }) => void delete state.secrets[key],

@@ -18,9 +18,9 @@ export async function unzip(archive: Uint8Array<ArrayBuffer>): Promise<Entry[]> 
 
   const entries: Entry[] = [];
   for (let i = 0; i < count && view.getUint32(at, true) === directoryEntry; i++) {
-    const [nameLength, extraLength, commentLength] = [28, 30, 32].map((field) =>
-      view.getUint16(at + field, true),
-    );
+    const nameLength = view.getUint16(at + 28, true);
+    const extraLength = view.getUint16(at + 30, true);
+    const commentLength = view.getUint16(at + 32, true);
     const name = new TextDecoder().decode(archive.subarray(at + 46, at + 46 + nameLength));
     const local = view.getUint32(at + 42, true);
     const start = local + 30 + view.getUint16(local + 26, true) + view.getUint16(local + 28, true);

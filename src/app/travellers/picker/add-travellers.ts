@@ -1,0 +1,32 @@
+import { inject, Injectable } from '@angular/core';
+import { LanguageHelper } from '~/core/catalogue/language-helper';
+import { CoreHelper } from '~/core/helper/core-helper';
+import { Overlays } from '~/core/overlays';
+import type { FlightHotelTrainType } from '~/core/records/enums';
+import { ProductTravellers } from './traveller-products';
+
+/** Opens the picker over a screen of a product, and removes whom the user does not want any more. */
+@Injectable({ providedIn: 'root' })
+export class AddTravellers {
+  private readonly overlays = inject(Overlays);
+  private readonly products = inject(ProductTravellers);
+
+  /** Settles when the picker has closed. */
+  async open(forType: FlightHotelTrainType): Promise<void> {
+    const { travellers } = await this.products.get(forType);
+    const { SelectFlightPassengerComponent } =
+      await import('../select-flight-passenger/select-flight-passenger.component');
+    await this.overlays.modal(SelectFlightPassengerComponent, {
+      isOpenPageAsModal: true,
+      forType,
+      bookInfos$: travellers.getBookInfoSource(),
+      removeitem: {
+        next: async ({ id }) => {
+          const entry = travellers.getBookInfos().find((one) => one.id === id);
+          if (entry && (await CoreHelper.ask(LanguageHelper.getConfirmDeleteTip())))
+            await travellers.remove(entry);
+        },
+      },
+    });
+  }
+}
