@@ -1,13 +1,14 @@
 import { screens } from '~/core/routes/screens';
 
 export const hotelScreens = screens({
-  'public-hotel-search': '~/hotel/public-hotel-search/public-hotel-search.page',
-  'public-hotel-search_qlv': '~/hotel/public-hotel-search/public-hotel-search-qlv.page',
+  'public-hotel-search': () => import('~/hotel/public-hotel-search/public-hotel-search.page'),
+  'public-hotel-search_qlv': () =>
+    import('~/hotel/public-hotel-search/public-hotel-search-qlv.page'),
   'public-hotel-list': '~/hotel/public-hotel-list/public-hotel-list.page',
   'public-hotel-list_qlv': '~/hotel/public-hotel-list/public-hotel-list-qlv.page',
-  'tmc-hotel-search': '~/hotel/tmc-hotel-search/tmc-hotel-search.page',
-  'tmc-hotel-search_en': '~/hotel/tmc-hotel-search/tmc-hotel-search-en.page',
-  'tmc-hotel-search_qlv': '~/hotel/tmc-hotel-search/tmc-hotel-search-qlv.page',
+  'tmc-hotel-search': () => import('~/hotel/tmc-hotel-search/tmc-hotel-search.page'),
+  'tmc-hotel-search_en': () => import('~/hotel/tmc-hotel-search/tmc-hotel-search-en.page'),
+  'tmc-hotel-search_qlv': () => import('~/hotel/tmc-hotel-search/tmc-hotel-search-qlv.page'),
   'tmc-hotel-searchtext': '~/hotel/tmc-hotel-searchtext/tmc-hotel-searchtext.page',
   'tmc-hotel-searchtext_qlv': '~/hotel/tmc-hotel-searchtext/tmc-hotel-searchtext-qlv.page',
   'tmc-hotel-list': () => import('~/hotel/tmc-hotel-list/tmc-hotel-list.page'),

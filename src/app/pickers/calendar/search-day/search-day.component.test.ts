@@ -5,6 +5,7 @@ import { FakeApi } from '~/core/api/fake-api';
 import { SearchDayBase } from './search-day-base';
 import {
   SearchDayComponent,
+  SearchDayDfComponent,
   SearchDayQlvComponent,
   SearchDayWeekComponent,
 } from './search-day.component';
@@ -17,6 +18,8 @@ describe('search-day displays', () => {
     [SearchDayWeekComponent, {}, '3月5日 周二'],
     [SearchDayQlvComponent, {}, '03月05日 星期二'],
     [SearchDayQlvComponent, { isCheckOut: true }, '03月05日'],
+    [SearchDayDfComponent, { isCheckOut: true }, '周二离店 03月05日'],
+    [SearchDayDfComponent, { isCheckIn: true, langOpt: { isShowDayDesc: false } }, '入住 03月05日'],
   ])('%o with %o', async (display, inputs, text) => {
     TestBed.configureTestingModule({ providers: new FakeApi({}).providers });
     const fixture = TestBed.createComponent(display);
@@ -25,7 +28,9 @@ describe('search-day displays', () => {
     await fixture.whenStable();
     fixture.componentRef.setInput('day', ''); // keeps what it showed
     await fixture.whenStable();
-    const words = [...fixture.nativeElement.querySelectorAll('b, span')] as HTMLElement[];
+    const words = [
+      ...fixture.nativeElement.querySelectorAll('b, span, small:not(span small)'),
+    ] as HTMLElement[];
     const shown = words.map((word) => word.textContent.replace(/\s+/g, ' ').trim()).join(' ');
     expect(shown).toBe(text);
   });

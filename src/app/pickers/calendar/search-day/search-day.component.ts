@@ -59,3 +59,26 @@ export class SearchDayWeekComponent extends SearchDayBase {}
   styleUrl: './search-day.component.css',
 })
 export class SearchDayQlvComponent extends SearchDayBase {}
+
+/** Month and day below the description; how stays show their days. */
+@Component({
+  selector: 'app-search-day-comp-df',
+  template: `
+    @if (shown(); as day) {
+      <small
+        >{{ langOpt().isShowDayDesc ? description() : '' }}{{ isCheckIn() ? langOpt().checkin : ''
+        }}{{ isCheckOut() ? langOpt().checkout : '' }}</small
+      >
+      <b>{{ day.date.slice(5, 7) }}月{{ day.date.slice(8) }}日</b>
+    }
+  `,
+  styles: `
+    :host {
+      display: block;
+    }
+    :host(.disabled) * {
+      color: var(--ion-color-medium);
+    }
+  `,
+})
+export class SearchDayDfComponent extends SearchDayBase {}

@@ -1,0 +1,38 @@
+/** The words of the search screens that have an English look. */
+export const hotelSearchTexts = {
+  domestic: '国内',
+  international: '国际/港澳台',
+  chosenRooms: '已选行程 ',
+  standard: '差旅标准',
+  destination: '目的地',
+  myPlace: '我的位置',
+  locating: '正在定位...',
+  noPlace: '请选择目的地',
+  checkin: '入住',
+  checkout: '离店',
+  nights: (nights: number): string => `共${nights}晚`,
+  travellers: '出行人',
+  more: '+新增',
+  add: '+ 添加出行人',
+  search: '查\u00a0\u00a0询',
+  searchAbroad: '查询酒店',
+};
+
+export const hotelSearchTextsEn: typeof hotelSearchTexts = {
+  domestic: 'Domestic',
+  international: 'Overseas',
+  chosenRooms: 'Booked ',
+  standard: 'Policy',
+  destination: 'Destination',
+  myPlace: 'My location',
+  locating: 'Locating...',
+  noPlace: 'Please select a destination',
+  checkin: ' CheckIn',
+  checkout: ' Checkout',
+  nights: (nights) => `${nights} ${nights > 1 ? 'nights' : 'night'}`,
+  travellers: 'Passengers',
+  more: '+ Add',
+  add: '+ Add passengers',
+  search: 'Search',
+  searchAbroad: 'Search',
+};

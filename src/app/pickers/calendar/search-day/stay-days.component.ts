@@ -1,0 +1,55 @@
+import { Component, input, output } from '@angular/core';
+import type { SearchDayTexts } from './search-day-base';
+import {
+  SearchDayComponent,
+  SearchDayDfComponent,
+  SearchDayQlvComponent,
+} from './search-day.component';
+
+/** The days of a stay on a search screen, with the nights between them. Either tile is tapped to change them. */
+@Component({
+  selector: 'app-stay-days',
+  imports: [SearchDayComponent, SearchDayDfComponent, SearchDayQlvComponent],
+  template: `
+    <div class="ui-stay">
+      @for (date of [checkInDate(), checkOutDate()]; track $index; let isCheckIn = $first) {
+        @if (!isCheckIn) {
+          <span class="ui-route">{{ nights() }}</span>
+        }
+        <button (click)="day.emit(isCheckIn)">
+          @switch (look()) {
+            @case ('df') {
+              <app-search-day-comp-df
+                [day]="date"
+                [isCheckIn]="isCheckIn"
+                [isCheckOut]="!isCheckIn"
+                [langOpt]="langOpt()"
+              />
+            }
+            @case ('qlv') {
+              <app-search-day-comp_qlv
+                [day]="date"
+                [isCheckIn]="isCheckIn"
+                [isCheckOut]="!isCheckIn"
+              />
+            }
+            @case ('full') {
+              <app-search-day-comp [day]="date" [isCheckIn]="isCheckIn" [isCheckOut]="!isCheckIn" />
+            }
+          }
+        </button>
+      }
+    </div>
+  `,
+})
+export class StayDaysComponent {
+  readonly checkInDate = input<string>();
+  readonly checkOutDate = input<string>();
+  /** What stands between the days; empty while one is missing. */
+  readonly nights = input('');
+  /** "full" shows the whole date. */
+  readonly look = input<'df' | 'qlv' | 'full'>('df');
+  readonly langOpt = input<SearchDayTexts>({});
+  /** The day of check-in (true) or check-out is to be changed. */
+  readonly day = output<boolean>();
+}
