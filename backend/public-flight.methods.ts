@@ -1,6 +1,6 @@
 import type { Booking } from './bookings.ts';
 import { documentsOf } from './documents.ts';
-import { changeFeesOf, faresOf } from './flight-fares.ts';
+import { changeFeesOf, type Fare, fareRules, faresOf } from './flight-fares.ts';
 import {
   type DetailSearch,
   detailOf,
@@ -34,10 +34,18 @@ const noticesOf = (airlines: string[], origin: string) => ({
   ],
 });
 
+/** Individuals find the rules among the variables of a fare. */
+const withRules = (fare: Fare): Fare => {
+  const [Refund, Change] = fareRules(fare.Discount >= 1).split('\n');
+  const Variables = JSON.stringify({ ...JSON.parse(fare.Variables), Refund, Change });
+  return { ...fare, Variables };
+};
+
 function individualDetail(data: DetailSearch, origin: string, fares: typeof faresOf) {
   const detail = detailOf(data, origin, fares);
   const airlines = [...new Set(detail.FlightSegments.map(({ Airline }) => Airline))];
-  return { ...detail, FlightRule: noticesOf(airlines, origin) };
+  const FlightFares = detail.FlightFares.map(withRules);
+  return { ...detail, FlightFares, FlightRule: noticesOf(airlines, origin) };
 }
 
 /** What the form offers, the same for everybody. */

@@ -35,8 +35,9 @@ export const flightScreens = screens({
   'tmc-flight-book': () => import('~/flight-book/tmc-flight-book/tmc-flight-book.page'),
   'tmc-flight-book_en': () => import('~/flight-book/tmc-flight-book/tmc-flight-book-en.page'),
   'tmc-flight-book_qlv': () => import('~/flight-book/tmc-flight-book/tmc-flight-book-qlv.page'),
-  'public-flight-book': '~/flight-book/public-flight-book/public-flight-book.page',
-  'public-flight-book_qlv': '~/flight-book/public-flight-book/public-flight-book-qlv.page',
+  'public-flight-book': () => import('~/flight-book/public-flight-book/public-flight-book.page'),
+  'public-flight-book_qlv': () =>
+    import('~/flight-book/public-flight-book/public-flight-book-qlv.page'),
   'public-flight-dynamic-search':
     '~/flight-status/public-flight-dynamic-search/public-flight-dynamic-search.page',
   'public-flight-dynamic-list':

@@ -9,6 +9,7 @@ import {
   signal,
   type Type,
 } from '@angular/core';
+import { Router } from '@angular/router';
 import type { BookReply } from '~/core/company/book-reply';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { multiply } from '~/core/helper/money';
@@ -91,6 +92,14 @@ export class IndividualBooking<Leg = unknown, Offers extends IndividualOffers = 
   readonly isSubmitDisabled = computed(
     () => this.submission.running() || !!this.ordered() || this.isBuilding() || !this.offers(),
   );
+
+  constructor() {
+    const router = inject(Router);
+    // Who goes back starts anew with his travellers; who has to log in returns to them.
+    this.screen.onDestroy(() => {
+      if (!router.url.startsWith('/login')) this.product.travellers.set([]);
+    });
+  }
 
   /** Fills the form anew; what was typed is gone. */
   async refresh(): Promise<void> {

@@ -26,10 +26,9 @@ const insurancePrice = (row: PricedRow): number =>
 
 /** What a traveller's flight costs, line by line. */
 export function priceLines(row: PricedRow): PriceLine[] {
-  const legs = legsOf(row.modal);
   const insurance = chosenInsurance(row);
   return [
-    { text: `${legs[0]?.FromCityName ?? ''} - ${legs.at(-1)?.ToCityName ?? ''}` },
+    routeLine(row.modal),
     ...fareLines(row.modal),
     ...(insurance ? [{ text: insurance.Name, amount: insurancePrice(row) }] : []),
   ];
@@ -53,14 +52,39 @@ export const priceInfos = (rows: readonly PricedRow[]): PriceInfo[] =>
     };
   });
 
+/** Between which cities a journey leads. */
+export function routeLine(traveller: PassengerBookInfo): PriceLine {
+  const legs = legsOf(traveller);
+  return { text: `${legs[0]?.FromCityName ?? ''} - ${legs.at(-1)?.ToCityName ?? ''}` };
+}
+
+/** What an individual user is charged for a fare: its taxes one by one, where it lists them. */
+export function chargedLines(leg: PassengerBookInfo): PriceLine[] {
+  const { SalesPrice, Tax } = fareOf(leg) ?? {};
+  const taxes = taxLines(leg);
+  const isListed = taxes.some(({ amount }) => amount !== undefined);
+  return [
+    { text: '机票票价', amount: SalesPrice ?? 0 },
+    ...(isListed ? taxes : [{ text: '税费', amount: Tax ?? 0 }]),
+  ];
+}
+
+/** The taxes of each part of a fare, once, below the flights that it covers. */
+const taxLines = (traveller: PassengerBookInfo): PriceLine[] =>
+  (fareOf(traveller)?.FlightFareBasics ?? []).flatMap(
+    ({ FlightTaxs = [], FlightSegmentIds = [] }) => [
+      ...legsOf(traveller)
+        .filter(({ Id }) => Id && FlightSegmentIds.includes(Id))
+        .map((leg): PriceLine => ({
+          text: `${leg.Number} ${leg.FromCityName}--${leg.ToCityName}`,
+        })),
+      ...FlightTaxs.map((tax): PriceLine => ({ text: tax.Name ?? '税费', amount: tax.Tax ?? 0 })),
+    ],
+  );
+
 function fareLines(traveller: PassengerBookInfo): PriceLine[] {
-  const { SalesPrice, Tax, FlightFareBasics = [] } = fareOf(traveller) ?? {};
-  const taxes = FlightFareBasics.flatMap(({ FlightTaxs = [], FlightSegmentIds = [] }) => [
-    ...legsOf(traveller)
-      .filter(({ Id }) => Id && FlightSegmentIds.includes(Id))
-      .map((leg): PriceLine => ({ text: `${leg.Number} ${leg.FromCityName}--${leg.ToCityName}` })),
-    ...FlightTaxs.map((tax): PriceLine => ({ text: tax.Name ?? '税费', amount: tax.Tax ?? 0 })),
-  ]);
+  const { SalesPrice, Tax } = fareOf(traveller) ?? {};
+  const taxes = taxLines(traveller);
   // Taxes that do not make up the sum charged would only confuse.
   const isWhole = add(...taxes.map(({ amount }) => amount)) === add(Tax);
   return [

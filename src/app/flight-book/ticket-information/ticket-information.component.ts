@@ -23,11 +23,11 @@ import { TabsContainerComponent } from '~/widgets/tabs-container/tabs-container.
       <app-tabs-container
         [tabs]="tabs()"
         [options]="{ displayNameKey: 'key', valueKey: 'key', tabRef: name }"
-        (activetab)="onSegmentChanged($event)"
+        (activetab)="shown.set($event.position)"
       />
     </ion-header>
     <ion-content class="ui-plain">
-      <app-web-frame [url]="shown().src" [name]="shown().key" />
+      <app-web-frame [url]="page().src" [name]="page().key" />
     </ion-content>
   `,
   styles: `
@@ -48,14 +48,20 @@ export class TicketInformationComponent {
   readonly key = input('');
   readonly url = input('');
 
-  protected readonly shown = linkedSignal<NoticeRule>(() => ({ key: this.key(), src: this.url() }));
-  protected readonly tabs = computed(() =>
-    this.rules().map((rule) => ({ ...rule, isActive: rule.key === this.shown().key })),
+  /** The position of the tab: two airlines may call their notes alike. */
+  protected readonly shown = linkedSignal(() =>
+    this.rules().findIndex(({ key, src }) => key === this.key() && src === this.url()),
   );
-
-  protected onSegmentChanged({ key, src }: NoticeRule): void {
-    this.shown.set({ key, src });
-  }
+  protected readonly page = computed(
+    () => this.rules()[this.shown()] ?? { key: this.key(), src: this.url() },
+  );
+  protected readonly tabs = computed(() =>
+    this.rules().map((rule, position) => ({
+      ...rule,
+      position,
+      isActive: position === this.shown(),
+    })),
+  );
 
   protected onTicketStatus(): void {
     void this.modals.dismiss();

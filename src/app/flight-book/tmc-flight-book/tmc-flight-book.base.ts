@@ -17,6 +17,7 @@ import type { FlightBookInfo, PassengerBookInfo } from '~/flight/model/passenger
 import type { BookLook } from '~/booking/parts/book-look';
 import { OrderEnding } from '~/booking/company/order-ending';
 import { brokenRulesOf, fareOf, isIssuedAtOnce, legsOf } from '~/flight-book/rules/chosen-flight';
+import { noticeRules } from '~/flight-book/rules/notice-rules';
 import { priceInfos } from '~/flight-book/rules/flight-price';
 import { withLines } from '~/flight-cabins/fare-rules/cabin-rules';
 import { TicketchangingComponent } from '~/flight-cabins/fare-rules/ticketchanging.component';
@@ -60,7 +61,7 @@ export abstract class TmcFlightBookBase
   /** The pages of the booking notice; where there are any, the user has to agree to them. */
   protected readonly rules = computed<NoticeRule[]>(() => {
     const first = this.booking.vmCombindInfos()[0]?.modal.bookInfo?.flightSegments[0];
-    return Object.entries(first?.FlightRule ?? {}).map(([key, src]) => ({ key, src: String(src) }));
+    return noticeRules([first?.FlightRule]);
   });
   protected readonly Titel = '购票须知';
   protected readonly isself = signal(false);

@@ -19,8 +19,8 @@ export interface NoticeRule {
         <button type="button" aria-label="关闭" (click)="closed.emit()">×</button>
         <h2 class="ui-title">{{ title() }}</h2>
       </header>
-      @for (rule of rules(); track rule.key) {
-        <ion-item button detail [lines]="$last ? 'none' : 'inset'" (click)="opened.emit(rule.src)">
+      @for (rule of rules(); track $index) {
+        <ion-item button detail [lines]="$last ? 'none' : 'inset'" (click)="opened.emit(rule)">
           {{ rule.key }}
         </ion-item>
       }
@@ -50,6 +50,6 @@ export class BookingNoticeComponent {
   readonly title = input.required<string>();
   readonly rules = input.required<readonly NoticeRule[]>();
   readonly closed = output();
-  /** A page is wanted, by its address. */
-  readonly opened = output<string>();
+  /** This page is wanted. */
+  readonly opened = output<NoticeRule>();
 }

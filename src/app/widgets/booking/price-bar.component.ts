@@ -11,13 +11,20 @@ addIcons({ chevronDown, chevronUp });
   selector: 'app-price-bar',
   imports: [Ionic],
   template: `
-    <button type="button" [attr.aria-expanded]="isOpen()" (click)="toggled.emit()">
+    <button
+      type="button"
+      [disabled]="!hasDetails()"
+      [attr.aria-expanded]="isOpen()"
+      (click)="toggled.emit()"
+    >
       <span>
         {{ label() }}<span class="ui-price is-big"><small>￥</small>{{ total() }}</span>
       </span>
-      <span class="ui-more">
-        明细<ion-icon [name]="isOpen() ? 'chevron-down' : 'chevron-up'" aria-hidden="true" />
-      </span>
+      @if (hasDetails()) {
+        <span class="ui-more">
+          明细<ion-icon [name]="isOpen() ? 'chevron-down' : 'chevron-up'" aria-hidden="true" />
+        </span>
+      }
     </button>
     <ng-content />
   `,
@@ -52,5 +59,7 @@ export class PriceBarComponent {
   readonly label = input('');
   /** The details are shown. */
   readonly isOpen = input(false);
+  /** There is something to add up. */
+  readonly hasDetails = input(true);
   readonly toggled = output();
 }

@@ -1,0 +1,139 @@
+import { inject, Injectable } from '@angular/core';
+import type { NextScreen } from '~/booking/company/booked-product';
+import { ChosenTravellers } from '~/booking/individual/chosen-travellers';
+import {
+  type IndividualForm,
+  IndividualProduct,
+  type TicketChange,
+} from '~/booking/individual/individual-product';
+import { ticketChange } from '~/booking/individual/ticket-change';
+import { requestCopy } from '~/core/api/request-copy';
+import type { BookReply } from '~/core/company/book-reply';
+import { CoreHelper } from '~/core/helper/core-helper';
+import { add } from '~/core/helper/money';
+import { Overlays } from '~/core/overlays';
+import type { BookDto } from '~/core/records/booking';
+import { ProductItemType } from '~/core/records/enums';
+import type { FlightExchangeInfo } from '~/core/records/flights';
+import { returnLeavesTooEarly } from '~/flight-cabins/fare-booking/return-too-early';
+import { FlightFareType } from '~/flight/model/flight-records';
+import type { IndividualFlightOffers } from '~/flight/model/individual-booking';
+import type { PassengerBookInfo } from '~/flight/model/passenger-book-info';
+import { PublicFlightService } from '~/flight/public-flight.service';
+import type { PriceLine } from '~/widgets/booking/price-sheet.component';
+import { fareOf } from '../rules/chosen-flight';
+import { chargedLines, routeLine } from '../rules/flight-price';
+import { individualOrder } from './individual-order';
+import { ValidateComComponent } from './validate-com/validate-com.component';
+
+/** Domestic flights on the booking screens of individual users. */
+@Injectable()
+export class PublicFlightProduct extends IndividualProduct<
+  PassengerBookInfo,
+  IndividualFlightOffers
+> {
+  private readonly flights = inject(PublicFlightService);
+  private readonly overlays = inject(Overlays);
+
+  readonly travellers = ChosenTravellers.of('flight');
+  override readonly ending = { tellsBooking: true, pays: true };
+
+  legs(): PassengerBookInfo[] {
+    return this.flights.legs();
+  }
+
+  override change(): TicketChange | undefined {
+    const exchange = this.exchange();
+    return exchange && ticketChange(exchange);
+  }
+
+  initialize(AgentId?: string): Promise<IndividualFlightOffers> {
+    const exchange = this.exchange();
+    const request: BookDto = {
+      ...(AgentId && { AgentId }),
+      ...(exchange && { TicketId: exchange.ticket?.Id }),
+      Passengers: this.legs().map((leg) => ({
+        FlightSegments: leg.bookInfo!.flightSegments,
+        FlightCabin: fareOf(leg),
+      })),
+    };
+    return exchange
+      ? this.flights.getExchangeInitializeBookDto(request)
+      : this.flights.getInitializeBookDto(request);
+  }
+
+  price(leg: PassengerBookInfo, offers: IndividualFlightOffers): PriceLine[] {
+    const lines = this.exchange()
+      ? [
+          { text: '票价差额', amount: offers.NominalSpreadAmount ?? 0 },
+          { text: '改签费', amount: offers.ChangeDeductionAmount ?? 0 },
+        ]
+      : chargedLines(leg);
+    return [routeLine(leg), ...lines];
+  }
+
+  /** The server tells what a change costs in all. */
+  override fares(form: IndividualForm<IndividualFlightOffers>): number {
+    return this.exchange() ? add(form.offers.ExchangeAmount) : super.fares(form);
+  }
+
+  async request(form: IndividualForm<IndividualFlightOffers>): Promise<BookDto> {
+    const order = individualOrder(form, this.legs(), this.exchange());
+    return { ...requestCopy(order), Channel: await this.flights.getChannel() };
+  }
+
+  override async isConfirmed(request: BookDto): Promise<boolean> {
+    const isForSoldiers = this.legs().some(
+      (leg) => fareOf(leg)?.FareType === FlightFareType.Agreement,
+    );
+    if (isForSoldiers && !this.exchange() && !(await this.isValidated(request))) return false;
+    const [outbound, back] = this.legs().map(({ bookInfo }) => bookInfo?.flightSegments);
+    if (!back || !returnLeavesTooEarly(outbound, back)) return true;
+    await CoreHelper.alert('回程出发时间早于去程到达时间，请重新选择回程时间', true);
+    await CoreHelper.open('public-flight-roundtrip-list');
+    return false;
+  }
+
+  book(
+    request: BookDto,
+    { offers }: IndividualForm<IndividualFlightOffers>,
+  ): Promise<BookReply | null> {
+    return this.flights.bookFlight(request, this.exchange() && offers);
+  }
+
+  checkPay(orderId: string): Promise<boolean> {
+    return this.flights.checkPay(orderId, false);
+  }
+
+  wishes(): string[] {
+    const { travellers } = this.change() ?? { travellers: this.travellers.all };
+    const flights = this.legs().flatMap(({ bookInfo }) =>
+      bookInfo!.flightSegments.flatMap(({ Number, TakeoffTime }) => [Number, TakeoffTime]),
+    );
+    return travellers.map(({ Id }) => JSON.stringify([Id, ...flights]));
+  }
+
+  finish(): NextScreen {
+    this.travellers.set([]);
+    this.flights.removeAllBookInfos();
+    return {
+      path: 'public-order-list',
+      queryParams: { tabId: ProductItemType.plane, doRefresh: true },
+    };
+  }
+
+  /** The issued ticket that is being changed. */
+  private exchange(): FlightExchangeInfo | undefined {
+    return this.flights.getBookInfos().find(({ exchangeInfo }) => exchangeInfo)?.exchangeInfo;
+  }
+
+  private async isValidated(dto: BookDto): Promise<boolean> {
+    const cssClass = ['vw-85', 'ui-dialog'];
+    const answer = await this.overlays.popover<ValidateComComponent, boolean>(
+      ValidateComComponent,
+      { dto },
+      { cssClass },
+    );
+    return answer === true;
+  }
+}
