@@ -5,6 +5,7 @@ import { answerOf } from '~/core/api/unanswered';
 import { BookingRegistry } from '~/core/booking-registry';
 import type { BookReply } from '~/core/company/book-reply';
 import { LogService } from '~/core/log/log.service';
+import { PublicResourceService } from '~/core/public/public-resources';
 import { PublicService } from '~/core/public/public.service';
 import type { BookDto } from '~/core/records/booking';
 import type { HotelEntity } from '~/core/records/hotels';
@@ -33,6 +34,7 @@ export interface HotelsAround {
 @Injectable({ providedIn: 'root' })
 export class PublicHotelService extends HotelSearchBase {
   private readonly publicService: PublicService;
+  private readonly resources = inject(PublicResourceService);
   private readonly log = inject(LogService);
   private readonly bookInfos = new BehaviorSubject<HotelBookInfo[]>([]);
 
@@ -109,6 +111,11 @@ export class PublicHotelService extends HotelSearchBase {
     const reply = await answerOf<BookReply | null>(this.publicService, request);
     logMissingOrder(this.log, request, reply);
     return reply;
+  }
+
+  /** Whether a new order can be paid; never rejects. */
+  checkPay(orderId: string, isShowLoading = true): Promise<boolean> {
+    return this.resources.checkPay(orderId, 'Hotel', isShowLoading);
   }
 
   protected override firstSearch(): SearchHotelModel {

@@ -1,6 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { BehaviorSubject, Observable } from 'rxjs';
 import { BookingTravellers } from '~/booking/booking-travellers';
+import { initializeRequest } from '~/booking/company/initialize-request';
+import { withTravellersOf } from '~/booking/travel-forms';
 import { ApiService } from '~/core/api/api.service';
 import { requestFor } from '~/core/api/request';
 import { answerOf } from '~/core/api/unanswered';
@@ -27,9 +29,10 @@ import { logMissingOrder } from './booking/missing-order';
 import type { HotelConditionModel } from './model/hotel-conditions';
 import type { HotelBookInfo, HotelEntry, RoomChoice } from './model/hotel-records';
 import { newSearchHotelModel, type SearchHotelModel } from './model/search-hotel-model';
-import { bookRequest, initializeRequest } from './rules/booking-request';
+import { bookRequest } from './rules/booking-request';
 import { companyHotelLook } from './rules/company-look';
 import { companyListRequest, type HotelPage, type HotelRequest } from './rules/hotel-request';
+import { stayOfTrip } from './rules/stay';
 import { isFull, isNoPermission } from './rules/room-plan';
 import { chosenRoom, distinct, refusedText, verdictOf, withRoom } from './rules/room-verdicts';
 
@@ -131,6 +134,12 @@ export class TmcHotelService extends HotelSearchBase {
     filter?: (forms: TravelUrlInfo[]) => TravelUrlInfo[],
   ): Promise<{ ok: boolean }> {
     const answer = await this.travelForms.selectAndAddTravelForm('hotel', filter);
+    const forms = answer.result?.filter(({ isSelected }) => isSelected);
+    if (forms) {
+      const trip = forms.flatMap(({ trips }) => trips ?? [])[0];
+      this.searchFor(stayOfTrip(trip, await this.getHotelCityAsync()));
+      this.travellers.set(withTravellersOf(forms, this.getBookInfos()));
+    }
     const isOnForm = this.getBookInfos().some(({ passenger }) => passenger.travelNumber);
     return { ok: !answer.hasSearchTravelFormId || isOnForm };
   }

@@ -4,8 +4,8 @@ export const hotelScreens = screens({
   'public-hotel-search': () => import('~/hotel/public-hotel-search/public-hotel-search.page'),
   'public-hotel-search_qlv': () =>
     import('~/hotel/public-hotel-search/public-hotel-search-qlv.page'),
-  'public-hotel-list': '~/hotel/public-hotel-list/public-hotel-list.page',
-  'public-hotel-list_qlv': '~/hotel/public-hotel-list/public-hotel-list-qlv.page',
+  'public-hotel-list': () => import('~/hotel/public-hotel-list/public-hotel-list.page'),
+  'public-hotel-list_qlv': () => import('~/hotel/public-hotel-list/public-hotel-list-qlv.page'),
   'tmc-hotel-search': () => import('~/hotel/tmc-hotel-search/tmc-hotel-search.page'),
   'tmc-hotel-search_en': () => import('~/hotel/tmc-hotel-search/tmc-hotel-search-en.page'),
   'tmc-hotel-search_qlv': () => import('~/hotel/tmc-hotel-search/tmc-hotel-search-qlv.page'),

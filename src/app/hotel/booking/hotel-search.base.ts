@@ -28,7 +28,7 @@ import type { HotelPosition, SearchHotelModel } from '../model/search-hotel-mode
 import { cityNamed } from '../rules/hotel-city';
 import { type HotelPanels, noPanels } from '../rules/hotel-panels';
 import { detailRequest, type HotelPage, type HotelRequest, tagOf } from '../rules/hotel-request';
-import { currentStay, mayCheckInYesterday } from '../rules/stay';
+import { currentStay, mayCheckInYesterday, type PlannedStay, stayFrom } from '../rules/stay';
 import { HotelCalls } from './hotel-calls';
 
 /** Who the hotels are for. */
@@ -129,6 +129,14 @@ export abstract class HotelSearchBase {
       searchText: isSame ? model.searchText : null,
     });
     void this.getConditions();
+  }
+
+  /** Takes over where and from when hotels are wanted. */
+  searchFor(stay: PlannedStay | undefined): void {
+    if (!stay) return;
+    this.chooseCity(stay.destinationCity);
+    const model = this.getSearchHotelModel();
+    this.setSearchHotelModelSource({ ...model, ...stayFrom(stay.checkInDate, model) });
   }
 
   /** A stay whose first day has passed begins today. Call it when the search is entered. */

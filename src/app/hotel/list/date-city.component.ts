@@ -1,3 +1,4 @@
+import { NgTemplateOutlet } from '@angular/common';
 import { booleanAttribute, Component, computed, input, output } from '@angular/core';
 import { addIcons } from 'ionicons';
 import { caretDown, search } from 'ionicons/icons';
@@ -17,8 +18,13 @@ const texts: DateCityTexts = { checkin: '住', checkout: '离', placeholder: '�
 /** Stay, keyword and city in the header of a hotel list: each a button, nothing is changed here. */
 @Component({
   selector: 'app-date-city',
-  imports: [Ionic],
+  imports: [Ionic, NgTemplateOutlet],
   template: `
+    <ng-template #place>
+      <button class="city" (click)="cityClick.emit()">
+        {{ city()?.Name }} <ion-icon name="caret-down" aria-hidden="true" />
+      </button>
+    </ng-template>
     <div class="where">
       <button (click)="dateChange.emit()">
         <span
@@ -28,13 +34,16 @@ const texts: DateCityTexts = { checkin: '住', checkout: '离', placeholder: '�
           >{{ words().checkout }}<b>{{ checkOutDate().slice(5) }}</b></span
         >
       </button>
+      @if (isCityInside()) {
+        <ng-container [ngTemplateOutlet]="place" />
+      }
       <button (click)="searchBarClick.emit()">
         <ion-icon name="search" aria-hidden="true" />{{ keywords() || words().placeholder }}
       </button>
     </div>
-    <button class="city" [class.is-first]="isCityFirst()" (click)="cityClick.emit()">
-      {{ city()?.Name }} <ion-icon name="caret-down" aria-hidden="true" />
-    </button>
+    @if (!isCityInside()) {
+      <ng-container [ngTemplateOutlet]="place" />
+    }
   `,
   styleUrl: './date-city.component.css',
 })
@@ -45,7 +54,8 @@ export class DateCityComponent {
   /** What was searched by; without it the field says what can be. */
   readonly keywords = input<string>();
   readonly langOpt = input<Partial<DateCityTexts>>({});
-  readonly isCityFirst = input(false, { transform: booleanAttribute });
+  /** It stands between days and keyword, not beside them. */
+  readonly isCityInside = input(false, { transform: booleanAttribute });
 
   readonly dateChange = output();
   readonly cityClick = output();

@@ -3,12 +3,6 @@ import type { RoomPlanEntity } from '~/core/records/hotels';
 import type { HotelEntry } from '../model/hotel-records';
 import { variablesOf } from './room-plan';
 
-/** The request that fills the booking form. */
-export function initializeRequest(dto: BookDto): BookDto {
-  const onForm = dto.Passengers?.find(({ travelFormId }) => travelFormId);
-  return onForm ? { ...dto, TravelFormId: onForm.travelFormId } : dto;
-}
-
 /** The request that places the order: each room plan as the hotel offered it. */
 export function bookRequest(
   dto: BookDto,

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import type { TrafficlineEntity } from '~/core/records/places';
 import { cityNamed } from './hotel-city';
-import { currentStay, earlyTip, linkedStay, nightsOf, stayFrom } from './stay';
+import { currentStay, earlyTip, linkedStay, nightsOf, stayFrom, stayOfTrip } from './stay';
 
 beforeEach(() => vi.useFakeTimers({ toFake: ['Date'], now: new Date(2030, 4, 1, 5, 59) }));
 afterEach(() => vi.useRealTimers());
@@ -48,4 +48,16 @@ it.each([
   [undefined, undefined],
 ])('the city that a map calls "%s"', (name, code) => {
   expect(cityNamed(name, [place('0', ''), ...cities])?.Code).toBe(code);
+});
+
+it('a travel form leads to a city that has hotels', () => {
+  const startDate = '2030-05-03';
+  const stay = { destinationCity: cities[1], checkInDate: startDate };
+  expect([
+    stayOfTrip({ startDate, toCityName: '上海市', to: { Code: 'SHA' } }, cities),
+    stayOfTrip({ startDate, to: { Code: '3101' } }, cities),
+    stayOfTrip({ startDate, to: { Code: 'SHA' } }, cities),
+    stayOfTrip({ toCityName: '上海' }, cities),
+    stayOfTrip(undefined, cities),
+  ]).toEqual([stay, stay, undefined, undefined, undefined]);
 });

@@ -1,5 +1,7 @@
 import { daysBetween, getAddDaysDate, getDate } from '~/core/helper/dates';
 import type { TrafficlineEntity } from '~/core/records/places';
+import type { TravelFormTrip } from '~/core/records/travel-form';
+import { cityNamed } from './hotel-city';
 
 /** The days of check-in and check-out, "YYYY-MM-DD". */
 export interface Stay {
@@ -42,11 +44,17 @@ export interface StayLink {
   StartDate?: string;
 }
 
+/** Where and from when hotels are wanted. */
+export interface PlannedStay {
+  destinationCity: TrafficlineEntity;
+  checkInDate: string;
+}
+
 /** City and first day of a link; nothing unless it names two cities that are known. */
 export function linkedStay(
   { FromCityCode, ToCityCode, StartDate }: StayLink,
   cities: readonly TrafficlineEntity[],
-): { destinationCity: TrafficlineEntity; checkInDate: string } | undefined {
+): PlannedStay | undefined {
   if (!FromCityCode || !ToCityCode || !StartDate) return undefined;
   const cityOf = (code: string) => cities.find(({ Code }) => Code === code);
   const destinationCity = cityOf(ToCityCode);
@@ -55,4 +63,14 @@ export function linkedStay(
   const start = getDate(StartDate.replaceAll('.', '-'));
   const checkInDate = isNaN(+start) ? today : getAddDaysDate(0, StartDate.replaceAll('.', '-'));
   return { destinationCity, checkInDate: checkInDate < today ? today : checkInDate };
+}
+
+/** City and first day of a trip; nothing unless both are known. */
+export function stayOfTrip(
+  { startDate, to, toCityName }: TravelFormTrip = {},
+  cities: readonly TrafficlineEntity[],
+): PlannedStay | undefined {
+  const destinationCity =
+    cityNamed(toCityName, cities) ?? cities.find(({ Code }) => Code === to?.Code);
+  return startDate && destinationCity ? { destinationCity, checkInDate: startDate } : undefined;
 }

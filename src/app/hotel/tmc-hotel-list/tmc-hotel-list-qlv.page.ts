@@ -17,7 +17,7 @@ export class TmcHotelListQlvPage extends TmcHotelListPageBase {
     row: 'skin',
     freeBookLink: '了解随心住>>',
     keepsQuery: true,
-    isCityFirst: true,
+    isCityInside: true,
   };
 }
 

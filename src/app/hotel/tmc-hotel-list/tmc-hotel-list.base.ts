@@ -27,7 +27,7 @@ export interface HotelListLook {
   readonly panelTexts: PanelTexts;
   /** New dates leave everything else that narrows the list. */
   readonly keepsQuery?: boolean;
-  readonly isCityFirst?: boolean;
+  readonly isCityInside?: boolean;
 }
 
 export const standardLook = {

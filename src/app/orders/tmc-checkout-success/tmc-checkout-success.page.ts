@@ -67,7 +67,7 @@ export class TmcCheckoutSuccessPage implements CanComponentDeactivate {
   }
 
   protected async goToDetail(hotelId: string): Promise<void> {
-    const hotelService = await this.searchHotels();
+    const hotelService = await this.searchHotels(this.city());
     hotelService.RoomDefaultImg = this.hotels()?.HotelDefaultImg ?? '';
     await CoreHelper.open('tmc-hotel-detail', { hotelId });
   }

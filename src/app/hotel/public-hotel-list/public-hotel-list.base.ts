@@ -1,0 +1,111 @@
+import { DestroyRef, Directive, inject, signal } from '@angular/core';
+import type { Params } from '@angular/router';
+import { addIcons } from 'ionicons';
+import { listOutline, mapOutline } from 'ionicons/icons';
+import { ApiService } from '~/core/api/api.service';
+import type { HotelEntity } from '~/core/records/hotels';
+import type { Entering } from '~/core/screen/entered';
+import { stillHere } from '~/core/screen/still-here';
+import type { HotelRowLook } from '~/hotel/hotel-list-item/hotel-list-item.component';
+import { HotelListBase, type HotelListRoad } from '~/hotel/list/hotel-list.base';
+import { PublicHotelService } from '~/hotel/public-hotel.service';
+import { cityNamed } from '~/hotel/rules/hotel-city';
+import { bestPlace, placePath, type SearchPoint } from '~/hotel/rules/search-point';
+import type { Position } from '~/platform/map/map.service';
+import { MapService } from '~/platform/map/map.service';
+
+addIcons({ listOutline, mapOutline });
+
+/** How the looks of the individual users' list differ. */
+export interface PublicHotelListLook {
+  readonly row: HotelRowLook;
+  readonly isCityInside?: boolean;
+}
+
+/** The hotels for individual users: as a list, or around a point of a map. */
+@Directive()
+export abstract class PublicHotelListPageBase extends HotelListBase<PublicHotelService> {
+  protected abstract readonly look: PublicHotelListLook;
+  private readonly map = inject(MapService);
+  private readonly apiService = inject(ApiService);
+
+  protected readonly viewType = signal<'list' | 'map'>('list');
+  /** What the map looks around. A new record, even of the same point, loads its hotels anew. */
+  protected readonly searchLatLng = signal<SearchPoint | null>(null);
+
+  constructor() {
+    super();
+    // The next search begins without the keyword of this one.
+    inject(DestroyRef).onDestroy(() => {
+      const search = this.hotelService.getSearchHotelModel();
+      this.hotelService.setSearchHotelModelSource({ ...search, searchText: null });
+    });
+  }
+
+  protected override injectRoad(): HotelListRoad<PublicHotelService> {
+    return {
+      service: inject(PublicHotelService),
+      pageSize: 10,
+      keywordPath: 'public-hotel-searchtext',
+      detail: ({ Hotel }) => [
+        'public-hotel-detail',
+        { kw: this.searchHotelModel().searchText?.Text ?? '', id: Hotel?.Id, hotelId: Hotel?.Id },
+      ],
+    };
+  }
+
+  protected override enter(query: Params, why: Entering): void {
+    if (query['viewType'] === 'map' || query['viewType'] === 'list') {
+      this.viewType.set(query['viewType']);
+    }
+    super.enter(query, why);
+  }
+
+  /** In the map view what is loaded anew are the hotels on the map. */
+  protected override load(): Promise<void> {
+    return this.viewType() === 'map' ? this.initSearchLatLng() : super.load();
+  }
+
+  protected async onToggleViewType(): Promise<void> {
+    this.viewType.update((view) => (view === 'map' ? 'list' : 'map'));
+    await this.doRefresh(true);
+  }
+
+  protected onTap(Hotel: HotelEntity): void {
+    void this.goToDetail({ Hotel });
+  }
+
+  /** The map found the user in another city: that is searched now. */
+  protected async onLocateMyPos({ lat, lng, cityName }: Position): Promise<void> {
+    const { destinationCity } = this.searchHotelModel();
+    if (!cityName || (destinationCity && cityNamed(cityName, [destinationCity]))) return;
+    const isHere = stillHere();
+    const city = await this.hotelService.getCityByMap({ lat, lng }).catch(() => null);
+    if (!city || !isHere()) return;
+    this.hotelService.chooseCity(city);
+    if (this.isStale()) await this.doRefresh();
+  }
+
+  /** Finds the chosen place on the map, else the city. */
+  private async initSearchLatLng(): Promise<void> {
+    const { destinationCity } = this.searchHotelModel();
+    const city = destinationCity?.Name ?? '';
+    const path = placePath(this.panels(), this.conditionModel());
+    const street = path.at(-1);
+    const keyword = path.join(' ') || city;
+    this.apiService.showLoadingView({ msg: '请稍后...' });
+    try {
+      await this.map.initBMap(); // its searches give nothing before
+      const places = await this.map.bMapLocalSearch(keyword, city, true);
+      const point =
+        bestPlace(places, street) ??
+        (places?.length ? undefined : await this.map.geocoderGetPoint(keyword, city)) ??
+        places?.[0]?.point;
+      if (point) this.searchLatLng.set({ lat: point.lat, lng: point.lng, address: { street } });
+    } catch (failure) {
+      console.error('initSearchLatLng', failure);
+    } finally {
+      this.apiService.hideLoadingView();
+    }
+  }
+}
