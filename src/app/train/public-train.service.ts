@@ -23,7 +23,7 @@ export class PublicTrainService extends TrainBookingBase {
   });
   protected readonly cityPicker = inject(PublicTrainCityService);
   protected readonly pickerPage = 'public-train-select-station-container';
-  protected readonly listPath = 'public-train-list';
+  readonly listPath = 'public-train-list';
   protected readonly searchPath = 'public-train-search';
 
   /** No policy judges the trains of individual users. */
@@ -35,9 +35,9 @@ export class PublicTrainService extends TrainBookingBase {
     }));
   }
 
-  /** One train at a time; in a change for the ticket's traveller. */
+  /** One train at a time, and in a change for the ticket's traveller. */
   async addOrReselectBookInfo({ train, selectedSeat }: TrainChoice): Promise<boolean> {
-    const [first] = this.getBookInfos();
+    const first = this.isExchangeBook ? this.getBookInfos()[0] : undefined;
     const bookInfo = {
       id: uuid(),
       trainEntity: { ...train, BookSeatLocation: '' },

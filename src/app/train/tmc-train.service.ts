@@ -30,7 +30,7 @@ import type {
 import { bookRequest } from './rules/book-request';
 import { readTrains } from './rules/train-reply';
 import { colourOf, TrainVerdicts } from './rules/verdicts';
-import { TrainCalls, type TrainExchangeReply } from './train-calls';
+import { companyMethods, TrainCalls, type TrainExchangeReply } from './train-calls';
 
 /** The train booking of company users, one at a time, from the search to the order. */
 @Injectable({ providedIn: 'root' })
@@ -41,14 +41,10 @@ export class TmcTrainService extends TrainBookingBase {
   private readonly memberService = inject(MemberService);
   private readonly appService = inject(AppService);
   private readonly log = inject(LogService);
-  protected readonly calls = new TrainCalls(inject(ApiService), {
-    trains: 'TmcApiTrainUrl-Home',
-    booking: 'TmcApiBookUrl-Train',
-    refund: 'TmcApiOrderUrl-Train-Refund',
-  });
+  protected readonly calls = new TrainCalls(inject(ApiService), companyMethods);
   protected readonly cityPicker = inject(TmcTrainCityService);
   protected readonly pickerPage = 'tmc-train-select-station-container';
-  protected readonly listPath = 'tmc-train-list';
+  readonly listPath = 'tmc-train-list';
   protected readonly searchPath = 'tmc-train-search';
 
   private verdicts = new TrainVerdicts();
@@ -137,17 +133,21 @@ export class TmcTrainService extends TrainBookingBase {
       isSelf || all.length === 1
         ? all[0]
         : all.find(({ bookInfo, isReselect }) => !bookInfo || isReselect);
-    this.travellers.set(all.map((one) => ({ ...one, isFilterPolicy: one === filtering })));
+    this.setFilterPolicy(filtering?.id);
   }
 
-  /** The trains as the traveller's policy colours them, or as nobody's; he is marked as the one. */
+  /** Makes the traveller's policy the one that judges the list; without him none does. */
+  setFilterPolicy(id = ''): void {
+    this.travellers.set(
+      this.getBookInfos().map((one) => ({ ...one, isFilterPolicy: one.id === id })),
+    );
+  }
+
+  /** The trains as the traveller's policy judges them, or as nobody's. */
   filterPassengerPolicyTrains(
     entry: PassengerBookInfo | undefined,
     trains: readonly SearchedTrain[],
   ): SearchedTrain[] {
-    this.travellers.set(
-      this.getBookInfos().map((one) => ({ ...one, isFilterPolicy: one.id === entry?.id })),
-    );
     return trains.map((train) => this.judged(train, entry));
   }
 

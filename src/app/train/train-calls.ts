@@ -14,6 +14,7 @@ import type {
   PassengerTrainPolicies,
   SearchedTrain,
   TrainSchedule,
+  TrainStop,
 } from './model/train-records';
 
 /** What the change of a ticket starts from. */
@@ -46,21 +47,18 @@ export interface TrainRefundInfo {
   HideCredentialsNumber?: string;
 }
 
-/** Names one train to its timetable. */
-export interface TrainScheduleRequest {
-  Date: string;
-  FromStation?: string;
-  ToStation?: string;
-  TrainNo?: string;
-  TrainCode?: string;
-}
-
 /** The methods of one kind of user, without their last part; the refund's whole. */
 export interface TrainMethods {
   readonly trains: string;
   readonly booking: string;
   readonly refund: string;
 }
+
+export const companyMethods: TrainMethods = {
+  trains: 'TmcApiTrainUrl-Home',
+  booking: 'TmcApiBookUrl-Train',
+  refund: 'TmcApiOrderUrl-Train-Refund',
+};
 
 /** What train bookings ask the backend, for company users and individuals alike. */
 export class TrainCalls {
@@ -74,8 +72,13 @@ export class TrainCalls {
     return this.trains('Search', data, { IsShowLoading: false, Version: '1.0' });
   }
 
-  schedule(data: TrainScheduleRequest): Promise<TrainSchedule[] | null> {
-    return this.trains('Schedule', data, { Version: '1.0' });
+  /** The train's stops; none when they cannot be had. */
+  async stops(train: SearchedTrain): Promise<TrainStop[]> {
+    const { FromStationCode, ToStationCode, TrainNo, TrainCode, StartTime = '' } = train;
+    const stations = { FromStation: FromStationCode, ToStation: ToStationCode };
+    const data = { Date: StartTime.slice(0, 10), ...stations, TrainNo, TrainCode };
+    const schedule = this.trains<TrainSchedule[] | null>('Schedule', data, { Version: '1.0' });
+    return (await schedule.catch(() => null))?.[0]?.Schedules ?? [];
   }
 
   /** What the policies of the accounts say of the trains. */

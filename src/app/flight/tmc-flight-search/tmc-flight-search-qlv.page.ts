@@ -7,10 +7,10 @@ import { FlightHotelTrainType } from '~/core/records/enums';
 import { AuthorizeGuard } from '~/core/routes/guards';
 import { screenRoutes } from '~/core/routes/screens';
 import { StyleRouteGuard } from '~/core/routes/style-route.guard';
-import type { PassengerBookInfo } from '~/flight/model/passenger-book-info';
 import { DomesticSearchComponent } from '~/flight/search/domestic-search/domestic-search.component';
 import type { SearchRules } from '~/flight/search/flight-search.rules';
 import { QlvService, TravelCodePassenger } from '~/travellers/qlv.service';
+import { entriesOf } from '~/travellers/travel-form/form-entries';
 import { FormTravellersComponent } from '~/travellers/travel-form/form-travellers.component';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
 import { InterFlightSearchComponent } from './inter-flight-search/inter-flight-search.component';
@@ -65,24 +65,9 @@ export class TmcFlightSearchQlvPage extends TmcFlightSearchPageBase {
     if (!travellers || bookInfos.some(({ exchangeInfo }) => exchangeInfo)) return true;
     const chosen = travellers.filter(({ isSelected }) => isSelected);
     if (chosen.length) {
-      this.service.setBookInfosSource(chosen.flatMap((one) => this.bookInfosOf(one, bookInfos)));
+      this.service.setBookInfosSource(entriesOf(chosen, bookInfos));
     } else void CoreHelper.alert('请选择出差人');
     return !!chosen.length;
-  }
-
-  /** Who is in the booking keeps the flights chosen for him. */
-  private bookInfosOf(
-    traveller: TravelCodePassenger,
-    bookInfos: readonly PassengerBookInfo[],
-  ): PassengerBookInfo[] {
-    const { travelFormId: TravelFormId, travelNumber: TravelNumber } = traveller;
-    const known = bookInfos.filter(
-      ({ passenger }) =>
-        passenger.Number === traveller.Number && passenger.travelFormId === TravelFormId,
-    );
-    if (known.length) return known;
-    const entry = this.tmcService.getBkPassengerInfo({ TravelFormId, TravelNumber }, traveller)!;
-    return [{ ...entry, id: CoreHelper.uuid() }];
   }
 }
 

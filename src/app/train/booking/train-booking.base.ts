@@ -1,30 +1,21 @@
 import { inject } from '@angular/core';
-import { BehaviorSubject, Observable } from 'rxjs';
+import { Observable } from 'rxjs';
 import { BookingTravellers } from '~/booking/booking-travellers';
 import type { ResponseEntity } from '~/core/api/response-entity';
 import { BookingRegistry } from '~/core/booking-registry';
-import { StorageKeys } from '~/core/catalogue/storage-keys';
 import type { BookReply } from '~/core/company/book-reply';
-import { Places } from '~/core/company/places';
 import { documentOf } from '~/core/company/self-traveller';
 import { CoreHelper } from '~/core/helper/core-helper';
-import { currentIdentity, forEachUser } from '~/core/identity/current-identity';
 import { IdentityService } from '~/core/identity/identity.service';
 import { Overlays } from '~/core/overlays';
 import type { BookDto } from '~/core/records/booking';
-import { CredentialsType, FlightHotelTrainType, TripType } from '~/core/records/enums';
+import { CredentialsType, TripType } from '~/core/records/enums';
 import type { OrderTrainTicketEntity } from '~/core/records/orders';
-import type { TrafficlineEntity } from '~/core/records/places';
-import { StorageService } from '~/core/storage/storage.service';
-import { CalendarService } from '~/pickers/calendar/calendar.service';
-import type { DayModel } from '~/pickers/calendar/day-model';
-import type { PlacePickerService } from '~/pickers/places/place-picker.service';
 import type {
   PassengerBookInfo,
   TrainBookInfo,
   TrainExchangeInfo,
 } from '~/train/model/passenger-book-info';
-import { newSearchTrainModel, type SearchTrainModel } from '~/train/model/search-train-model';
 import type {
   Account12306,
   SearchedTrain,
@@ -32,51 +23,32 @@ import type {
   TrainStop,
 } from '~/train/model/train-records';
 import { changedBooking } from '~/train/rules/ticket-change';
-import { stopsOf } from '~/train/rules/train-reply';
+import { TrainSearchState } from './train-search-state';
 import type { TrainCalls, TrainExchangeReply } from '~/train/train-calls';
-
-/** Where a search begins until the user has searched. */
-const firstStations: readonly [TrafficlineEntity, TrafficlineEntity] = [
-  { Name: '北京', CityName: '北京', Nickname: '北京', Code: 'BJP' },
-  { Name: '上海', CityName: '上海', Nickname: '上海', Code: 'SHH' },
-];
 
 /**
  * One train booking at a time: the search, and the travellers with what is chosen for them. Companies
  * and individual users have a service each on top of it.
  */
-export abstract class TrainBookingBase {
-  protected readonly places = inject(Places);
+export abstract class TrainBookingBase extends TrainSearchState {
   protected readonly travellers = new BookingTravellers<TrainBookInfo, TrainExchangeInfo>(
     (credentials) => documentOf(credentials, [CredentialsType.IdCard]) ?? credentials[0] ?? {},
   );
-  private readonly calendarService = inject(CalendarService);
-  private readonly storage = inject(StorageService);
   private readonly overlays = inject(Overlays);
-  protected readonly identity = currentIdentity();
-  private readonly searchModel = new BehaviorSubject(newSearchTrainModel());
 
   protected abstract readonly calls: TrainCalls;
-  protected abstract readonly cityPicker: PlacePickerService;
-  /** Names the page of the station picker. */
-  protected abstract readonly pickerPage: string;
   /** The routes of the list and of the search. */
-  protected abstract readonly listPath: string;
+  abstract readonly listPath: string;
   protected abstract readonly searchPath: string;
   /** Whose account those travel under who are not on the staff list. */
   protected abstract outsiderAccount(reply: TrainExchangeReply): string | undefined;
 
   constructor() {
+    super();
     inject(BookingRegistry).add(() => this.removeAllBookInfos());
     inject(IdentityService)
       .getUserChange()
       .subscribe(() => this.removeAllBookInfos());
-    forEachUser(() => void this.initSearchTrainModel());
-  }
-
-  /** The station picker is open. */
-  get isShowingPage(): boolean {
-    return this.cityPicker.isShowingPage;
   }
 
   /** An issued ticket is being changed. */
@@ -94,95 +66,8 @@ export abstract class TrainBookingBase {
   /** Gives the travellers the seat; true when one of them holds a seat now. */
   abstract addOrReselectBookInfo(choice: TrainChoice): Promise<boolean>;
 
-  // The search
-
-  getSearchTrainModel(): SearchTrainModel {
-    return this.searchModel.value;
-  }
-
-  getSearchTrainModelSource(): Observable<SearchTrainModel> {
-    return this.searchModel;
-  }
-
-  /** The codes follow the stations. */
-  setSearchTrainModelSource(model: SearchTrainModel): void {
-    const { fromCity, toCity } = model;
-    this.searchModel.next({
-      ...model,
-      ...(fromCity && { FromStation: fromCity.Code }),
-      ...(toCity && { ToStation: toCity.Code }),
-    });
-  }
-
-  readonly getStationsAsync = (force = false): Promise<TrafficlineEntity[]> =>
-    this.places.getStationsAsync(force);
-
-  /** The stations of the last search, else the usual ones; a route that is set meanwhile stays. */
-  async initSearchTrainModel(): Promise<void> {
-    if (!this.identity()?.Ticket) return;
-    const { fromCity, toCity } = this.getSearchTrainModel();
-    const [from, to] = await this.lastStations();
-    const model = this.getSearchTrainModel();
-    if (model.fromCity !== fromCity || model.toCity !== toCity) return;
-    this.setSearchTrainModelSource({ ...model, fromCity: from, toCity: to });
-  }
-
-  async cacheLastations(from: TrafficlineEntity, to: TrafficlineEntity): Promise<void> {
-    await this.storage.set(StorageKeys.fromTrainStation, from);
-    await this.storage.set(StorageKeys.toTrainStation, to);
-  }
-
-  /** Never settles when the picker is closed without a choice. */
-  async onSelectCity({
-    isFrom = true,
-    isShow = true,
-  }: {
-    isFrom?: boolean;
-    isShow?: boolean;
-  }): Promise<TrafficlineEntity | null> {
-    const isIosApp = CoreHelper.isIos && CoreHelper.isApp();
-    const picked = await this.cityPicker.onSelectCity({
-      isFrom,
-      isShowPage: isShow,
-      isDomestic: true,
-      domesticAirports: isShow ? await this.getStationsAsync() : [],
-      internationalAirports: [],
-      pageClassName: `${this.pickerPage}${isIosApp ? '-ios' : ''}`,
-    });
-    if (!picked?.isDomestic) return null;
-    const { city } = picked;
-    const model = this.getSearchTrainModel();
-    this.setSearchTrainModelSource({
-      ...model,
-      ...(isFrom ? { fromCity: city } : { toCity: city }),
-    });
-    return city;
-  }
-
-  onSwapCity(): void {
-    const { fromCity: toCity, toCity: fromCity, ...model } = this.getSearchTrainModel();
-    this.setSearchTrainModelSource({ ...model, fromCity, toCity });
-  }
-
-  /** Lets the user choose the day; `endDate` is the last one on offer. */
-  async openCalendar(endDate = ''): Promise<DayModel | undefined> {
-    const changing = this.getBookInfos().find(({ exchangeInfo }) => exchangeInfo);
-    const days = await this.calendarService.openCalendarQlv({
-      forType: FlightHotelTrainType.Train,
-      tripType: TripType.departureTrip,
-      beginDate: this.getSearchTrainModel().Date,
-      endDate,
-      disabledSelectDateReason: endDate && changing?.exchangeInfo?.rangeExchangeDateTip,
-    });
-    return days?.[0];
-  }
-
-  /** The train's stops; none when they cannot be had. */
-  async scheduleAsync(train: SearchedTrain): Promise<TrainStop[]> {
-    const { FromStationCode, ToStationCode, TrainNo, TrainCode, StartTime = '' } = train;
-    const request = { FromStation: FromStationCode, ToStation: ToStationCode, TrainNo, TrainCode };
-    const reply = this.calls.schedule({ Date: StartTime.slice(0, 10), ...request });
-    return stopsOf(await reply.catch(() => null));
+  scheduleAsync(train: SearchedTrain): Promise<TrainStop[]> {
+    return this.calls.stops(train);
   }
 
   // The travellers
@@ -274,11 +159,11 @@ export abstract class TrainBookingBase {
   async refund(ticketId: string): Promise<boolean> {
     try {
       const ticket = await this.calls.refundInfo(ticketId);
-      const { TrainRefundComponent } = await import('~/train/train-refund/train-refund.component');
-      const isConfirmed = await this.overlays.popover<
-        InstanceType<typeof TrainRefundComponent>,
-        boolean
-      >(TrainRefundComponent, { ticket }, { cssClass: 'ui-dialog', backdropDismiss: false });
+      const isConfirmed = await this.overlays.popover(
+        import('~/train/train-refund/train-refund.component').then((m) => m.TrainRefundComponent),
+        { ticket },
+        { cssClass: 'ui-dialog', backdropDismiss: false },
+      );
       if (!isConfirmed) return false;
       const reply = await this.calls.refund(ticketId);
       await CoreHelper.alert(reply?.Message || '申请已提交');
@@ -310,15 +195,5 @@ export abstract class TrainBookingBase {
 
   Unbind12306(): Promise<unknown> {
     return this.calls.unbindAccount();
-  }
-
-  private async lastStations(): Promise<readonly [TrafficlineEntity, TrafficlineEntity]> {
-    const from = await this.storage.get<TrafficlineEntity>(StorageKeys.fromTrainStation);
-    const to = await this.storage.get<TrafficlineEntity>(StorageKeys.toTrainStation);
-    if (from && to) return [from, to];
-    const all = await this.getStationsAsync().catch(() => []);
-    const known = (station: TrafficlineEntity) =>
-      all.find(({ Code }) => Code?.toUpperCase() === station.Code) ?? station;
-    return [known(firstStations[0]), known(firstStations[1])];
   }
 }

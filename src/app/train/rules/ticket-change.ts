@@ -6,7 +6,7 @@ import type { TrafficlineEntity } from '~/core/records/places';
 import type { PassengerBookInfo, TrainExchangeInfo } from '~/train/model/passenger-book-info';
 import type { SearchTrainModel } from '~/train/model/search-train-model';
 import type { TrainExchangeReply } from '~/train/train-calls';
-import { ticketDay } from './search-rules';
+import { firstDay, ticketDay } from './search-rules';
 
 /**
  * The booking that changes a ticket: who travels, and where the search begins. Nothing without a
@@ -31,6 +31,8 @@ export function changedBooking(
     rangeExchangeDateTip: reply.RangeExchangeDateTip,
   };
   const [trip] = ticket.OrderTrainTrips ?? [];
+  const day = ticketDay({ exchangeInfo });
+  const today = getAddDaysDate(0);
   const station = (Code = '', Name = ''): TrafficlineEntity =>
     stations.find((one) => one.Code === Code) ?? { Code, Name, Nickname: Name, CityName: Name };
   return {
@@ -47,10 +49,10 @@ export function changedBooking(
       isExchange: true,
       IsRangeExchange,
       isRoundTrip: false,
-      isLocked: IsRangeExchange && ticketDay({ exchangeInfo }) === getAddDaysDate(0),
+      isLocked: IsRangeExchange && day === today,
       fromCity: station(reply.FromStation, trip?.FromStationName),
       toCity: station(reply.ToStation, trip?.ToStationName),
-      Date: GoDate?.slice(0, 10) || model.Date,
+      Date: firstDay({ ticketDay: day || GoDate?.slice(0, 10), today }),
     },
   };
 }

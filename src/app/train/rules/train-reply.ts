@@ -1,6 +1,6 @@
 import { getDate } from '~/core/helper/dates';
 import type { TrainEntity, TrainSeat } from '~/core/records/trains';
-import type { SearchedTrain, TrainSchedule, TrainStop } from '~/train/model/train-records';
+import type { SearchedTrain } from '~/train/model/train-records';
 
 /**
  * How the words for upper, middle and lower berths are treated: companies read them and book without
@@ -44,6 +44,3 @@ const withoutFirstBerthWords = (seat: TrainSeat): TrainSeat => ({
 const seconds = (time = ''): number => Math.floor(getDate(time).getTime() / 1000);
 
 const shortTime = (time = ''): string => /[T ](\d\d:\d\d)/.exec(time)?.[1] ?? '';
-
-export const stopsOf = (reply: readonly TrainSchedule[] | null | undefined): TrainStop[] =>
-  reply?.[0]?.Schedules ?? [];

@@ -1,0 +1,20 @@
+import type { TravellerEntry } from '~/booking/traveller-entry';
+import { getBkPassengerInfo } from '~/core/company/travel-form-travellers';
+import { uuid } from '~/core/helper/uuid';
+import type { TravelCodePassenger } from './travel-codes';
+
+/** The entries of travellers chosen from a travel form. Who is in the booking keeps what is chosen for him. */
+export const entriesOf = <Entry extends TravellerEntry>(
+  travellers: readonly TravelCodePassenger[],
+  bookInfos: readonly Entry[],
+): (Entry | Pick<Entry, 'id' | 'passenger' | 'credential'>)[] =>
+  travellers.flatMap((traveller) => {
+    const { travelFormId: TravelFormId, travelNumber: TravelNumber } = traveller;
+    const known = bookInfos.filter(
+      ({ passenger }) =>
+        passenger.Number === traveller.Number && passenger.travelFormId === TravelFormId,
+    );
+    if (known.length) return known;
+    const entry = getBkPassengerInfo({ TravelFormId, TravelNumber }, traveller)!;
+    return [{ ...entry, id: uuid() }];
+  });
