@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { expect, login, shot, test } from './support';
 
 const screen = (page: Page) => page.locator('app-tmc-flight-search');
-const places = (page: Page) => screen(page).locator('app-flight-places .place');
+const places = (page: Page) => screen(page).locator('app-places-row .place');
 const search = (page: Page) => screen(page).getByText('查询航班');
 
 test('a staff member sets up a round trip', async ({ page, replies }) => {

@@ -1,12 +1,3 @@
-import { addIcons } from 'ionicons';
-import {
-  arrowForward,
-  caretDownOutline,
-  funnel,
-  logoYen,
-  personAddOutline,
-  time,
-} from 'ionicons/icons';
 import { Ionic } from '~/core/ionic';
 import { FlightSegmentItemComponent } from '~/flight-list/flight-segment-item/flight-segment-item.component';
 import { FlightSegmentItemQlvComponent } from '~/flight-list/flight-segment-item/flight-segment-item-qlv.component';
@@ -19,8 +10,6 @@ import { BackButtonComponent } from '~/widgets/back-button/back-button.component
 import { ClickDoActionComponent } from '~/widgets/click-do-action/click-do-action.component';
 import { OrComponent } from '~/widgets/or-comp/or.component';
 import { RefresherComponent } from '~/widgets/refresher/refresher.component';
-
-addIcons({ arrowForward, caretDownOutline, funnel, logoYen, personAddOutline, time });
 
 /** What every look of the list is made of. */
 export const listParts = [
