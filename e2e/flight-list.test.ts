@@ -9,21 +9,10 @@ const times = (page: Page) => rows(page).locator('.ui-time:first-child').allText
 const tab = (page: Page, text: string) =>
   list(page).locator('ion-footer button', { hasText: text });
 
-test.beforeEach(({ replies }) =>
-  replies.set('TmcApiHomeUrl-Agent-GetNotice', {
-    Data: { Id: '1', Title: '春季差旅', Url: 'path://tmc-flight-list' },
-  }),
-);
-
-/** A bulletin leads to the list, where departure and arrival are chosen. */
 async function open(page: Page, user: string): Promise<void> {
   await login(page, user);
-  await page.goto('/#/tmc-bulletin-detail?id=1');
-  await page.getByText('打开链接').click();
-  for (const [i, city] of ['上海', '北京'].entries()) {
-    await list(page).locator('ion-title .ui-pick').nth(i).click();
-    await page.getByText(city, { exact: true }).last().click();
-  }
+  await page.goto('/#/tmc-flight-search');
+  await page.getByText('查询航班').click();
   await expect(rows(page)).not.toHaveCount(0);
 }
 

@@ -46,7 +46,14 @@ const list = (...numbers: string[]): FlightListResult => ({
 });
 const fares = [
   { Id: 'f1', Key: 'k1', Code: 'Y', FlightNumber: 'MU1', SalesPrice: '900' },
-  { Id: 'f2', Key: 'k2', Code: 'E', FlightNumber: 'MU1', SalesPrice: 500 },
+  {
+    Id: 'f2',
+    Key: 'k2',
+    Code: 'E',
+    FlightNumber: 'MU1',
+    SalesPrice: 500,
+    FlightPolicy: { OrderTravelPays: 'Company,Balance' },
+  },
 ];
 const chosen = (tripType: TripType, flight = segment()) => ({
   id: 'b',
@@ -297,7 +304,7 @@ describe('TmcFlightService', () => {
         true,
       ]);
       await service.reselectPassengerFlightSegments(service.getBookInfos()[1]!);
-      expect(flights()).toEqual([TripType.departureTrip, '', '']);
+      expect(flights()).toEqual([TripType.departureTrip, TripType.departureTrip, '']); // till then
       await service.setDefaultFilterInfo();
       expect(service.getBookInfos().findIndex(({ isFilterPolicy }) => isFilterPolicy)).toBe(1);
     });
@@ -383,7 +390,12 @@ describe('TmcFlightService', () => {
       const choice = service.getPolicyCabinBookInfo(data!, flight.Cabins![0]!, flight);
       expect(choice).toMatchObject({
         isDontAllowBook: false,
-        flightPolicy: { Rules: ['超标'], Cabin: { Key: 'k2' } },
+        flightPolicy: {
+          Rules: ['超标'],
+          Cabin: { Key: 'k2' },
+          color: 'warning',
+          OrderTravelPays: 'Company,Balance',
+        },
         lowerSegmentInfo: { DetailKey: 'MU2', lowestFlightSegment: { Number: 'MU2' } },
       });
       expect(
@@ -396,6 +408,12 @@ describe('TmcFlightService', () => {
       api.replies[policy] = [{ PassengerKey: '2' }]; // has no verdict on the cheaper fare
       await service.getLowerSegmentPolicy(data!, { ...data!, bookInfo: choice });
       expect(choice.flightPolicy?.Rules).toEqual(['超标']);
+      api.replies[policy] = [{ PassengerKey: '2', FlightPolicies: [{ Rules: ['仅限早班'] }] }];
+      await service.getLowerSegmentPolicy(data!, { ...data!, bookInfo: choice });
+      expect(choice).toMatchObject({
+        isDontAllowBook: true,
+        flightPolicy: { Rules: ['仅限早班'], color: 'danger' },
+      });
     });
 
     it('orders the fares as they were shown, each traveller with his own insurances and travel form', async () => {

@@ -29,6 +29,7 @@ import { bookRequest } from './rules/booking-request';
 import { detailFromList } from './rules/flight-detail';
 import { numberOf } from './rules/flight-fares';
 import {
+  judged,
   lowerFlightOf,
   rowsByPolicy,
   rowWithoutPolicy,
@@ -67,9 +68,8 @@ export class TmcFlightService extends CompanyFlightList {
       this.travellers.set(this.travellers.withoutChoice()); // the return flight depends on the outbound one
       this.backToOutbound({ Date: bookInfo.flightSegments[0]?.TakeoffTime.slice(0, 10) });
     }
-    this.travellers.set(
-      this.travellers.withoutChoice(id).map((one) => ({ ...one, isReselect: one.id === id })),
-    );
+    // His flight stays until another one is taken.
+    this.travellers.set(this.getBookInfos().map((one) => ({ ...one, isReselect: one.id === id })));
     await this.showList();
     return true;
   }
@@ -171,7 +171,8 @@ export class TmcFlightService extends CompanyFlightList {
     fare: FlightFare,
     segment: FlightSegment,
   ): FlightBookInfo {
-    const verdict = this.verdictsOf(bookInfo)?.find(({ Id }) => Id === fare.Id);
+    const rows = rowsByPolicy(this.verdictsOf(bookInfo) ?? [], segment);
+    const verdict = rows.find(({ Id }) => Id === fare.Id);
     const { transferSegments: legs = [] } = segment;
     const chosen: FlightBookInfo = {
       id: CoreHelper.uuid(),
@@ -186,7 +187,7 @@ export class TmcFlightService extends CompanyFlightList {
     return lowerFlightOf(bookInfo, this.getSearchFlightModel().tripType);
   }
 
-  /** Checks the recommended cheaper fare; its verdict's rules go into the fresh choice. */
+  /** Checks the recommended cheaper fare; the verdict on it goes into the fresh choice. */
   async getLowerSegmentPolicy(
     bookInfo: PassengerBookInfo,
     { passenger, bookInfo: choice }: PassengerBookInfo,
@@ -204,7 +205,10 @@ export class TmcFlightService extends CompanyFlightList {
       },
     );
     const verdict = verdicts[0]?.FlightPolicies?.[0];
-    if (verdict) choice.flightPolicy!.Rules = verdict.Rules;
+    if (verdict) {
+      choice.flightPolicy = judged(choice.flightPolicy!, verdict);
+      choice.isDontAllowBook = !verdict.IsAllowBook;
+    }
     return verdicts;
   }
 

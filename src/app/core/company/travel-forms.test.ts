@@ -66,7 +66,9 @@ describe('TravelForms', () => {
   });
 
   it('asks for a form until the user goes on without, and never an agent', async () => {
-    const alert = vi.spyOn(CoreHelper, 'alert').mockReset().mockResolvedValue(false);
+    const alert = vi.spyOn(CoreHelper, 'alert').mockReset().mockResolvedValueOnce(null);
+    expect(await forms.checkIfShouldAddTravelNumberPassenger([])).toBeUndefined(); // by back
+    alert.mockClear().mockResolvedValue(false);
     expect(
       await forms.checkIfShouldAddTravelNumberPassenger([{ passenger: { travelNumber: 'CC1' } }]),
     ).toBe(false);

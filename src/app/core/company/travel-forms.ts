@@ -97,10 +97,13 @@ export class TravelForms {
   readonly isSearchHasTravelFormId = async (): Promise<boolean> =>
     !this.company.isAgent() && needsTravelForm(await this.company.getTmc());
 
-  /** Whether the user has to choose a travel form before the search. */
+  /**
+   * Whether the user has to choose a travel form before the search; nothing when he left the question
+   * unanswered.
+   */
   readonly checkIfShouldAddTravelNumberPassenger = async (
     bookInfos: readonly { passenger?: StaffEntity }[],
-  ): Promise<boolean> => {
+  ): Promise<boolean | undefined> => {
     if (this.company.isAgent() || !this.isShowTravelWin) return false;
     const isChosen = bookInfos.some(
       ({ passenger }) => passenger?.travelFormId || passenger?.travelNumber,
@@ -112,7 +115,7 @@ export class TravelForms {
       '选择申请单预订',
       '继续查询',
     );
-    return (this.isShowTravelWin = !!answer);
+    return answer === null ? undefined : (this.isShowTravelWin = answer);
   };
 
   /** A failure is logged; the search then goes on as though nothing was chosen. */

@@ -15,11 +15,11 @@ describe('dialogs', () => {
   beforeEach(() => void TestBed.inject(AlertController));
   afterEach(() => dismissAlertLayer());
 
-  it('answer a question with true for the OK button alone', async () => {
-    const cases: [close: string, answer: boolean][] = [
+  it('answer a question with the button that was tapped', async () => {
+    const cases: [close: string, answer: boolean | null][] = [
       ['好', true],
       ['不', false],
-      ['', false], // the phone's back button
+      ['', null], // the phone's back button
     ];
     for (const [text, answer] of cases) {
       const question = alert('', true, '好', '不', `Q${text}`);
@@ -52,7 +52,7 @@ describe('dialogs', () => {
     expect(await second).toBeNull();
 
     const taps = ['一', '二'].map((text) => alert(text, true, '好', '', 'C'));
-    expect(await taps[0]).toBe(false);
+    expect(await taps[0]).toBeNull();
     (await opened('C')).buttons.get('好')!.click();
     expect(await taps[1]).toBe(true);
   });

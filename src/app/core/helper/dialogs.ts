@@ -60,8 +60,9 @@ export async function toast(
 let opening: Promise<unknown> = Promise.resolve();
 
 /**
- * Shows a text. As a question it gives true for OK, else false; as a note, null when closed, and
- * false at once when there is nothing to say.
+ * Shows a text. As a question it gives true for OK, false for the other button, and null when back or
+ * another alert closes it unanswered; as a note, null when closed, and false at once when there is
+ * nothing to say.
  */
 export async function alert(
   message: unknown,
@@ -72,7 +73,7 @@ export async function alert(
 ): Promise<boolean | null> {
   if (!message && !isConfirm) return false;
   loadDialogs().catch(console.error);
-  let answer = false;
+  let answer: boolean | null = null;
   const open = async () => {
     await dismissAlertLayer();
     const shown = await handles.alertController.create({
@@ -92,7 +93,8 @@ export async function alert(
   const opened = opening.then(open);
   opening = opened.catch(() => undefined);
   try {
-    await (await opened).onDidDismiss();
+    const { role } = await (await opened).onDidDismiss();
+    if (role === 'cancel') answer = false;
   } finally {
     document.body.classList.remove('app-helper-alert');
   }

@@ -1,16 +1,18 @@
 import { DestroyRef, ElementRef, inject } from '@angular/core';
-import { ActivatedRoute, Params } from '@angular/router';
+import { ActivatedRoute, Params, Router } from '@angular/router';
 
-/** Why a screen is entered: it was made, its query changed, or the user came back to it. */
+/** Why a screen is entered: it was made, it was asked for by a query, or the user came back to it. */
 export type Entering = 'created' | 'query' | 'returned';
 
 /**
  * Runs whenever the user enters the screen, with its query. Call it in the constructor; each screen
- * says which reasons it acts on. A return with another query counts as 'query'.
+ * says which reasons it acts on. A return with another query counts as 'query', and so does a way that
+ * leads here anew by the same one.
  */
 export function entered(run: (query: Params, why: Entering) => void): void {
   const element: HTMLElement = inject(ElementRef).nativeElement;
   const destroyRef = inject(DestroyRef);
+  const router = inject(Router);
   let query: Params | undefined;
   let shown = ''; // the query that the screen acted on last
   let hidden = false;
@@ -27,10 +29,14 @@ export function entered(run: (query: Params, why: Entering) => void): void {
     else if (!hidden && JSON.stringify(next) !== shown) enter('query');
   });
   const leave = () => (hidden = true);
+  const isAskedAnew = () => {
+    const { trigger } = router.currentNavigation() ?? router.lastSuccessfulNavigation() ?? {};
+    return trigger === 'imperative' && Object.keys(query ?? {}).length > 0;
+  };
   const show = () => {
     if (!hidden) return;
     hidden = false;
-    enter(JSON.stringify(query) === shown ? 'returned' : 'query');
+    enter(JSON.stringify(query) === shown && !isAskedAnew() ? 'returned' : 'query');
   };
   element.addEventListener('ionViewWillLeave', leave);
   element.addEventListener('ionViewWillEnter', show);

@@ -81,6 +81,9 @@ describe('chooseFare', () => {
     const { entries } = choose([entry('a', '陈', flight), again, entry('c', '王', flight)]);
     expect(entries.map(({ bookInfo }) => bookInfo === flight)).toEqual([true, false, true]);
     expect(flying(entries)).toEqual(['b']);
+    const refused = choose([{ ...entry('b', '陈', flight), isReselect: true }, entry('c', '李')]);
+    expect(refused.entries[0]).toMatchObject({ bookInfo: flight, isReselect: false });
+    expect(flying(refused.entries)).toEqual(['c']); // who had none takes it, too
   });
 
   it('stops no agent', () => {

@@ -1,6 +1,6 @@
 import type { TripType } from '~/core/records/enums';
 import type { CredentialsEntity } from '~/core/records/people';
-import type { FlightFare } from '~/flight/model/flight-records';
+import type { FlightFare, FlightPolicy } from '~/flight/model/flight-records';
 import type { FlightBookInfo, PassengerBookInfo } from '~/flight/model/passenger-book-info';
 import { rowWithoutPolicy } from '~/flight/rules/flight-verdicts';
 import { entriesOfLeg } from './traveller-legs';
@@ -22,6 +22,13 @@ export interface FareChoice {
   message: string;
 }
 
+/** Why a traveller's policy keeps a fare from him. */
+export const forbiddenText = (
+  { passenger, credential }: PassengerBookInfo,
+  { Rules = [] }: Pick<FlightPolicy, 'Rules'>,
+  maskedNumber: FareWish['maskedNumber'],
+): string => `${passenger.Name}(${maskedNumber(credential)});${Rules.join(';')}，超标不可预订`;
+
 /** Gives the fare to the travellers whose policies let them have it. */
 export function chooseFare(entries: PassengerBookInfo[], wish: FareWish): FareChoice {
   const { fare, leg, isAgent, bookInfoOf, maskedNumber } = wish;
@@ -29,7 +36,7 @@ export function chooseFare(entries: PassengerBookInfo[], wish: FareWish): FareCh
   const forbidden: string[] = [];
 
   const chosenFor = (entry: PassengerBookInfo): FlightBookInfo | null => {
-    const { passenger, credential } = entry;
+    const { passenger } = entry;
     const chosen = { ...bookInfoOf(entry), tripType: leg };
     const { flightPolicy, isDontAllowBook } = chosen;
     if (isAgent) return { ...chosen, flightPolicy: flightPolicy ?? rowWithoutPolicy(fare) };
@@ -38,18 +45,21 @@ export function chooseFare(entries: PassengerBookInfo[], wish: FareWish): FareCh
       return null;
     }
     if (!isDontAllowBook) return chosen;
-    const rules = flightPolicy.Rules?.join(';') ?? '';
-    forbidden.push(`${passenger.Name}(${maskedNumber(credential)});${rules}，超标不可预订`);
+    forbidden.push(forbiddenText(entry, flightPolicy, maskedNumber));
     return null;
   };
 
   const ofLeg = entriesOfLeg(entries, leg);
-  const open = ofLeg.filter(({ bookInfo }) => !bookInfo);
-  // While somebody's flight is chosen anew, the others keep theirs.
-  const takers = new Set(open.some(({ isReselect }) => isReselect) ? open : ofLeg);
-  const chosen = entries.map((entry) =>
-    takers.has(entry) ? { ...entry, bookInfo: chosenFor(entry) } : entry,
+  // While somebody's flight is chosen anew, the others keep theirs, and he his if he may not have it.
+  const isAgain = ofLeg.some(({ isReselect }) => isReselect);
+  const takers = new Set(
+    isAgain ? ofLeg.filter(({ bookInfo, isReselect }) => !bookInfo || isReselect) : ofLeg,
   );
+  const chosen = entries.map((entry) => {
+    if (!takers.has(entry)) return entry;
+    const kept = entry.isReselect ? entry.bookInfo : null;
+    return { ...entry, bookInfo: chosenFor(entry) ?? kept, isReselect: false };
+  });
   const failed = unjudged.length ? [`${unjudged.join()}，差标获取失败！`] : [];
   return { entries: chosen, message: [...failed, ...forbidden].join() };
 }

@@ -1,5 +1,6 @@
 import { add } from '~/core/helper/money';
 import type { FlightPolicy, FlightSegment, LowerSegment } from '~/flight/model/flight-records';
+import { rowWithoutPolicy } from '~/flight/rules/flight-verdicts';
 import type { PassengerBookInfo } from '~/flight/model/passenger-book-info';
 
 /** The cheaper flight that the policy recommends to a traveller, as the list holds it now. */
@@ -25,14 +26,7 @@ export function recommendedCabins(
           (CabinCode && codes.includes(CabinCode)) || FareBasic?.includes(codes),
       ),
     )
-    .map((Cabin) => ({
-      Id: Cabin.Id,
-      Cabin,
-      CabinCode: Cabin.Code,
-      Rules: [],
-      IsAllowBook: true,
-      FlightNo,
-    }));
+    .map((fare) => ({ ...rowWithoutPolicy(fare), FlightNo }));
 }
 
 /** What changes with the other flight, for a traveller who relies on his airports. */

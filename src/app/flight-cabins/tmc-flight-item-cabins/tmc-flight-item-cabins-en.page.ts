@@ -11,7 +11,7 @@ import { OrComponent } from '~/widgets/or-comp/or.component';
 import { FlightFactsComponent } from './flight-facts.component';
 import { FlightTimesComponent } from './flight-times.component';
 import { PolicyLegendComponent } from './policy-legend.component';
-import { FlightFaresGuard } from './flight-fares.guard';
+import { FlightFaresGuard } from '~/flight/search/flight-step.guards';
 import { TmcFlightItemCabinsBase } from './tmc-flight-item-cabins.base';
 
 addIcons({ airplaneOutline });

@@ -13,7 +13,7 @@ import { CabinTabsComponent } from './cabin-tabs.component';
 import { FlightFactsComponent } from './flight-facts.component';
 import { FlightTimesComponent } from './flight-times.component';
 import { PolicyLegendComponent } from './policy-legend.component';
-import { FlightFaresGuard } from './flight-fares.guard';
+import { FlightFaresGuard } from '~/flight/search/flight-step.guards';
 import { TmcFlightItemCabinsBase } from './tmc-flight-item-cabins.base';
 
 addIcons({ chevronDown, chevronUp, funnelOutline });

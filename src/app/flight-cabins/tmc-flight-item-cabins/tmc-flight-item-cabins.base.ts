@@ -156,10 +156,12 @@ export abstract class TmcFlightItemCabinsBase {
     this.setDefaultFilteredInfo();
   }
 
-  /** The first traveller still without a flight; who is alone has his policy in any case. */
+  /** The first traveller to be given a flight; who is alone has his policy in any case. */
   private setDefaultFilteredInfo(): void {
     const isAlone = this.isSelf() || this.entries().length === 1;
-    this.filterBy(this.entries().find(({ bookInfo }) => isAlone || !bookInfo)?.id);
+    const again = this.entries().find(({ isReselect }) => isReselect);
+    const first = this.entries().find(({ bookInfo }) => isAlone || !bookInfo);
+    this.filterBy((again ?? first)?.id);
   }
 
   private filterBy(id: string | undefined): void {

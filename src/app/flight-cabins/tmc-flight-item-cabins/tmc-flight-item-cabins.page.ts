@@ -8,7 +8,7 @@ import { TmcFlightTransferComponent } from '~/flight-list/tmc-flight-transfer/tm
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
 import { CabinTabsComponent } from './cabin-tabs.component';
 import { FlightFactsComponent } from './flight-facts.component';
-import { FlightFaresGuard } from './flight-fares.guard';
+import { FlightFaresGuard } from '~/flight/search/flight-step.guards';
 import { TmcFlightItemCabinsBase } from './tmc-flight-item-cabins.base';
 
 @Component({

@@ -4,6 +4,7 @@ import { trashOutline } from 'ionicons/icons';
 import { Ionic } from '~/core/ionic';
 import { screenRoutes } from '~/core/routes/screens';
 import { StyleRouteGuard } from '~/core/routes/style-route.guard';
+import { ChosenFlightsGuard } from '~/flight/search/flight-step.guards';
 import type { FlightSegment } from '~/flight/model/flight-records';
 import { FlyListItemComponent } from '~/flight-list/fly-list-item/fly-list-item.component';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
@@ -29,4 +30,5 @@ export class TmcFlightSelectedBookinfosEnPage extends TmcFlightSelectedBookinfos
 export const TmcFlightSelectedBookinfosEnPageModule = screenRoutes(
   TmcFlightSelectedBookinfosEnPage,
   StyleRouteGuard,
+  ChosenFlightsGuard,
 );

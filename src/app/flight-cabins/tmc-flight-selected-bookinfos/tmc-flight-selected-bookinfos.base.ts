@@ -12,6 +12,7 @@ import { isJudged } from '~/flight/rules/flight-verdicts';
 import { TmcFlightService } from '~/flight/tmc-flight.service';
 import { journeyTime } from '~/flight-cabins/fare-booking/journey-time';
 import { maskedNumber } from '~/flight-cabins/fare-booking/masked-number';
+import { isReturnTooEarly } from '~/flight-cabins/fare-booking/return-too-early';
 import { LowerFareService } from '~/flight-cabins/lower-fare/lower-fare.service';
 import { OrderPlacing } from '~/core/orders/order-placing';
 import { flightWishes } from '~/flight/rules/flight-wishes';
@@ -31,6 +32,8 @@ export abstract class TmcFlightSelectedBookinfosBase {
   private readonly step = new SingleRun();
 
   protected readonly maskedNumber = maskedNumber;
+  /** A way back that starts in the very minute of arrival is too early, too. */
+  protected readonly mindsSameMinute: boolean = false;
   protected readonly journeyTime = journeyTime;
   protected readonly agreement = FlightFareType.Agreement;
   protected readonly isSelf = signal(false);
@@ -60,12 +63,18 @@ export abstract class TmcFlightSelectedBookinfosBase {
   });
 
   constructor() {
-    entered(
-      () =>
-        void this.hrService
-          .isSelfBookType()
-          .then((isSelf) => this.isSelf.set(isSelf), console.error),
-    );
+    entered(() => {
+      this.hrService.isSelfBookType().then(this.isSelf.set, console.error);
+      this.endReselection();
+    });
+  }
+
+  /** Whoever comes here has his flight, the new one or still the old one. */
+  private endReselection(): void {
+    const all = this.flightService.getBookInfos();
+    if (all.some(({ isReselect }) => isReselect)) {
+      this.flightService.setBookInfosSource(all.map((one) => ({ ...one, isReselect: false })));
+    }
   }
 
   protected getFlightIllegalTip({ passenger, bookInfo }: PassengerBookInfo): string | undefined {
@@ -147,9 +156,13 @@ export abstract class TmcFlightSelectedBookinfosBase {
     });
   }
 
-  /** Whether the looks' own checks let the booking go on. */
-  protected async isReady(): Promise<boolean> {
-    return true;
+  /** Nobody flies back before he has arrived; who would chooses his way back anew. */
+  private async isReady(): Promise<boolean> {
+    const { isRoundTrip } = this.searchModel();
+    if (!isRoundTrip || !isReturnTooEarly(this.bookInfos(), this.mindsSameMinute)) return true;
+    const question = '回程出发时间早于去程到达时间，请重新选择回程时间';
+    if (await CoreHelper.alert(question, true)) await this.flightService.onSelectReturnTrip();
+    return false;
   }
 
   /** Gives the number of the new order; none when there is none, once the user knows why. */

@@ -2,6 +2,7 @@ import { Component } from '@angular/core';
 import { Ionic } from '~/core/ionic';
 import { screenRoutes } from '~/core/routes/screens';
 import { StyleRouteGuard } from '~/core/routes/style-route.guard';
+import { ChosenFlightsGuard } from '~/flight/search/flight-step.guards';
 import { FlyListItemComponent } from '~/flight-list/fly-list-item/fly-list-item.component';
 import { TmcFlightTransferComponent } from '~/flight-list/tmc-flight-transfer/tmc-flight-transfer.component';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
@@ -18,4 +19,5 @@ export class TmcFlightSelectedBookinfosPage extends TmcFlightSelectedBookinfosBa
 export const TmcFlightSelectedBookinfosPageModule = screenRoutes(
   TmcFlightSelectedBookinfosPage,
   StyleRouteGuard,
+  ChosenFlightsGuard,
 );

@@ -85,10 +85,13 @@ describe('TmcFlightSelectedBookinfosPage', () => {
     });
   });
 
-  it('minds a way back that starts too early in the skin alone', async () => {
+  it('lets nobody fly back before he has arrived, in the skin not in that very minute', async () => {
     const reselect = vi.spyOn(service, 'onSelectReturnTrip').mockResolvedValue();
-    (await open(TmcFlightSelectedBookinfosQlvPage, [outbound, back]))('下一步');
+    const early = entry(returnTrip, '2030-05-01T09:59:00', '2030-05-01T12:00:00');
+    (await open(TmcFlightSelectedBookinfosPage, [outbound, early]))('下一步');
     await vi.waitFor(() => expect(reselect).toHaveBeenCalledOnce());
+    (await open(TmcFlightSelectedBookinfosQlvPage, [outbound, back]))('下一步');
+    await vi.waitFor(() => expect(reselect).toHaveBeenCalledTimes(2));
     expect(go).not.toHaveBeenCalled();
     (await open(TmcFlightSelectedBookinfosPage, [outbound, back]))('下一步');
     await vi.waitFor(() => expect(go).toHaveBeenCalledExactlyOnceWith('tmc-flight-book'));

@@ -1,6 +1,7 @@
 import { Component } from '@angular/core';
 import { screenRoutes } from '~/core/routes/screens';
 import { StyleRouteGuard } from '~/core/routes/style-route.guard';
+import { FlightListGuard } from '~/flight/search/flight-step.guards';
 import { listParts } from './list-parts';
 import { FlightListLook, TmcFlightListPageBase } from './tmc-flight-list.base';
 
@@ -14,4 +15,8 @@ export class TmcFlightListQlvPage extends TmcFlightListPageBase {
   protected readonly look: FlightListLook = { titleColor: 'secondary', isSkin: true };
 }
 
-export const TmcFlightListQlvPageModule = screenRoutes(TmcFlightListQlvPage, StyleRouteGuard);
+export const TmcFlightListQlvPageModule = screenRoutes(
+  TmcFlightListQlvPage,
+  StyleRouteGuard,
+  FlightListGuard,
+);

@@ -46,7 +46,7 @@ export abstract class CompanyFlightList extends FlightListsBase {
     const filtering =
       isSelf || all.length === 1
         ? all[0]
-        : (open.find(({ isReselect }) => isReselect) ?? (open.length === 1 ? open[0] : undefined));
+        : (all.find(({ isReselect }) => isReselect) ?? (open.length === 1 ? open[0] : undefined));
     this.travellers.set(all.map((one) => ({ ...one, isFilterPolicy: one === filtering })));
   }
 

@@ -34,6 +34,15 @@ const payWays = ({ FlightPolicy: { OrderTravelPayNames, OrderTravelPays } = {} }
   OrderTravelPays,
 });
 
+/** The row of a fare with what a policy says of it. */
+export const judged = (row: FlightPolicy, verdict: FlightPolicy): FlightPolicy => ({
+  ...row,
+  IsAllowBook: verdict.IsAllowBook,
+  Rules: verdict.Rules,
+  Descriptions: verdict.Descriptions,
+  color: colorOf(verdict),
+});
+
 /** The traveller's verdicts on the flight, each with its fare as loaded. */
 export const rowsByPolicy = (
   verdicts: readonly FlightPolicy[],

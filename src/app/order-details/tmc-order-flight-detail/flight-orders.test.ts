@@ -2,6 +2,12 @@ import { expect, it, vi } from 'vitest';
 import type { OrderServiceBase } from '~/core/orders/order-service.base';
 import { companyFlights } from './flight-orders';
 
+it('never leads from a new order back into its booking', () => {
+  const next = (url: string) => companyFlights.leaveFor?.(url, {});
+  expect(['/tmc-flight-list?doRefresh=true', '/tmc-flight-book_en'].map(next)).toEqual(['', '']);
+  expect(next('/tmc-order-list?tabId=1')).toBeUndefined();
+});
+
 it.each([
   [['1'], 'abolishFlightOrder', { OrderId: 'O', Channel: '客户H5', TicketId: '1' }],
   [['1', '2'], 'abolishTicket', { OrderId: 'O', Tag: 'flight', TicketId: '2' }],

@@ -16,6 +16,9 @@ const inProgress = [
   Status.ExchangeAbolishing,
 ];
 
+/** Where flights are searched, chosen and booked, also those that take the place of a ticket. */
+const bookingScreens = /book|flight-(search|list|item)/;
+
 /** The flight orders of company users. */
 export const companyFlights: OrderDetailProfile<OrderFlightTicketEntity> = {
   service: OrderService,
@@ -28,7 +31,7 @@ export const companyFlights: OrderDetailProfile<OrderFlightTicketEntity> = {
   /** After a change the orders come next, never the booking that led here. */
   leaveFor(url, { isExchange }) {
     if (isExchange === 'true') return 'tmc-order-list';
-    return url.includes('book') ? '' : undefined;
+    return bookingScreens.test(url) ? '' : undefined;
   },
 };
 

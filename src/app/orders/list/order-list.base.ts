@@ -202,13 +202,10 @@ export abstract class OrderListBase {
     if (date) await this.act(() => this.changeFlight(ticket, date));
   }
 
-  /** The list loads again even after a refusal: the order may have been paid elsewhere. */
-  onPay({ id: orderId }: OrderView): Promise<void> {
-    return this.change(() =>
-      this.orderService
-        .payOrder({ orderId })
-        .catch((refusal: unknown) => CoreHelper.alert(refusal)),
-    );
+  /** Shown as it is now even after a refusal: it may have been paid elsewhere. The others stay. */
+  async onPay({ id: orderId }: OrderView): Promise<void> {
+    await this.act(() => this.orderService.payOrder({ orderId }));
+    await this.lists.renew(orderId);
   }
 
   onRefundFlightTicket(refund: RefundFlightEvent): Promise<void> {
@@ -317,7 +314,7 @@ export abstract class OrderListBase {
 
   private async view(orders: readonly OrderEntity[]): Promise<OrderView[]> {
     const context: OrderViewContext = {
-      isShowServiceFee: await this.isShowServiceFee(),
+      isShowServiceFee: await this.isShowServiceFee().catch(() => false), // the orders matter more
       weekday: (date) => this.calendarService.generateDayModelByDate(date).dayOfWeekName,
       isTicketShown: this.profile.isTicketShown,
     };

@@ -21,7 +21,8 @@ export class FormOfSearch {
   /** Lets the user choose one of his own, if need be; false when he has still to do so. */
   async isClear(booking: FormBooking): Promise<boolean> {
     const bookInfos = booking.getBookInfos();
-    if (!(await this.travelForms.checkIfShouldAddTravelNumberPassenger(bookInfos))) return true;
+    const isDue = await this.travelForms.checkIfShouldAddTravelNumberPassenger(bookInfos);
+    if (!isDue) return isDue === false;
     const Id = (await this.identityService.getIdentityAsync())?.Id;
     const { ok } = await booking.selectAndAddTravelForm((forms) =>
       forms.filter(({ Passengers }) => Id && Passengers?.some(({ AccountId }) => AccountId === Id)),
