@@ -5,6 +5,7 @@ import type { Sample } from './sample.ts';
 export const rides = (Passenger: Traveller): Sample[] => [
   {
     Type: 'Car',
+    TotalCostAmount: 270.6,
     OrderCars: [
       {
         Id: '5011001',

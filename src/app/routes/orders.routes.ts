@@ -34,22 +34,24 @@ export const ordersScreens = screens({
     '~/order-details/tmc-order-hotel-detail/tmc-order-hotel-detail-en.page',
   'tmc-order-hotel-detail_qlv':
     '~/order-details/tmc-order-hotel-detail/tmc-order-hotel-detail.page',
-  'tmc-order-rentalcar-detail':
-    '~/order-details/tmc-order-rentalcar-detail/tmc-order-rentalcar-detail.page',
-  'tmc-order-rentalcar-detail_qlv':
-    '~/order-details/tmc-order-rentalcar-detail/tmc-order-rentalcar-detail.page',
-  'tmc-order-car-detail': '~/order-details/tmc-order-car-detail/tmc-order-car-detail.page',
-  'tmc-order-feature-detail':
-    '~/order-details/tmc-order-feature-detail/tmc-order-feature-detail.page',
-  'public-order-car-detail': '~/order-details/public-order-car-detail/public-order-car-detail.page',
-  'public-order-car-detail_df':
-    '~/order-details/public-order-car-detail/public-order-car-detail-df.page',
-  'public-order-car-detail_qlv':
-    '~/order-details/public-order-car-detail/public-order-car-detail.page',
-  'public-order-flight-detail':
-    '~/order-details/public-order-flight-detail/public-order-flight-detail.page',
-  'public-order-flight-detail_df':
-    '~/order-details/public-order-flight-detail/public-order-flight-detail-df.page',
+  'tmc-order-rentalcar-detail': () =>
+    import('~/order-details/tmc-order-rentalcar-detail/tmc-order-rentalcar-detail.page'),
+  'tmc-order-rentalcar-detail_qlv': () =>
+    import('~/order-details/tmc-order-rentalcar-detail/tmc-order-rentalcar-detail.page'),
+  'tmc-order-car-detail': () =>
+    import('~/order-details/tmc-order-car-detail/tmc-order-car-detail.page'),
+  'tmc-order-feature-detail': () =>
+    import('~/order-details/tmc-order-feature-detail/tmc-order-feature-detail.page'),
+  'public-order-car-detail': () =>
+    import('~/order-details/public-order-car-detail/public-order-car-detail.page'),
+  'public-order-car-detail_df': () =>
+    import('~/order-details/public-order-car-detail/public-order-car-detail.page'),
+  'public-order-car-detail_qlv': () =>
+    import('~/order-details/public-order-car-detail/public-order-car-detail.page'),
+  'public-order-flight-detail': () =>
+    import('~/order-details/public-order-flight-detail/public-order-flight-detail.page'),
+  'public-order-flight-detail_df': () =>
+    import('~/order-details/public-order-flight-detail/public-order-flight-detail-df.page'),
   'public-order-hotel-detail':
     '~/order-details/public-order-hotel-detail/public-order-hotel-detail.page',
   'public-order-hotel-detail_en':

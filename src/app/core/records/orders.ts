@@ -1,4 +1,9 @@
-import type { HotelPaymentType, OrderStatusType, OrderTravelPayType } from './order-enums';
+import type {
+  HotelPaymentType,
+  OrderHotelType,
+  OrderStatusType,
+  OrderTravelPayType,
+} from './order-enums';
 import type { AccountEntity } from './people';
 
 /** Amounts come as numbers or as text. */
@@ -105,6 +110,7 @@ export interface OrderTrainTicketEntity extends OrderTicket {
 }
 
 export interface OrderHotelEntity extends OrderTicket {
+  Type?: OrderHotelType;
   HotelName?: string;
   HotelContact?: string;
   RoomName?: string;
@@ -114,6 +120,15 @@ export interface OrderHotelEntity extends OrderTicket {
   CheckoutTime?: string;
   PaymentType?: HotelPaymentType;
   ConfirmNumber?: string;
+  HotelAddress?: string;
+  /** How many come with the room. */
+  Breakfast?: number;
+  RuleDescription?: string;
+  /** The adults who stay there; how their names are divided differs by the kind of order. */
+  CustomerName?: string;
+  ChildrenName?: string;
+  HotelInvoice?: string;
+  TotalSalesAmount?: Amount;
 }
 
 export interface OrderCarEntity extends OrderTicket {
@@ -126,6 +141,10 @@ export interface OrderCarEntity extends OrderTicket {
 
 export interface OrderRentalCarEntity extends OrderTicket {
   VehicleName?: string;
+  TicketNo?: string;
+  VehicleSeat?: string;
+  TakeStore?: string;
+  BackStore?: string;
   TakeTime?: string;
   BackTime?: string;
 }
@@ -179,6 +198,8 @@ export interface OrderEntity extends OrderPart {
   Status?: OrderStatusType | string;
   StatusName?: string;
   TotalAmount?: Amount;
+  /** What the rides cost, without fees. */
+  TotalCostAmount?: Amount;
   PayAmount?: Amount;
   RefundAmount?: Amount;
   Integral?: Amount;
@@ -199,6 +220,8 @@ export interface OrderEntity extends OrderPart {
   OrderRentalCars?: OrderRentalCarEntity[];
   OrderInsurances?: OrderInsuranceEntity[];
   OrderPays?: OrderPayEntity[];
+  /** What an order for another service holds. */
+  OrderDetails?: (OrderPart & { Name?: string; Content?: string })[];
   OrderProducts?: (OrderPart & { Name?: string })[];
   Expresses?: OrderPart[];
   Coupon?: OrderPart;

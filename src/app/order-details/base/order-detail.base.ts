@@ -9,16 +9,42 @@ import {
   type Type,
 } from '@angular/core';
 import type { Params } from '@angular/router';
+import { addIcons } from 'ionicons';
+import { checkmarkCircle, chevronDown, chevronUp, closeCircle, time } from 'ionicons/icons';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { readVariables } from '~/core/helper/variables';
+import { LangService } from '~/core/language/lang.service';
 import { SingleRun } from '~/core/load/single-run';
+import type { OrderServiceBase } from '~/core/orders/order-service.base';
+import { Overlays } from '~/core/overlays';
 import { PayCountdown } from '~/core/pay/pay-countdown';
 import type { OrderEntity, OrderTicket } from '~/core/records/orders';
 import type { CanComponentDeactivate, Leaving } from '~/core/routes/can-deactivate.guard';
 import { entered } from '~/core/screen/entered';
-import type { OrderServiceBase } from '~/core/orders/order-service.base';
+import {
+  OrderItemPricePopoverComponent,
+  OrderItemPricePopoverEnComponent,
+} from '../price-popover/order-item-price-popover.component';
+import type { PriceSlide } from '../price-popover/price-slide';
 import { scrollToMiddle } from '~/widgets/scroll-to-middle';
+import { approvals } from './approvals';
 import { LiveOrder } from './live-order';
+import { isHeld, isPersonPay, TicketFacts } from './ticket-facts';
+
+addIcons({ checkmarkCircle, chevronDown, chevronUp, closeCircle, time });
+
+/** Where a screen leads instead of where the user is about to go. */
+export interface Detour {
+  readonly path: string;
+  readonly query?: Params;
+}
+
+/** How the cancelling of an order is asked about. */
+export interface CancelQuestion {
+  readonly text: string;
+  readonly yes: string;
+  readonly no: string;
+}
 
 /** What tells the orders of one product and kind of user from the others. */
 export interface OrderDetailProfile<T extends OrderTicket> {
@@ -26,17 +52,37 @@ export interface OrderDetailProfile<T extends OrderTicket> {
   /** The order's tickets as its tabs show them. */
   tabs(order: OrderEntity): readonly T[];
   /** The server is still at work on the order: it is loaded again until that has ended. */
-  isInProgress(order: OrderEntity): boolean;
-  readonly reloadMs: number;
+  isInProgress?(order: OrderEntity): boolean;
+  readonly reloadMs?: number;
   /** Gives the server's reply; its `Message` is for the user. */
-  cancel(order: OrderEntity, service: OrderServiceBase): Promise<unknown>;
+  cancel?(order: OrderEntity, service: OrderServiceBase): Promise<unknown>;
+  readonly question?: CancelQuestion;
   /** Where leaving for an address leads instead, if anywhere. */
-  leaveFor?(url: string, query: Params): string | undefined;
+  leaveFor?(url: string, query: Params): Detour | undefined;
+  /** The customer's own system can be told again. */
+  readonly isCompany?: boolean;
+  /** Nothing can be done with the order, and nothing presses. */
+  readonly isReadOnly?: boolean;
+  /** Stands before the number of a ticket that a change has replaced. */
+  readonly originalText?: string;
 }
 
 export const ORDER_DETAIL_PROFILE = new InjectionToken<OrderDetailProfile<OrderTicket>>(
   'order detail profile',
 );
+
+/** What can be done with an order that is held for its payment, besides cancelling it. */
+export interface HeldActions {
+  readonly canPay: boolean;
+  /** The company pays: the tickets are issued at once. */
+  readonly canIssue?: boolean;
+}
+
+const question: CancelQuestion = { text: '是否取消预订？', yes: '是', no: '否' };
+
+/** Links name an order in several ways; who was sent here by another app, at its start. */
+const idOf = ({ orderId, Id, id }: Params): string | undefined =>
+  orderId || Id || id || CoreHelper.getQueryParamers()['orderId'];
 
 /**
  * One order of the user, with one tab for each ticket. After every action, done or refused, it says
@@ -44,15 +90,18 @@ export const ORDER_DETAIL_PROFILE = new InjectionToken<OrderDetailProfile<OrderT
  */
 @Directive()
 export abstract class OrderDetailBase<T extends OrderTicket> implements CanComponentDeactivate {
-  private readonly profile = inject(ORDER_DETAIL_PROFILE) as OrderDetailProfile<T>;
-  private readonly orderService = inject(this.profile.service);
+  protected readonly profile = inject(ORDER_DETAIL_PROFILE) as OrderDetailProfile<T>;
+  protected readonly orderService = inject(this.profile.service);
+  protected readonly overlays = inject(Overlays);
+  private readonly langService = inject(LangService);
 
   private readonly action = new SingleRun();
+  private readonly dialog = new SingleRun();
   private readonly countdown = new PayCountdown();
   private readonly live = new LiveOrder({
     load: (id, showLoading) => this.orderService.getOrderDetailAsync(id, showLoading),
-    isInProgress: (order) => this.profile.isInProgress(order),
-    reloadMs: this.profile.reloadMs,
+    isInProgress: (order) => !!this.profile.isInProgress?.(order),
+    reloadMs: this.profile.reloadMs ?? 0,
     loaded: (order) => this.countdown.start(readVariables(order.Variables)['OrderPayHoldTime']),
   });
   private readonly query = signal<Params>({});
@@ -61,16 +110,29 @@ export abstract class OrderDetailBase<T extends OrderTicket> implements CanCompo
   protected readonly orderDetail = this.live.detail.asReadonly();
   protected readonly isLoading = this.live.isLoading.asReadonly();
   protected readonly isActing = this.action.running.asReadonly();
-  protected readonly payHoldTime = this.countdown.text;
+  /** Empty when nothing is held. */
+  protected readonly payHoldTime = computed(() =>
+    this.profile.isReadOnly ? '' : this.countdown.text(),
+  );
   protected readonly order = computed(() => this.orderDetail()?.Order);
+  protected readonly approvals = computed(() => approvals(this.orderDetail()?.Histories));
   protected readonly tabs = computed(() => {
     const order = this.order();
     return order ? this.profile.tabs(order) : [];
   });
+  protected readonly facts = new TicketFacts(this.order, this.tabs);
   /** Stays the same ticket when the order is loaded again. */
   protected readonly selectedTicket = linkedSignal<readonly T[], T | undefined>({
     source: this.tabs,
     computation: (tabs, previous) => tabs.find(({ Id }) => Id === previous?.value?.Id) ?? tabs[0],
+  });
+  protected readonly scrollToMiddle = scrollToMiddle;
+  protected readonly status = computed(() => this.selectedTicket()?.StatusName ?? '');
+  /** What the foot of the screen offers; nothing leaves it away. */
+  protected readonly held = computed((): HeldActions | undefined => {
+    const order = this.order();
+    if (!order || !this.payHoldTime() || !isHeld(this.tabs())) return undefined;
+    return { canPay: isPersonPay(order) };
   });
 
   constructor() {
@@ -79,7 +141,7 @@ export abstract class OrderDetailBase<T extends OrderTicket> implements CanCompo
       if (why === 'returned') return;
       this.isCanleave.set(false);
       this.query.set(query);
-      void this.live.open(query['orderId']);
+      void this.live.open(idOf(query));
     });
     inject(DestroyRef).onDestroy(() => this.live.pause());
   }
@@ -91,28 +153,40 @@ export abstract class OrderDetailBase<T extends OrderTicket> implements CanCompo
 
   canDeactivate({ nextState: { url } }: Leaving): boolean {
     if (this.isCanleave()) return true;
-    const path = this.profile.leaveFor?.(url, this.query());
-    if (path === undefined) return true;
+    const detour = this.profile.leaveFor?.(url, this.query());
+    if (!detour) return true;
     this.isCanleave.set(true);
-    void CoreHelper.goRoot(path);
+    void CoreHelper.goRoot(detour.path, detour.query && { queryParams: detour.query });
     return false;
   }
 
-  protected onSelectTicket(ticket: T, strip: Element, tab: Element): void {
-    this.selectedTicket.set(ticket);
-    scrollToMiddle(strip, tab);
-  }
-
   protected async onCancel(): Promise<void> {
+    const { text, yes, no } = this.profile.question ?? question;
     await this.action.run(async () => {
-      if (await CoreHelper.alert('是否取消预订？', true, '是', '否'))
-        await this.change((order) => this.profile.cancel(order, this.orderService));
+      if (await CoreHelper.alert(text, true, yes, no))
+        await this.change(async (order) => this.profile.cancel?.(order, this.orderService));
     });
   }
 
   protected async onPay(): Promise<void> {
     await this.action.run(() =>
       this.change(({ Id = '' }) => this.orderService.payOrder({ orderId: Id })),
+    );
+  }
+
+  /** Has the tickets issued; the company pays. */
+  protected async onConfirm(): Promise<void> {
+    await this.action.run(() =>
+      this.change(({ Id = '' }) => this.orderService.issueTrain({ orderId: Id })),
+    );
+  }
+
+  protected async showPrices(slides: readonly PriceSlide[]): Promise<void> {
+    const popover = this.langService.isCn
+      ? OrderItemPricePopoverComponent
+      : OrderItemPricePopoverEnComponent;
+    await this.dialog.run(() =>
+      this.overlays.popover(popover, { slides }, { cssClass: 'ui-dialog' }),
     );
   }
 

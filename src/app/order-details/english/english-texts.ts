@@ -12,3 +12,28 @@ export const paymentTextEn = ({ TravelType = '', TravelPayType = '' }: OrderDeta
     TravelType.replace('因公', 'Company').replace('私付', 'Individual payment'),
     TravelPayType.replace('公付', 'Company'),
   ].join('-');
+
+export const approvalWordsEn = {
+  approver: 'Approved by:',
+  startedAt: 'Approval time:',
+  deadline: 'Approval deadline:',
+  decidedAt: 'Approval time:',
+};
+
+export const contactWordsEn = { name: 'Name', email: 'Email', phone: 'Telephone' };
+
+export const insuranceWordsEn = {
+  trip: 'Trip',
+  id: 'Policy No.',
+  status: 'Status',
+  bookedAt: 'Booked',
+  from: 'Valid from',
+  until: 'Valid until',
+  name: 'Product',
+  policy: 'Insurer’s No.',
+  number: 'Number',
+  count: 'Count',
+  premium: 'Premium',
+  insured: 'Insured sum',
+  detail: 'Details',
+};

@@ -21,7 +21,7 @@ it.each([
     OrderPassengers: [{ Id: 'p', Name: '李雨桐' }],
     OrderInsurances: [{ ...insurance, Status }],
   };
-  const [slide] = priceSlides(order, items, [{ Id: '7', Key: 'k', Passenger: { Id: 'p' } }]);
+  const [slide] = priceSlides(order, [{ Id: '7', Key: 'k', Passenger: { Id: 'p' } }], items);
   expect(slide).toMatchObject({ passenger: '李雨桐', total });
   expect(slide!.rows).toHaveLength(rows);
 });

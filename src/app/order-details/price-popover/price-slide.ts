@@ -3,37 +3,42 @@ import { readVariables } from '~/core/helper/variables';
 import { OrderInsuranceStatusType } from '~/core/records/order-enums';
 import type { OrderEntity, OrderItemEntity, OrderTicket } from '~/core/records/orders';
 
-/** What one ticket costs. */
+/** What one ticket or stay costs. */
 export interface PriceSlide {
   readonly id?: string;
+  readonly title?: string;
   readonly passenger?: string;
   readonly statusName: string;
   readonly rows: readonly { readonly name?: string; readonly amount: Amount }[];
-  readonly total: number;
+  /** Stays have none. */
+  readonly total?: number;
 }
 
 const { PayFailure, Refunded, Abolish } = OrderInsuranceStatusType;
 const ended: (number | undefined)[] = [PayFailure, Refunded, Abolish];
 
 /**
- * One slide for each ticket, out of the money lines that the user may see. The server's own fees of a
- * ticket make its total; without any it is the sum of the rows.
+ * One slide for each ticket. Its rows are the money lines that the user may see, or without any the
+ * server's own fees of the ticket. Those fees make its total; where they are missing it is the sum of
+ * the rows.
  */
 export function priceSlides(
   order: OrderEntity,
-  items: readonly OrderItemEntity[],
   tickets: readonly OrderTicket[] = [],
+  items?: readonly OrderItemEntity[],
 ): PriceSlide[] {
   const { OrderPassengers = [], OrderInsurances = [] } = order;
   const fees = (readVariables(order.Variables)['orderFees'] ?? {}) as Record<string, Fee[]>;
   return tickets.map(({ Id = '', Key, StatusName = '', Passenger }) => {
+    const ownFees = fees[Id]?.map(({ Name: name, Value: amount = 0 }) => ({ name, amount }));
     const lines = items
-      .filter((item) => item.Key === Key)
-      .map(({ Name: name, Amount: amount }) => ({ name, amount }));
+      ? items
+          .filter((item) => item.Key === Key)
+          .map(({ Name: name, Amount: amount = 0 }) => ({ name, amount }))
+      : (ownFees ?? []).filter(({ amount }) => Number(amount) !== 0);
     const insurances = OrderInsurances.filter(
       ({ TravelKey, Status }) => TravelKey === Key && !ended.includes(Status),
-    ).map(({ Name: name, Premium: amount }) => ({ name, amount }));
-    const ownFees = fees[Id]?.map(({ Value: amount }) => ({ amount }));
+    ).map(({ Name: name, Premium: amount = 0 }) => ({ name, amount }));
     return {
       id: Id,
       passenger: OrderPassengers.find((one) => Passenger && one.Id === Passenger.Id)?.Name,
@@ -42,6 +47,29 @@ export function priceSlides(
       total: (ownFees && sum([...ownFees, ...insurances])) || sum([...lines, ...insurances]),
     };
   });
+}
+
+/** One slide for each stay, out of the money lines that the user may see. */
+export const staySlides = (
+  stays: readonly OrderTicket[] = [],
+  items: readonly OrderItemEntity[],
+): PriceSlide[] =>
+  stays.map(({ Key }) => ({
+    title: '房费明细',
+    statusName: '',
+    rows: items
+      .filter((item) => item.Key === Key)
+      .map(({ Tag, Name, Amount: amount = 0 }) => ({
+        name: Tag?.includes('Fee') ? '服务费' : Name,
+        amount,
+      })),
+  }));
+
+/** The lines before the first refund; with a cancelling among them all count. */
+export function untilRefund(items: readonly OrderItemEntity[]): readonly OrderItemEntity[] {
+  const refund = items.findIndex(({ Amount }) => Number(Amount) < 0);
+  const isAll = refund < 0 || items.some(({ Name }) => Name?.includes('取消'));
+  return isAll ? items : items.slice(0, refund);
 }
 
 interface Fee {

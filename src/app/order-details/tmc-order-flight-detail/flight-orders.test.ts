@@ -3,7 +3,7 @@ import type { OrderServiceBase } from '~/core/orders/order-service.base';
 import { companyFlights } from './flight-orders';
 
 it('never leads from a new order back into its booking', () => {
-  const next = (url: string) => companyFlights.leaveFor?.(url, {});
+  const next = (url: string) => companyFlights.leaveFor?.(url, {})?.path;
   expect(['/tmc-flight-list?doRefresh=true', '/tmc-flight-book_en'].map(next)).toEqual(['', '']);
   expect(next('/tmc-order-list?tabId=1')).toBeUndefined();
 });
@@ -14,6 +14,6 @@ it.each([
 ] as const)('cancels an order with the tickets %j', async (ids, method, request) => {
   const service = { getChannel: async () => '客户H5', [method]: vi.fn() };
   const order = { Id: 'O', OrderFlightTickets: ids.map((Id) => ({ Id })) };
-  await companyFlights.cancel(order, service as unknown as OrderServiceBase);
+  await companyFlights.cancel!(order, service as unknown as OrderServiceBase);
   expect(service[method]).toHaveBeenCalledWith(request);
 });

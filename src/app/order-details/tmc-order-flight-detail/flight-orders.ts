@@ -30,9 +30,11 @@ export const companyFlights: OrderDetailProfile<OrderFlightTicketEntity> = {
 
   /** After a change the orders come next, never the booking that led here. */
   leaveFor(url, { isExchange }) {
-    if (isExchange === 'true') return 'tmc-order-list';
-    return bookingScreens.test(url) ? '' : undefined;
+    if (isExchange === 'true') return { path: 'tmc-order-list' };
+    return bookingScreens.test(url) ? { path: '' } : undefined;
   },
+  isCompany: true,
+  originalText: '原始航班信息',
 };
 
 /** Of several tickets only the last one is given up. */

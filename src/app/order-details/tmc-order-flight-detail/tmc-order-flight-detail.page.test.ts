@@ -56,7 +56,7 @@ it.each([
     { Key: 'k9', Tag: 'FlightTicket', Name: '票价', Amount: '1480' },
     { Key: 'k9', Tag: 'FlightTicketOnlineFee', Name: '服务费', Amount: 10 },
   ];
-  const Order = { ...order, Type: 'Flight', TravelPayType: 1, OrderItems };
+  const Order = { ...order, Type: 'Flight', TotalAmount: 1490, TravelPayType: 1, OrderItems };
   backend.answers[`${group}-Detail`] = { Status: true, Data: { Order } };
   backend.answers['TmcApiHomeUrl-Tmc-GetTmc'] = { Status: true, Data: { IsShowServiceFee: false } };
   TestBed.configureTestingModule({
@@ -69,13 +69,11 @@ it.each([
   const popover = vi
     .spyOn(TestBed.inject(Overlays), 'popover')
     .mockResolvedValue(undefined as never);
-  const { nativeElement, componentInstance } = TestBed.createComponent(TmcOrderFlightDetailPage);
+  const { nativeElement } = TestBed.createComponent(TmcOrderFlightDetailPage);
   const page = nativeElement as HTMLElement;
   await vi.waitFor(() => expect(page.querySelector('.price')).not.toBeNull());
   page.querySelector<HTMLElement>('.price')!.click();
   await vi.waitFor(() => expect(popover).toHaveBeenCalled());
   const { slides } = popover.mock.calls[0]![1] as { slides: { id: string; total: number }[] };
   expect(slides.find(({ id }) => id === '9')?.total).toBe(total);
-  expect(componentInstance.getOrderItemsSum()).toBe(1490);
-  expect(componentInstance.getOrderItemsSum('FlightTicket')).toBe(1480);
 });

@@ -1,59 +1,69 @@
-import { Component, inject } from '@angular/core';
-import { addIcons } from 'ionicons';
-import { checkmarkCircle } from 'ionicons/icons';
-import { getDate } from '~/core/helper/dates';
-import { Ionic } from '~/core/ionic';
-import { orderStatusText } from '~/core/orders/order-status';
-import type { OrderFlightTripEntity } from '~/core/records/orders';
+import { Component, computed } from '@angular/core';
 import { screenRoutes } from '~/core/routes/screens';
 import { StyleRouteGuard } from '~/core/routes/style-route.guard';
-import { RepushBarComponent } from '~/orders/repush/repush-bar.component';
-import { CalendarService } from '~/pickers/calendar/calendar.service';
-import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
-import { OrComponent } from '~/widgets/or-comp/or.component';
-import { ClippedTextComponent } from '../base/clipped-text.component';
+import { detailElements } from '../base/detail-elements';
+import { approvalSections } from '../base/detail-sections';
+import { factsOf, type Section, section } from '../base/facts';
 import { ORDER_DETAIL_PROFILE } from '../base/order-detail.base';
-import { HoldNoticeComponent } from '../pay-hold/hold-notice.component';
-import { PayFooterComponent } from '../pay-hold/pay-footer.component';
 import { companyFlights } from './flight-orders';
 import { TmcOrderFlightDetailPageBase } from './tmc-order-flight-detail.base';
 
-addIcons({ checkmarkCircle });
+const passengerWords = {
+  name: '旅客姓名',
+  document: '证件号码',
+  phone: '联系电话',
+  email: '联系邮箱',
+  costCenter: '成本中心',
+  organization: '组织架构',
+  expenseType: '费用类别',
+  illegalPolicy: '违规内容',
+  illegalReason: '违规原因',
+};
+const orderWords = {
+  id: '订单编号',
+  status: '订单状态',
+  payment: '付款方式',
+  orderedAt: '完成时间',
+  amount: '订单金额',
+  paid: '已付金额',
+};
+const approvalWords = {
+  type: '审批类型:',
+  approver: '审批人:',
+  startedAt: '发起时间:',
+  deadline: '截止时间:',
+  decidedAt: '审批时间:',
+};
 
 /** The default look, and the skin's. */
 @Component({
   selector: 'app-tmc-order-flight-detail',
-  imports: [
-    Ionic,
-    BackButtonComponent,
-    ClippedTextComponent,
-    HoldNoticeComponent,
-    OrComponent,
-    PayFooterComponent,
-    RepushBarComponent,
-  ],
-  templateUrl: './tmc-order-flight-detail.page.html',
-  styleUrl: './tmc-order-flight-detail.page.css',
+  imports: detailElements,
+  templateUrl: '../base/order-detail.html',
+  styleUrl: '../base/order-detail.css',
   providers: [{ provide: ORDER_DETAIL_PROFILE, useValue: companyFlights }],
 })
 export class TmcOrderFlightDetailPage extends TmcOrderFlightDetailPageBase {
-  private readonly calendarService = inject(CalendarService);
-
-  protected readonly orderStatusText = orderStatusText;
-
-  protected getWeekName(date = ''): string {
-    return this.calendarService.getDayOfWeekNames(getDate(date).getDay());
-  }
-
-  protected shortName(name = ''): string {
-    return name.length > 10 ? `${name.slice(0, 10)}...` : name;
-  }
-
-  /** What happens on the way. */
-  protected wayText(trip: OrderFlightTripEntity, isTransfer: boolean): string {
-    if (this.hasStop(trip)) return '经停';
-    return isTransfer ? '中转' : '直飞';
-  }
+  protected readonly sections = computed((): Section[] => {
+    const ticket = this.selectedTicket();
+    if (!ticket) return [];
+    const values = this.orderValues();
+    return [
+      this.flightSection(ticket, false),
+      ...this.passengerSections(ticket, '旅客信息', passengerWords),
+      ...this.contactSections(),
+      section('订单信息', [
+        ...factsOf(orderWords, {
+          ...values,
+          paid: Number(this.order()?.PayAmount) ? values.paid : '',
+          amount: this.order()?.Type === 'Flight' ? this.amount('应付明细', '含保险') : undefined,
+        }),
+        ...this.fees.hotelRows('服务费:'),
+        ...factsOf({ numbers: '外部编号' }, { numbers: this.facts.numbersOf(ticket) }),
+      ]),
+      ...approvalSections(this.approvals(), '审批记录', approvalWords),
+    ];
+  });
 }
 
 export const TmcOrderFlightDetailPageModule = screenRoutes(

@@ -36,9 +36,8 @@ export abstract class TmcOrderListBase extends OrderListBase {
     return startFlightChange(ticket, date, this.changeRoad);
   }
 
-  /** Without the company's record only the fees stay hidden. */
   protected override async isShowServiceFee(): Promise<boolean> {
-    const tmc = await this.tmcService.getTmc().catch(() => null);
+    const tmc = await this.tmcService.getTmc();
     return !!tmc?.IsShowServiceFee;
   }
 

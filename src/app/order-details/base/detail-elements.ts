@@ -1,0 +1,33 @@
+import { Ionic } from '~/core/ionic';
+import { RepushBarComponent } from '~/orders/repush/repush-bar.component';
+import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
+import { FlyInOutDirective } from '~/widgets/fly-in-out.directive';
+import { OrComponent } from '~/widgets/or-comp/or.component';
+import { SwiperSlideContentComponent } from '~/widgets/swiper-slide-content/swiper-slide-content.component';
+import { HoldNoticeComponent } from '../pay-hold/hold-notice.component';
+import { PayFooterComponent } from '../pay-hold/pay-footer.component';
+import { SectionComponent } from './section.component';
+
+/** What the one template of all details places. */
+export const detailElements = [
+  Ionic,
+  BackButtonComponent,
+  HoldNoticeComponent,
+  OrComponent,
+  PayFooterComponent,
+  RepushBarComponent,
+  SectionComponent,
+];
+
+/** The same for the English template. */
+export const englishDetailElements = [
+  detailElements,
+  FlyInOutDirective,
+  SwiperSlideContentComponent,
+];
+
+/** A state that lasts, one that came to nothing, or one that is reached. */
+export function statusIcon(status: string): string {
+  if (/取消|异常|废除|失败|退订/.test(status)) return 'close-circle';
+  return /等待|中$/.test(status) ? 'time' : 'checkmark-circle';
+}

@@ -1,0 +1,21 @@
+import { booleanAttribute, Component, input } from '@angular/core';
+import { addIcons } from 'ionicons';
+import { idCardOutline } from 'ionicons/icons';
+import { Ionic } from '~/core/ionic';
+import { ClippedTextComponent } from './clipped-text.component';
+import type { Fact } from './facts';
+
+addIcons({ idCardOutline });
+
+/** Labels and values of an order. */
+@Component({
+  selector: 'app-facts',
+  imports: [ClippedTextComponent, Ionic],
+  templateUrl: './facts.component.html',
+  styleUrl: './facts.component.css',
+})
+export class FactsComponent {
+  readonly facts = input.required<readonly Fact[]>();
+  /** Room for English labels. */
+  readonly isWide = input(false, { transform: booleanAttribute });
+}

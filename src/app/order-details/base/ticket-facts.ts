@@ -1,0 +1,81 @@
+import { computed, type Signal } from '@angular/core';
+import { readVariables } from '~/core/helper/variables';
+import { insuranceAmount } from '~/core/orders/order-rules';
+import { IdNumberHelper } from '~/core/records/id-number';
+import { OrderTravelPayType } from '~/core/records/order-enums';
+import type {
+  OrderEntity,
+  OrderInsuranceEntity,
+  OrderPart,
+  OrderPassengerEntity,
+  OrderTicket,
+} from '~/core/records/orders';
+import { type JourneyCosts, journeyCosts } from './journey-costs';
+import { replacedTickets } from './replaced-tickets';
+
+/** The user himself pays the order. */
+export const isPersonPay = ({ Variables }: OrderEntity): boolean =>
+  Number(readVariables(Variables)['TravelPayType']) === OrderTravelPayType.Person;
+
+/** A ticket is held for its payment. */
+export const isHeld = (tickets: readonly OrderTicket[]): boolean =>
+  tickets.some(({ StatusName }) => StatusName?.includes('预订成功'));
+
+/** What an order tells of each of its tickets. */
+export class TicketFacts<T extends OrderTicket> {
+  /** The tickets that each one replaced, the nearest first. */
+  private readonly replaced = computed(
+    () => new Map(this.tickets().map((one) => [one, replacedTickets(one, this.tickets())])),
+  );
+  private readonly originals = computed(
+    () => new Set([...this.replaced().values()].flat().map(({ Id }) => Id)),
+  );
+
+  constructor(
+    private readonly order: Signal<OrderEntity | undefined>,
+    private readonly tickets: Signal<readonly T[]>,
+  ) {}
+
+  originalsOf(ticket: T): readonly T[] {
+    return this.replaced().get(ticket) ?? [];
+  }
+
+  /** A change has replaced it. */
+  isOriginal({ Id }: OrderPart): boolean {
+    return this.originals().has(Id);
+  }
+
+  passengerOf({ Passenger }: OrderTicket): OrderPassengerEntity | undefined {
+    const passenger = this.order()?.OrderPassengers?.find(({ Id }) => Id === Passenger?.Id);
+    if (!passenger) return undefined;
+    const { HideCredentialsNumber, CredentialsNumber } = passenger;
+    return {
+      ...passenger,
+      HideCredentialsNumber:
+        HideCredentialsNumber || IdNumberHelper.getHideNumber(CredentialsNumber),
+    };
+  }
+
+  costsOf({ Key }: OrderPart): JourneyCosts {
+    return journeyCosts(this.order() ?? {}, Key);
+  }
+
+  /** Whatever their state. */
+  insurancesOf({ Key }: OrderPart): OrderInsuranceEntity[] {
+    return this.order()?.OrderInsurances?.filter(({ TravelKey }) => TravelKey === Key) ?? [];
+  }
+
+  /** What the insurances of all trips cost together. */
+  insuranceAmount(trips: readonly OrderPart[]): number {
+    return insuranceAmount(this.order() ?? {}, [...trips]);
+  }
+
+  /** The numbers that the customer's own systems know the ticket's traveller by. */
+  numbersOf(ticket: OrderTicket): string {
+    const key = this.passengerOf(ticket)?.Key;
+    return (this.order()?.OrderNumbers ?? [])
+      .filter(({ Tag, Key }) => Tag === 'TmcOutNumber' && Key === key)
+      .map(({ Name, Number }) => `${Name}:${Number}`)
+      .join('\n');
+  }
+}

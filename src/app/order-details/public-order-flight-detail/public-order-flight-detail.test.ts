@@ -1,0 +1,57 @@
+import { showDetail } from '../base/show-detail';
+import { PublicOrderFlightDetailPage } from './public-order-flight-detail.page';
+import { PublicOrderFlightDetailDfPage } from './public-order-flight-detail-df.page';
+import { individualFlights } from './public-flight-orders';
+
+const ticket = {
+  Id: '9',
+  Key: 'k9',
+  Status: 2,
+  StatusName: '预订成功',
+  FullTicketNo: '781-1',
+  Passenger: { Id: 'p' },
+  OrderFlightTrips: [
+    { Key: 't1', FlightNumber: 'MU1', FromCityName: '上海', ToCityName: '武汉' },
+    { Key: 't2', FlightNumber: 'MU2', FromCityName: '武汉', ToCityName: '昆明' },
+  ],
+};
+const Order = {
+  Id: '1',
+  TotalAmount: 100,
+  Variables: '{"OrderPayHoldTime":30,"TravelPayType":2}',
+  OrderPassengers: [{ Id: 'p', Name: '林晓彤' }],
+  OrderFlightTickets: [ticket],
+  OrderInsurances: [{ Key: 'i', TravelKey: 'k9', AdditionKey: 't2', StatusName: '已投保' }],
+  OrderItems: [{ Key: 'i', Amount: '20.5' }],
+};
+
+it('repeats the ticket under each of its flights, and tells which one is insured', async () => {
+  const { cards, button } = await showDetail(PublicOrderFlightDetailPage, 'TmcTouristOrderUrl', {
+    Order,
+  });
+  expect(cards()[0]!.match(/票号 781-1 机票状态 预订成功 \(含保险\)/g)).toHaveLength(2);
+  expect(cards()[1]).toContain('武汉—昆明');
+  expect(cards().at(-1)).toContain('￥100 (含保险20.5) 应付明细');
+  expect([!!button('去支付'), !!button('取消订单')]).toEqual([true, true]);
+});
+
+it('offers nothing where the order is only to be read', async () => {
+  const { button, element } = await showDetail(
+    PublicOrderFlightDetailDfPage,
+    'TmcTouristOrderUrl',
+    { Order },
+  );
+  expect(button('去支付')).toBeUndefined();
+  expect(element.querySelector('app-hold-notice')).toBeNull();
+});
+
+it.each([
+  [[], false],
+  [[3, 4], false],
+  [[4, 3], true],
+  [[18], false],
+  [[undefined], true],
+])('follows the last ticket: %j %s', (states, isInProgress) => {
+  const OrderFlightTickets = states.map((Status) => ({ Status }));
+  expect(individualFlights.isInProgress!({ OrderFlightTickets })).toBe(isInProgress);
+});
