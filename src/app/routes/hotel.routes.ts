@@ -36,8 +36,9 @@ export const hotelScreens = screens({
   'tmc-hotel-detail': '~/hotel-detail/tmc-hotel-detail/tmc-hotel-detail.page',
   'tmc-hotel-detail_qlv': '~/hotel-detail/tmc-hotel-detail/tmc-hotel-detail-qlv.page',
   'tmc-hotel-map': '~/hotel-detail/tmc-hotel-map/tmc-hotel-map.page',
-  'public-hotel-book': '~/hotel-book/public-hotel-book/public-hotel-book.page',
-  'public-hotel-book_qlv': '~/hotel-book/public-hotel-book/public-hotel-book-qlv.page',
+  'public-hotel-book': () => import('~/hotel-book/public-hotel-book/public-hotel-book.page'),
+  'public-hotel-book_qlv': () =>
+    import('~/hotel-book/public-hotel-book/public-hotel-book-qlv.page'),
   'tmc-hotel-room-bookedinfos':
     '~/hotel-book/tmc-hotel-room-bookedinfos/tmc-hotel-room-bookedinfos.page',
   'tmc-hotel-room-bookedinfos_en':

@@ -12,11 +12,9 @@ import {
 import { Router } from '@angular/router';
 import type { BookReply } from '~/core/company/book-reply';
 import { CoreHelper } from '~/core/helper/core-helper';
-import { multiply } from '~/core/helper/money';
 import { SingleRun } from '~/core/load/single-run';
 import { OrderPlacing } from '~/core/orders/order-placing';
 import { pointToField } from '~/widgets/booking/point-to-field';
-import type { PriceEntry, PriceLine } from '~/widgets/booking/price-sheet.component';
 import type { Provider } from '~/widgets/booking/select-provider.component';
 import { IndividualEnding } from './individual-ending';
 import {
@@ -28,7 +26,8 @@ import { noContact, type OrderContact } from './order-contact';
 
 /** What a booking screen of individual users provides, with its product. */
 export const individualBooking = (product: Type<IndividualProduct>): Providers[] => [
-  { provide: IndividualProduct, useClass: product },
+  product,
+  { provide: IndividualProduct, useExisting: product },
   IndividualBooking,
   IndividualEnding,
 ];
@@ -87,8 +86,8 @@ export class IndividualBooking<Leg = unknown, Offers extends IndividualOffers = 
   });
   /** 0 until the server has answered. */
   readonly totalPrice = computed(() => (this.offers() ? this.product.total(this.form()) : 0));
-  /** The price line by line, by leg. */
-  readonly priceEntries = computed(() => this.legs.map((leg) => this.entryOf(leg)));
+  /** The price line by line. */
+  readonly priceEntries = computed(() => this.product.entries(this.form()));
   readonly isSubmitDisabled = computed(
     () => this.submission.running() || !!this.ordered() || this.isBuilding() || !this.offers(),
   );
@@ -197,21 +196,4 @@ export class IndividualBooking<Leg = unknown, Offers extends IndividualOffers = 
     this.selectedTmcAgent.set(agent);
     this.offering.set(agent);
   }
-
-  private entryOf(leg: Leg): PriceEntry {
-    const { travellers, offers, insurance } = this.form();
-    const [name, ...lines] = this.product.price(leg, offers);
-    if (Number(offers.ServiceFee)) lines.push({ text: '服务费', amount: offers.ServiceFee });
-    if (insurance) lines.push({ text: insurance.Name, amount: insurance.Price });
-    return {
-      title: name?.text ?? '',
-      lines: lines.map((line) => timesOf(line, travellers.length)),
-    };
-  }
 }
-
-/** A line for one traveller as it counts for all of them. */
-const timesOf = ({ text, amount }: PriceLine, count: number): PriceLine =>
-  amount === undefined || count < 2
-    ? { text, amount }
-    : { text: `${text} ${amount}元×${count}`, amount: multiply(amount, count) };

@@ -3,9 +3,10 @@ import type { BookReply, InsuranceProduct } from '~/core/company/book-reply';
 import { add, type Amount, multiply } from '~/core/helper/money';
 import type { FrequentPassengerEntity } from '~/core/member/member-records';
 import type { BookDto } from '~/core/records/booking';
-import type { PriceLine } from '~/widgets/booking/price-sheet.component';
+import type { PriceEntry, PriceLine } from '~/widgets/booking/price-sheet.component';
 import type { Provider } from '~/widgets/booking/select-provider.component';
 import type { ChosenTravellers } from './chosen-travellers';
+import { timesOf } from './price-lines';
 import { contactFault, type OrderContact, type OrderFault } from './order-contact';
 
 /** What the server fills an individual user's form with. Products add fields of their own. */
@@ -52,6 +53,19 @@ export abstract class IndividualProduct<
 
   /** The leg's name, then what it costs one traveller, without insurance and service fee. */
   abstract price(leg: Leg, offers: Offers): readonly PriceLine[];
+  /** The price line by line, by leg. */
+  entries({ travellers, offers, insurance }: IndividualForm<Offers>): PriceEntry[] {
+    const fee = { text: '服务费', amount: offers.ServiceFee };
+    return this.legs().map((leg) => {
+      const [name, ...lines] = this.price(leg, offers);
+      if (Number(fee.amount)) lines.push(fee);
+      if (insurance) lines.push({ text: insurance.Name, amount: insurance.Price });
+      return {
+        title: name?.text ?? '',
+        lines: lines.map((line) => timesOf(line, travellers.length)),
+      };
+    });
+  }
   /** What all legs cost all travellers, without insurance and service fee. */
   fares({ travellers, offers }: IndividualForm<Offers>): number {
     const lines = this.legs().flatMap((leg) => this.price(leg, offers));

@@ -37,8 +37,6 @@ export class TravellerFormComponent {
     { label: '国籍', field: 'Country', requestCode: 'identityNationality' },
     { label: '发证国', field: 'IssueCountry', requestCode: 'issueNationality' },
   ] as const;
-  protected readonly confirmText = LanguageHelper.getConfirmTip();
-  protected readonly cancelText = LanguageHelper.getCancelTip();
 
   constructor() {
     afterNextRender(() => {

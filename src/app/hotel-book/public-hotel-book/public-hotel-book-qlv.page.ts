@@ -1,0 +1,31 @@
+import { Component } from '@angular/core';
+import { individualBooking } from '~/booking/individual/individual-booking';
+import { AuthorizeGuard } from '~/core/routes/guards';
+import { screenRoutes } from '~/core/routes/screens';
+import { StyleRouteGuard } from '~/core/routes/style-route.guard';
+import { hotelBookLook, hotelBookLooks } from './book-looks';
+import { PublicHotelBookBase, publicHotelBookParts } from './public-hotel-book.base';
+import { PublicHotelBookGuard } from './public-hotel-book.guard';
+import { PublicHotelForm } from './public-hotel-form';
+import { PublicHotelProduct } from './public-hotel-product';
+
+/** The same in the style of the product itself: guests are chosen, never typed. */
+@Component({
+  selector: 'app-public-hotel-book_qlv',
+  imports: publicHotelBookParts,
+  providers: [
+    individualBooking(PublicHotelProduct),
+    PublicHotelForm,
+    { provide: hotelBookLook, useValue: hotelBookLooks.qlv },
+  ],
+  templateUrl: './public-hotel-book.page.html',
+  styleUrl: './public-hotel-book.page.css',
+})
+export class PublicHotelBookQlvPage extends PublicHotelBookBase {}
+
+export const PublicHotelBookQlvPageModule = screenRoutes(
+  PublicHotelBookQlvPage,
+  AuthorizeGuard,
+  StyleRouteGuard,
+  PublicHotelBookGuard,
+);

@@ -1,0 +1,172 @@
+import { computed, Directive, inject, signal } from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import type { InputCustomEvent } from '@ionic/angular';
+import { addIcons } from 'ionicons';
+import { checkmark, chevronForward, helpCircleOutline, personAddOutline } from 'ionicons/icons';
+import { IndividualBooking } from '~/booking/individual/individual-booking';
+import { CoreHelper } from '~/core/helper/core-helper';
+import { Ionic } from '~/core/ionic';
+import { CredentialPipe } from '~/core/member/credential.pipe';
+import { WaitingCheckPayComponent } from '~/core/pay/waiting-check-pay/waiting-check-pay.component';
+import { CredentialsType } from '~/core/records/enums';
+import type { CanComponentDeactivate } from '~/core/routes/can-deactivate.guard';
+import { entered } from '~/core/screen/entered';
+import type { HotelBookInfo, PublicHotelReply } from '~/hotel/model/hotel-records';
+import {
+  getBreakfast,
+  getInstantConfirmation,
+  getRoomRateRule,
+  getRoomRateRuleMessage,
+} from '~/hotel/rules/room-plan';
+import { CalendarService } from '~/pickers/calendar/calendar.service';
+import { AddNumberComponent } from '~/widgets/add-number/add-number.component';
+import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
+import { BookingSheetComponent } from '~/widgets/booking/booking-sheet.component';
+import { PriceBarComponent } from '~/widgets/booking/price-bar.component';
+import { PriceSheetComponent } from '~/widgets/booking/price-sheet.component';
+import { SelectProviderComponent } from '~/widgets/booking/select-provider.component';
+import { CardGuaranteeComponent } from '../guarantee/card-guarantee.component';
+import { RoomNotesComponent } from '../parts/room-notes.component';
+import type { ArrivalTime } from './arrival-times';
+import { deductionOf, hotelBookLook } from './book-looks';
+import { mostRooms, PublicHotelForm } from './public-hotel-form';
+import { cardId, PublicHotelProduct } from './public-hotel-product';
+
+addIcons({
+  checkmark,
+  chevronForward,
+  helpCircleOutline,
+  personAddOutline,
+});
+
+export const publicHotelBookParts = [
+  AddNumberComponent,
+  BackButtonComponent,
+  BookingSheetComponent,
+  CardGuaranteeComponent,
+  CredentialPipe,
+  FormsModule,
+  Ionic,
+  PriceBarComponent,
+  PriceSheetComponent,
+  RoomNotesComponent,
+  SelectProviderComponent,
+  WaitingCheckPayComponent,
+];
+
+/** What lies over the form. */
+type Panel = 'arrival' | 'rooms' | 'notes' | 'price';
+
+/** The last screen before an individual user's hotel order: his room, who stays there, and when. */
+@Directive()
+export abstract class PublicHotelBookBase implements CanComponentDeactivate {
+  private readonly calendarService = inject(CalendarService);
+  /** The notice about many rooms has been shown. */
+  private readonly alertShown = signal(false);
+
+  protected readonly booking =
+    inject<IndividualBooking<HotelBookInfo, PublicHotelReply>>(IndividualBooking);
+  protected readonly product = inject(PublicHotelProduct);
+  protected readonly look = inject(hotelBookLook);
+  protected readonly stay = inject(PublicHotelForm);
+
+  protected readonly hotel = this.stay.room.hotelEntity;
+  protected readonly plan = this.stay.room.roomPlan;
+  protected readonly breakfast = getBreakfast(this.plan);
+  protected readonly isInstantConfirmation = getInstantConfirmation(this.plan);
+  protected readonly rateRule = getRoomRateRule(this.plan);
+  protected readonly rules = getRoomRateRuleMessage(this.plan, { isIndividual: true });
+  protected readonly reminder = this.hotel.HotelDetails?.find(({ Tag }) => Tag === 'Reminder')
+    ?.Description;
+  protected readonly beginDesc = this.calendarService.getDescOfDate(this.stay.beginDate);
+  protected readonly endDesc = this.calendarService.getDescOfDate(this.stay.endDate);
+
+  protected readonly cardId = cardId;
+  protected readonly mostRooms = mostRooms;
+  protected readonly roomNumbers = Array.from({ length: mostRooms }, (_, i) => i + 1);
+  protected readonly documentTypes = [
+    CredentialsType.IdCard,
+    CredentialsType.Passport,
+    CredentialsType.HvPass,
+    CredentialsType.Taiwan,
+  ];
+  protected readonly panel = signal<Panel | undefined>(undefined);
+  /** The mobile has been emptied. */
+  protected readonly isMobileMissing = signal(false);
+  protected readonly isCardShown = computed(() => this.product.isCardDue(this.booking.offers()));
+  protected readonly deduction = computed(() =>
+    this.look.takesPoints ? deductionOf(this.booking.offers() ?? {}) : 0,
+  );
+
+  constructor() {
+    entered((_, why) => {
+      if (why === 'returned') this.stay.takeChosen();
+      else if (why === 'created') void this.refresh();
+    });
+  }
+
+  canDeactivate(): boolean {
+    return !this.booking.isOrdering();
+  }
+
+  protected async refresh(): Promise<void> {
+    await this.booking.refresh();
+    // Who alone serves the order wants to be told when the guest arrives.
+    if (this.booking.tmcAgents().length < 2) this.stay.arrival.set(undefined);
+  }
+
+  /** One room more or less. */
+  protected onAddRoom(count: number): void {
+    if (this.look.isSkin && count > 3 && count > this.stay.roomCount() && !this.alertShown()) {
+      this.alertShown.set(true);
+      void CoreHelper.alert(
+        '应集团政策要求，因私出行同一酒店同一日期预订超过3间时，客服将核实入住情况，敬请谅解。',
+      );
+    }
+    this.onSelectRoomNums(count);
+  }
+
+  protected onSelectRoomNums(count: number): void {
+    this.panel.set(undefined);
+    if (this.stay.setRoomCount(count)) void this.booking.onSelectProvider();
+  }
+
+  protected onSelectPassenger(): void {
+    void this.stay.markGuests();
+    void CoreHelper.open('public-hotel-select-passenger', { selectCount: this.stay.roomCount() });
+  }
+
+  protected onDatetimeChange(arrival: ArrivalTime): void {
+    this.stay.arrival.set(arrival);
+    this.panel.set(undefined);
+  }
+
+  protected onMobileChange(Mobile: string): void {
+    this.isMobileMissing.set(!Mobile);
+    this.booking.contact.update((contact) => ({ ...contact, Mobile }));
+  }
+
+  protected onSelect({ target }: InputCustomEvent<FocusEvent>): void {
+    void target.getInputElement().then((input) => input.select());
+  }
+
+  protected openrules(): void {
+    void CoreHelper.alert(
+      '每间房仅需填写一位住客的姓名，最多可入住两人。办理入住时，请出示与所填姓名一致的有效证件。',
+      false,
+      undefined,
+      '',
+      '入住说明',
+    );
+  }
+
+  protected toggle(panel: Panel): void {
+    this.panel.update((open) => (open === panel ? undefined : panel));
+  }
+
+  protected onBook(event: Event): void {
+    event.stopPropagation();
+    this.panel.set(undefined);
+    void this.booking.book();
+  }
+}

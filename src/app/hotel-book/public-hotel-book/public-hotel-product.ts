@@ -1,0 +1,139 @@
+import { inject, Injectable } from '@angular/core';
+import type { NextScreen } from '~/booking/company/booked-product';
+import { type IndividualForm, IndividualProduct } from '~/booking/individual/individual-product';
+import type { OrderFault } from '~/booking/individual/order-contact';
+import { timesOf } from '~/booking/individual/price-lines';
+import type { BookReply } from '~/core/company/book-reply';
+import { uuid } from '~/core/helper/uuid';
+import { Overlays } from '~/core/overlays';
+import { PublicResourceService } from '~/core/public/public-resources';
+import type { BookDto } from '~/core/records/booking';
+import { ProductItemType } from '~/core/records/enums';
+import { HotelPaymentType } from '~/core/records/order-enums';
+import type { HotelBookInfo, PublicHotelReply } from '~/hotel/model/hotel-records';
+import { PublicHotelService } from '~/hotel/public-hotel.service';
+import { getRoomRateRuleMessage } from '~/hotel/rules/room-plan';
+import type { PriceEntry, PriceLine } from '~/widgets/booking/price-sheet.component';
+import { WarrantyComponent } from '~/widgets/booking/warranty.component';
+import { cardFault, isGuaranteeDue } from '../guarantee/guarantee-rules';
+import { deductionOf, hotelBookLook } from './book-looks';
+import { guaranteeOf, stayOrder } from './stay-order';
+import { PublicHotelForm } from './public-hotel-form';
+import { guestsFault } from './room-guests';
+
+type Form = IndividualForm<PublicHotelReply>;
+
+/** The room that an individual user books. */
+@Injectable()
+export class PublicHotelProduct extends IndividualProduct<HotelBookInfo, PublicHotelReply> {
+  private readonly hotels = inject(PublicHotelService);
+  private readonly resources = inject(PublicResourceService);
+  private readonly overlays = inject(Overlays);
+  private readonly look = inject(hotelBookLook);
+  private readonly stay = inject(PublicHotelForm);
+
+  readonly travellers = this.stay.chosen;
+  readonly isPaidThere = this.stay.room.roomPlan.PaymentType === HotelPaymentType.SelfPay;
+
+  legs(): HotelBookInfo[] {
+    return [this.stay.room];
+  }
+
+  initialize(AgentId?: string): Promise<PublicHotelReply | null> {
+    const { roomPlan: RoomPlan } = this.stay.room;
+    const Passengers = this.stay.rooms().map(() => ({ ClientId: uuid(), RoomPlan }));
+    return this.hotels.getInitializeBookDto({ ...(AgentId && { AgentId }), Passengers });
+  }
+
+  /** Night by night. */
+  price({ roomPlan }: HotelBookInfo): PriceLine[] {
+    const nights = (roomPlan.RoomPlanPrices ?? []).map(({ Date = '', Price }) => ({
+      text: Date.slice(0, 10),
+      amount: Price,
+    }));
+    return [{ text: this.isPaidThere ? '到店支付' : '房费明细' }, ...nights];
+  }
+
+  override entries({ offers }: Form): PriceEntry[] {
+    const [name, ...nights] = this.price(this.stay.room);
+    const deduction = this.look.takesPoints ? deductionOf(offers) : 0;
+    return [
+      {
+        title: name!.text,
+        lines: [
+          { text: `${this.stay.nights}晚` },
+          ...(Number(offers.ServiceFee) ? [{ text: '服务费', amount: offers.ServiceFee }] : []),
+          ...(deduction ? [{ text: '积分抵扣', amount: deduction }] : []),
+          ...nights.map((night) => timesOf(night, this.stay.roomCount())),
+        ],
+      },
+    ];
+  }
+
+  override total({ offers }: Form): number {
+    const { room, nights, roomCount } = this.stay;
+    return this.look.total({ plan: room.roomPlan, rooms: roomCount(), nights, offers });
+  }
+
+  /** Whether the arrival has to be guaranteed with a card. */
+  isCardDue(offers: PublicHotelReply = {}): boolean {
+    return isGuaranteeDue(this.stay.arrival()?.value, guaranteeOf(offers));
+  }
+
+  override gap({ contact, offers }: Form): OrderFault | undefined {
+    const { arrival, rooms, room, guarantee } = this.stay;
+    if (!arrival()) return { text: '请选择到店信息', marker: arrivalMarker };
+    const details = room.hotelEntity.HotelDetails ?? [];
+    const guests = guestsFault(rooms(), {
+      needsIdentity: !!room.roomPlan.IsNeedIdentity,
+      isForMainland: details.some(({ Description }) => Description === '仅接待大陆客人'),
+    });
+    if (guests) return guests;
+    if (!contact.Mobile) return { text: '请填写联系人手机号', marker: mobileMarker };
+    return this.isPaidThere && this.isCardDue(offers)
+      ? cardFault(guarantee(), cardId, { mobile: true, expiry: true })
+      : undefined;
+  }
+
+  request(form: Form): BookDto {
+    const hasCard = this.isPaidThere && this.isCardDue(form.offers);
+    return stayOrder(form, {
+      room: this.stay.room,
+      rooms: this.stay.rooms(),
+      arrival: this.stay.arrival()?.value,
+      guarantee: hasCard ? this.stay.guarantee() : undefined,
+    });
+  }
+
+  override async isConfirmed(): Promise<boolean> {
+    const title = getRoomRateRuleMessage(this.stay.room.roomPlan, { isIndividual: true });
+    const cssClass = ['warranty', 'ui-dialog'];
+    const answer = await this.overlays.popover(WarrantyComponent, { title }, { cssClass });
+    return answer === 'checked';
+  }
+
+  book(request: BookDto): Promise<BookReply | null> {
+    return this.hotels.hotelBook(request);
+  }
+
+  checkPay(orderId: string): Promise<boolean> {
+    return this.resources.checkPay(orderId, 'Hotel', false);
+  }
+
+  wishes(): string[] {
+    const { room, beginDate, endDate, rooms } = this.stay;
+    const stay = [room.hotelEntity.Id, room.hotelRoom.Id, beginDate, endDate];
+    return rooms().map(({ name }) => JSON.stringify([name, ...stay]));
+  }
+
+  finish(): NextScreen {
+    this.travellers.set([]);
+    this.hotels.removeAllBookInfos();
+    return { path: 'public-order-list', queryParams: { tabId: ProductItemType.hotel } };
+  }
+}
+
+/** There is one card for all rooms. */
+export const cardId = 'card';
+const arrivalMarker = { attribute: 'arrivalHoteltimeid', id: 'arrivalHoteltimeid' };
+const mobileMarker = { attribute: 'linkermobile', id: 'linkermobile' };

@@ -1,0 +1,82 @@
+import type { OrderFault } from '~/booking/individual/order-contact';
+import type { FrequentPassengerEntity } from '~/core/member/member-records';
+import { CredentialsType } from '~/core/records/enums';
+
+/** Who is named for a room. */
+export interface RoomGuest {
+  readonly name: string;
+  /** His document, where the hotel asks for it. */
+  readonly CustomerIdentityNo: string;
+  readonly CustomerIdentityType: CredentialsType;
+  /** From whose record he comes; nobody's while the name is typed. */
+  readonly traveller?: FrequentPassengerEntity;
+}
+
+export const newGuest = (): RoomGuest => ({
+  name: '',
+  CustomerIdentityNo: '',
+  CustomerIdentityType: CredentialsType.IdCard,
+});
+
+const guestOf = (traveller: FrequentPassengerEntity): RoomGuest => ({
+  name: traveller.Name ?? '',
+  CustomerIdentityNo: traveller.Number ?? '',
+  CustomerIdentityType: traveller.CredentialsType ?? CredentialsType.IdCard,
+  traveller,
+});
+
+/**
+ * The rooms after a choice among the travellers that the user keeps: who was typed or is still chosen
+ * stays, who was let go leaves his room, the others fill the empty rooms in their order.
+ */
+export function withChosen(
+  rooms: readonly RoomGuest[],
+  chosen: readonly FrequentPassengerEntity[],
+): readonly RoomGuest[] {
+  const kept = rooms.map((room) => {
+    if (!room.traveller) return room;
+    const now = chosen.find(({ Id }) => Id === room.traveller!.Id);
+    if (!now) return newGuest();
+    return now === room.traveller ? room : guestOf(now); // he has been changed meanwhile
+  });
+  const housed = new Set(kept.map(({ traveller }) => traveller?.Id));
+  const waiting = chosen.filter(({ Id }) => !housed.has(Id));
+  return kept.map((room) => {
+    const next = room.name ? undefined : waiting.shift();
+    return next ? guestOf(next) : room;
+  });
+}
+
+/** Typed names that belong to travellers whom the user keeps are theirs. */
+export const withTravellers = (
+  rooms: readonly RoomGuest[],
+  kept: readonly FrequentPassengerEntity[],
+): readonly RoomGuest[] =>
+  rooms.map((room) => {
+    const traveller = room.traveller ?? kept.find(({ Name }) => Name && Name === room.name);
+    return traveller ? { ...room, traveller } : room;
+  });
+
+const mainland = /^[\u4e00-\u9fa5]{1,10}$/;
+
+const marker = { attribute: 'linkerName', id: 'linkerName' };
+
+/** What is wrong with the guests' names and documents. */
+export function guestsFault(
+  rooms: readonly RoomGuest[],
+  hotel: { readonly needsIdentity: boolean; readonly isForMainland: boolean },
+): OrderFault | undefined {
+  const names = rooms.map(({ name }) => name.trim());
+  if (!names.every(Boolean)) return { text: '请输入住客名字', marker };
+  if (hotel.needsIdentity && !rooms.every((room) => room.CustomerIdentityNo)) {
+    return { text: '请输入住客身份证', marker };
+  }
+  if (hotel.isForMainland) {
+    return names.every((name) => mainland.test(name))
+      ? undefined
+      : { text: '入住需持中国大陆身份证,请输入中文姓名，不能含英文、数字或特殊字符', marker };
+  }
+  return names.some((name) => /[a-z]/i.test(name) && !name.includes('/'))
+    ? { text: '英文姓和名用/隔开,比如Michael/Joran', marker }
+    : undefined;
+}
