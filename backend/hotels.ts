@@ -152,8 +152,8 @@ function hotelOf(CityCode: string, place: number): Hotel {
     Category: ['5', '4.5', '4', '3.5', '3', ''][place % 6],
     Grade: place % 5 === 3 ? '' : (4.9 - (place % 9) / 5).toFixed(1),
     Tag: place % 4 === 1 ? 'Tmc' : place % 7 === 5 ? 'Tmc,DuzarIvaza' : '',
-    Lat: at[0] + ((place * 37) % 41) / 900 - 0.02,
-    Lng: at[1] + ((place * 53) % 47) / 900 - 0.025,
+    Lat: at[0] + ((place * 37) % 41) / 3000 - 0.006,
+    Lng: at[1] + ((place * 53) % 47) / 4500 - 0.005,
     price: Number(price),
     amenities: amenities.filter((_, i) => (place + i) % 3 === 0).map(({ Id }) => Id),
     geos: geosOf(CityCode)

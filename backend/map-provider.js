@@ -31,8 +31,8 @@
   const near = (centre, text) => {
     const seed = [...text].reduce((sum, char) => (sum * 31 + char.charCodeAt(0)) % 9973, 7);
     return new Point(
-      centre.lng + ((seed % 97) - 48) / 1500,
-      centre.lat + ((seed % 89) - 44) / 1500,
+      centre.lng + ((seed % 97) - 48) / 8000,
+      centre.lat + ((seed % 89) - 44) / 8000,
     );
   };
 
@@ -165,7 +165,7 @@
         this.element.style.position = 'relative';
       }
       const pane = document.createElement('div');
-      pane.style.cssText = 'position:absolute;inset:0 auto auto 0';
+      pane.style.cssText = 'position:absolute;inset:0 auto auto 0;z-index:0';
       this.element.append(pane);
       this.panes = { labelPane: pane, markerPane: pane };
       this.listen();

@@ -6,7 +6,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { PagedList } from '~/core/load/paged-list';
 import { SingleRun } from '~/core/load/single-run';
-import { entered, type Entering } from '~/core/screen/entered';
+import type { Entering } from '~/core/screen/entered';
 import { ConfigService, type ImageConfig } from '~/core/storage/config.service';
 import type { HotelSearchBase } from '../booking/hotel-search.base';
 import type { HotelDayPrice } from '../model/hotel-records';
@@ -51,12 +51,9 @@ export abstract class HotelListBase<S extends HotelSearchBase> {
   protected readonly opening = new SingleRun();
   private readonly content = viewChild(IonContent);
 
-  constructor() {
-    entered((query, why) => this.enter(query, why));
-  }
-
   protected abstract injectRoad(): HotelListRoad<S>;
 
+  /** The user enters the screen. Subclasses call it, once they are complete. */
   protected enter(_query: Params, why: Entering): void {
     this.activeFilter.set(undefined);
     void this.hotelService.getConditions();

@@ -4,7 +4,7 @@ import { addIcons } from 'ionicons';
 import { listOutline, mapOutline } from 'ionicons/icons';
 import { ApiService } from '~/core/api/api.service';
 import type { HotelEntity } from '~/core/records/hotels';
-import type { Entering } from '~/core/screen/entered';
+import { entered, type Entering } from '~/core/screen/entered';
 import { stillHere } from '~/core/screen/still-here';
 import type { HotelRowLook } from '~/hotel/hotel-list-item/hotel-list-item.component';
 import { HotelListBase, type HotelListRoad } from '~/hotel/list/hotel-list.base';
@@ -35,6 +35,7 @@ export abstract class PublicHotelListPageBase extends HotelListBase<PublicHotelS
 
   constructor() {
     super();
+    entered((query, why) => this.enter(query, why));
     // The next search begins without the keyword of this one.
     inject(DestroyRef).onDestroy(() => {
       const search = this.hotelService.getSearchHotelModel();
@@ -63,12 +64,17 @@ export abstract class PublicHotelListPageBase extends HotelListBase<PublicHotelS
 
   /** In the map view what is loaded anew are the hotels on the map. */
   protected override load(): Promise<void> {
-    return this.viewType() === 'map' ? this.initSearchLatLng() : super.load();
+    if (this.viewType() === 'list') return super.load();
+    this.hotels.clear(); // the rows are for an earlier search
+    return this.initSearchLatLng();
   }
 
+  /** The map opens where something is searched. */
   protected async onToggleViewType(): Promise<void> {
-    this.viewType.update((view) => (view === 'map' ? 'list' : 'map'));
-    await this.doRefresh(true);
+    const isMap = this.viewType() === 'map';
+    if (!isMap) await this.initSearchLatLng();
+    this.viewType.set(isMap ? 'list' : 'map');
+    if (isMap && (this.isStale() || !this.hotels.items().length)) await this.doRefresh(true);
   }
 
   protected onTap(Hotel: HotelEntity): void {
