@@ -14,9 +14,9 @@ export const trainScreens = screens({
   'public-train-search_en': () => import('~/train/public-train-search/public-train-search-en.page'),
   'public-train-search_qlv': () =>
     import('~/train/public-train-search/public-train-search-qlv.page'),
-  'tmc-train-book': '~/train-book/tmc-train-book/tmc-train-book.page',
-  'tmc-train-book_en': '~/train-book/tmc-train-book/tmc-train-book-en.page',
-  'tmc-train-book_qlv': '~/train-book/tmc-train-book/tmc-train-book-qlv.page',
+  'tmc-train-book': () => import('~/train-book/tmc-train-book/tmc-train-book.page'),
+  'tmc-train-book_en': () => import('~/train-book/tmc-train-book/tmc-train-book-en.page'),
+  'tmc-train-book_qlv': () => import('~/train-book/tmc-train-book/tmc-train-book-qlv.page'),
   'public-train-bookinfos': '~/train-book/public-train-bookinfos/public-train-bookinfos.page',
   'public-train-book': '~/train-book/public-train-book/public-train-book.page',
   'public-train-book_qlv': '~/train-book/public-train-book/public-train-book-qlv.page',

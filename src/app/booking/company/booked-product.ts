@@ -32,8 +32,8 @@ export interface OrderEndingRules {
   readonly everyMs: number;
   readonly maxChecks: number;
   readonly tells: 'self' | 'everybody';
-  /** An order that needs no payment is told of only when it waits for approval. */
-  readonly isQuiet?: boolean;
+  /** All that is said of an order without payment: that it waits for approval, or nothing. */
+  readonly unpaid?: 'approval' | 'nothing';
 }
 
 export interface NextScreen {

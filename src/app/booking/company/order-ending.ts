@@ -46,8 +46,11 @@ export class OrderEnding {
     }
     if (!reply.IsCheckPay) {
       const isPaid = !isOwnMoney(order);
-      if (isTold && !this.product.ending.isQuiet) await tell('您的订单正在预订');
-      else if (isTold && isPaid && reply.HasTasks) await tell(waitsForApproval);
+      const { unpaid } = this.product.ending;
+      if (isTold && !unpaid) await tell('您的订单正在预订');
+      else if (isTold && unpaid === 'approval' && isPaid && reply.HasTasks) {
+        await tell(waitsForApproval);
+      }
       return isPaid;
     }
     if (!(await this.isPayable(reply.TradeNo))) {

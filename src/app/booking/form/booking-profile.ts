@@ -109,7 +109,10 @@ export const flightQlvProfile: BookingProfile<FlightEntry> = {
   readsListedType: true,
 };
 
-type TrainEntry = TravellerBookInfo<{ trainPolicy?: { Rules?: string[] } }, TrainExchangeInfo>;
+type TrainEntry = TravellerBookInfo<
+  { trainPolicy?: { Rules?: string[] | null } },
+  TrainExchangeInfo
+>;
 
 export const trainProfile: BookingProfile<TrainEntry> = {
   product: 'Train',

@@ -26,6 +26,13 @@ export const notifyLanguages: readonly { value: NotifyLanguage; label: string }[
   { value: 'en', label: '英文' },
 ];
 
+/** The first one is the translation's word for it. */
+export const englishNotifyLanguages: typeof notifyLanguages = [
+  { value: '', label: 'No hair' },
+  { value: 'cn', label: '中文' },
+  { value: 'en', label: 'English' },
+];
+
 export const linkmanOf = (contact: AddContactEntity): BookLinkmanEntity => ({
   Id: contact.accountId,
   Name: contact.name,

@@ -46,6 +46,21 @@ export class CorporateBookingForm<
     this.update(row, { [part]: !this.row(row.id)?.[part] } as Partial<CombindInfo<Entry>>);
   }
 
+  /** Notices go to the numbers and addresses that are ticked. */
+  tickMobile(row: CombindInfo<Entry>, mobile: string, checked: boolean): void {
+    const credentialStaffMobiles = row.credentialStaffMobiles.map((one) =>
+      one.mobile === mobile ? { mobile, checked } : one,
+    );
+    this.update(row, { credentialStaffMobiles } as Partial<CombindInfo<Entry>>);
+  }
+
+  tickEmail(row: CombindInfo<Entry>, email: string, checked: boolean): void {
+    const credentialStaffEmails = row.credentialStaffEmails.map((one) =>
+      one.email === email ? { email, checked } : one,
+    );
+    this.update(row, { credentialStaffEmails } as Partial<CombindInfo<Entry>>);
+  }
+
   /** Loads the traveller's documents, once. */
   async onModify({ id }: CombindInfo<Entry>): Promise<void> {
     const row = this.row(id);

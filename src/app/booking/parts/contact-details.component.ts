@@ -35,18 +35,4 @@ export class ContactDetailsComponent {
     attribute: this.form.profile()?.markers?.mobiles ?? 'mobileid',
     id: this.row().id,
   }));
-
-  protected tickMobile(mobile: string, checked: boolean): void {
-    const credentialStaffMobiles = this.row().credentialStaffMobiles.map((one) =>
-      one.mobile === mobile ? { mobile, checked } : one,
-    );
-    this.form.update(this.row(), { credentialStaffMobiles });
-  }
-
-  protected tickEmail(email: string, checked: boolean): void {
-    const credentialStaffEmails = this.row().credentialStaffEmails.map((one) =>
-      one.email === email ? { email, checked } : one,
-    );
-    this.form.update(this.row(), { credentialStaffEmails });
-  }
 }

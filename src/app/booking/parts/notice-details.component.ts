@@ -16,30 +16,32 @@ addIcons({ chevronForward });
   selector: 'app-notice-details',
   imports: [FormsModule, Ionic],
   template: `
-    @if (look() === 'en' || isShowNotifyLanguage) {
-      <ion-item class="ui-row" [attr.notifyLanguageid]="row().id">
-        <span>通知语言</span>
-        <ion-select
-          aria-label="通知语言"
-          okText="确定"
-          [ngModel]="row().notifyLanguage"
-          (ngModelChange)="form.update(row(), { notifyLanguage: $event })"
-        >
-          @for (language of notifyLanguages; track language.value) {
-            <ion-select-option [value]="language.value">{{ language.label }}</ion-select-option>
-          }
-        </ion-select>
-      </ion-item>
-    }
-    @if (canSkip()) {
-      <ion-item class="ui-row">
-        <ion-checkbox
-          justify="space-between"
-          [ngModel]="row().isSkipApprove"
-          (ngModelChange)="form.skipApproval($event)"
-          >跳过审批</ion-checkbox
-        >
-      </ion-item>
+    @if (!isFeeOnly()) {
+      @if (look() === 'en' || isShowNotifyLanguage) {
+        <ion-item class="ui-row" [attr.notifyLanguageid]="row().id">
+          <span>通知语言</span>
+          <ion-select
+            aria-label="通知语言"
+            okText="确定"
+            [ngModel]="row().notifyLanguage"
+            (ngModelChange)="form.update(row(), { notifyLanguage: $event })"
+          >
+            @for (language of notifyLanguages; track language.value) {
+              <ion-select-option [value]="language.value">{{ language.label }}</ion-select-option>
+            }
+          </ion-select>
+        </ion-item>
+      }
+      @if (canSkip()) {
+        <ion-item class="ui-row">
+          <ion-checkbox
+            justify="space-between"
+            [ngModel]="row().isSkipApprove"
+            (ngModelChange)="form.skipApproval($event)"
+            >跳过审批</ion-checkbox
+          >
+        </ion-item>
+      }
     }
     @if (row().serviceFee !== undefined && form.reply()?.Tmc?.IsShowServiceFee) {
       <ion-item class="ui-row" lines="none">
@@ -54,6 +56,8 @@ export class NoticeDetailsComponent {
 
   readonly row = input.required<CombindInfo>();
   readonly look = input<BookLook>('default');
+  /** The rest stands elsewhere, or stays as it is. */
+  readonly isFeeOnly = input(false);
 
   protected readonly notifyLanguages = notifyLanguages;
   protected readonly isShowNotifyLanguage = inject(TmcService).isShowNotifyLanguage;

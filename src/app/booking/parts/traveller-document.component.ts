@@ -25,6 +25,8 @@ export class TravellerDocumentComponent {
   readonly look = input<BookLook>('default');
   /** The user books for himself alone. */
   readonly isself = input(false);
+  /** The document stays: a ticket is being changed. */
+  readonly isLocked = input(false);
 
   protected readonly document = computed<CredentialsEntity>(() => this.row().vmCredential ?? {});
   /** Who has no document yet goes by the name that the company knows. */

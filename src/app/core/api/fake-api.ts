@@ -36,7 +36,7 @@ export class FakeApi {
     },
   ];
 
-  /** `Data` by method, or a function that gives it; what the function throws is the refusal. */
+  /** `Data` by method, or a function that gives it; what the function throws is the refusal: a text, or a reply's fields. */
   constructor(readonly replies: Record<string, unknown>) {}
 
   readonly showLoadingView = (): void => undefined;
@@ -53,7 +53,8 @@ export class FakeApi {
     try {
       return { Status: true, Data: await this.getPromiseData(request) };
     } catch (refusal) {
-      return { Status: false, Message: String(refusal) };
+      const told = typeof refusal === 'object' ? refusal : { Message: String(refusal) };
+      return { Status: false, ...told };
     }
   }
 

@@ -5,6 +5,7 @@ import { Ionic } from '~/core/ionic';
 import type { PassengerBookInfo } from '~/flight/model/passenger-book-info';
 import type { CombindInfo } from '~/booking/form/combind-info';
 import type { BookLook } from '~/booking/parts/book-look';
+import { verdictText } from '~/booking/parts/verdict-text';
 
 addIcons({ alertCircle });
 
@@ -46,12 +47,5 @@ export class FlightNotesComponent {
   protected readonly color = computed(() =>
     this.look() === 'en' ? 'danger' : (this.policy()?.color ?? 'warning'),
   );
-  /** The English layout shows the broken rules alone, the product's own style nothing without words. */
-  protected readonly verdict = computed(() => {
-    const { Rules = [], Descriptions = [] } = this.policy() ?? {};
-    const rules = Rules.join('；');
-    if (this.look() === 'en') return rules;
-    const words = Descriptions.join('，') || (this.look() === 'default' && rules && '超标');
-    return words && [words, rules].filter(Boolean).join('：');
-  });
+  protected readonly verdict = computed(() => verdictText(this.policy() ?? {}, this.look()));
 }

@@ -5,6 +5,7 @@ import { CoreHelper } from '~/core/helper/core-helper';
 import { Overlays } from '~/core/overlays';
 import type { Account12306 } from '~/train/model/train-records';
 import { openSms, smsInstruction } from './sms';
+import type { Validate12306Component } from './validate12306.component';
 
 /** What the backend does with the account: both train services offer it. */
 export interface RailwayAccountCalls {
@@ -55,11 +56,10 @@ export class RailwayAccount {
     const { calls } = this;
     if (!this.known()) await this.reload();
     const { Name, Number } = this.known() ?? {};
-    const { Validate12306Component } = await import('./validate12306.component');
-    const account = await this.overlays.modal<
-      InstanceType<typeof Validate12306Component>,
-      Account12306 | false
-    >(Validate12306Component, { calls, name: Name, password: Number, isNamePasswordValidateFail });
+    const account = await this.overlays.modal<Validate12306Component, Account12306 | false>(
+      import('./validate12306.component').then((code) => code.Validate12306Component),
+      { calls, name: Name, password: Number, isNamePasswordValidateFail },
+    );
     if (account) this.known.set(account);
     else void this.reload(); // he may have logged out
     return account || undefined;

@@ -28,6 +28,8 @@ export abstract class SearchPick {
   protected abstract readonly placeholder: string;
   /** Milliseconds after the last key. */
   protected abstract readonly debounce: number;
+  /** What is found is translated, with its own words in brackets. */
+  protected readonly isTranslated: boolean = false;
   protected abstract readonly search: FilteredList<SelectItem, Keyword>;
 
   protected readonly leave = (): Promise<boolean> => this.modals.dismiss();

@@ -12,6 +12,11 @@ import { contactOf } from '~/booking/form/rules/chosen-items';
 
 addIcons({ addOutline, chevronForward, trashOutline });
 
+/** The fields of a contact, and what their controls say. */
+export type ContactLabels = Readonly<
+  Record<'name' | 'mobile' | 'email' | 'notice' | 'placeholder' | 'ok', string>
+>;
+
 /** Colleagues beside the travellers who may see an order and are told of it. */
 @Component({
   selector: 'app-book-addcontacts-comp',
@@ -32,6 +37,14 @@ export class BookAddcontactsComponent {
   protected readonly heading: string = '';
   /** Ends the names of the fields. */
   protected readonly colon: string = ':';
+  protected readonly labels: ContactLabels = {
+    name: '旅客名称',
+    mobile: '手机号',
+    email: '邮箱',
+    notice: '通知语言',
+    placeholder: '请输入',
+    ok: '确定',
+  };
   protected readonly languages = notifyLanguages;
 
   async onAddContacts(): Promise<void> {

@@ -1,0 +1,90 @@
+import type { OrderForm } from '~/booking/company/booked-product';
+import { linkmanOf } from '~/booking/form/contacts';
+import type { CombindInfo } from '~/booking/form/combind-info';
+import type { InsuranceProduct } from '~/core/company/book-reply';
+import { uuid } from '~/core/helper/uuid';
+import type { BookDto, PassengerDto } from '~/core/records/booking';
+import type { TrainEntity } from '~/core/records/trains';
+import type { PassengerBookInfo } from '~/train/model/passenger-book-info';
+
+/** A train as requests carry it. */
+interface BookedTrain extends TrainEntity {
+  BookSeatType: number;
+  /** The rules that the seat breaks, by keys of no meaning. */
+  Rules: Record<string, string>;
+  InsuranceProducts?: InsuranceProduct[];
+}
+
+/** A copy: the booking's own record stays as it is. */
+function bookedTrain({ bookInfo }: PassengerBookInfo): BookedTrain {
+  const { trainEntity, selectedSeat, trainPolicy } = bookInfo!;
+  const Rules = Object.fromEntries((trainPolicy.Rules ?? []).map((rule) => [uuid(), rule]));
+  return { ...trainEntity, BookSeatType: Number(selectedSeat.SeatType), Rules };
+}
+
+/** The request that fills the form; the reply names each traveller by his `ClientId`. */
+export function initializeDto(
+  entries: readonly PassengerBookInfo[],
+  { AgentId, TicketId, TravelFormId }: Pick<BookDto, 'AgentId' | 'TicketId' | 'TravelFormId'>,
+): BookDto {
+  return {
+    ...(AgentId && { AgentId }),
+    ...(TicketId && { TicketId }),
+    TravelFormId,
+    Passengers: entries.map((entry): PassengerDto => {
+      const { id, passenger, credential } = entry;
+      return {
+        ClientId: id,
+        travelFormId: passenger.travelFormId,
+        travelNumber: passenger.travelNumber,
+        Train: bookedTrain(entry),
+        Credentials: { ...credential, Account: credential.Account ?? { Id: passenger.AccountId } },
+        Policy: passenger.Policy,
+      };
+    }),
+  };
+}
+
+export const chosenInsurance = (
+  row: CombindInfo<PassengerBookInfo>,
+): InsuranceProduct | undefined =>
+  row.insuranceProducts
+    .map(({ insuranceResult }) => insuranceResult)
+    .find(({ Id }) => Id === row.selectedInsuranceProductId);
+
+/**
+ * The order. A wish for a seat goes out as one in the first row; `givesSeats`: who has none takes the
+ * first seat of the row of his place among the travellers.
+ */
+export function orderRequest(
+  form: OrderForm<PassengerBookInfo>,
+  { TicketId, givesSeats }: { TicketId?: string; givesSeats: boolean },
+): BookDto {
+  const { rows, contacts, payType, AgentId, isSaved } = form;
+  return {
+    AgentId,
+    IsFromOffline: isSaved,
+    ...(TicketId && { TicketId }),
+    ...(contacts.length && { Linkmans: contacts.map(linkmanOf) }),
+    Passengers: rows.map(({ row, passenger }, i): PassengerDto => {
+      const insurance = chosenInsurance(row);
+      const letter = row.modal.bookInfo!.trainEntity.BookSeatLocation;
+      const Train: BookedTrain = {
+        ...bookedTrain(row.modal),
+        BookSeatLocation: letter ? `1${letter}` : givesSeats ? `${i + 1}A` : '',
+        InsuranceProducts: insurance ? [insurance] : [],
+      };
+      return {
+        ...passenger,
+        Mobile: passenger.Mobile || row.modal.exchangeInfo?.ticket?.Passenger?.Mobile || '',
+        IllegalPolicy: (row.modal.bookInfo!.trainPolicy.Rules ?? []).join(),
+        TravelPayType: payType,
+        InsuranceProducts: [],
+        Train,
+        CardName: '',
+        CardNumber: '',
+        TicketNum: '',
+      };
+    }),
+  };
+}

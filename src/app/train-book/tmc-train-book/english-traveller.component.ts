@@ -1,0 +1,111 @@
+import { Component, computed, inject, input, output } from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import { BookCostcenterComponent } from '~/booking/form/book-costcenter-comp/book-costcenter.component';
+import { BookCredentialComponent } from '~/booking/form/book-credential-comp/book-credential.component';
+import { BookExpenseTypesComponent } from '~/booking/form/book-expense-types-comp/book-expense-types.component';
+import { BookIllegalReasonComponent } from '~/booking/form/book-illegal-reason-comp/book-illegal-reason.component';
+import { BookOrganizationComponent } from '~/booking/form/book-organization-comp/book-organization.component';
+import type { ApproverGroup, CombindInfo } from '~/booking/form/combind-info';
+import { englishNotifyLanguages } from '~/booking/form/contacts';
+import { CorporateBookingForm } from '~/booking/form/corporate-booking-form';
+import { BookTmcOutnumberComponent } from '~/booking/form/out-numbers/book-tmc-outnumber.component';
+import type { InsuranceProduct } from '~/core/company/book-reply';
+import { currentIdentity } from '~/core/identity/current-identity';
+import { Ionic } from '~/core/ionic';
+import { ApprovalType, CredentialsType } from '~/core/records/enums';
+import { CalendarService } from '~/pickers/calendar/calendar.service';
+import type { PassengerBookInfo } from '~/train/model/passenger-book-info';
+import { TrainListItemEnComponent } from '~/train/train-row/train-list-item-en.component';
+import { InsuranceListComponent } from '~/widgets/booking/insurance-list.component';
+import { TimelineComponent, TimelineItemComponent } from '~/widgets/timeline/timeline.component';
+
+type Row = CombindInfo<PassengerBookInfo>;
+
+/** One traveller of a train booking in the English layout. */
+@Component({
+  selector: 'app-english-traveller',
+  imports: [
+    BookCostcenterComponent,
+    BookCredentialComponent,
+    BookExpenseTypesComponent,
+    BookIllegalReasonComponent,
+    BookOrganizationComponent,
+    BookTmcOutnumberComponent,
+    FormsModule,
+    InsuranceListComponent,
+    Ionic,
+    TimelineComponent,
+    TimelineItemComponent,
+    TrainListItemEnComponent,
+  ],
+  templateUrl: './english-traveller.component.html',
+  styles: `
+    .who {
+      padding: var(--app-space-12) var(--app-space-12) 0;
+    }
+    .who b {
+      font-size: var(--app-text-l);
+    }
+    h2 {
+      padding: var(--app-space-12) var(--app-space-12) 0;
+      font-size: var(--app-text-m);
+    }
+    app-timeline {
+      display: block;
+      padding: var(--app-space-8) var(--app-space-12);
+    }
+  `,
+})
+export class EnglishTravellerComponent {
+  private readonly calendarService = inject(CalendarService);
+  private readonly identity = currentIdentity();
+  protected readonly form = inject<CorporateBookingForm<PassengerBookInfo>>(CorporateBookingForm);
+
+  readonly row = input.required<Row>();
+  readonly isself = input(false);
+  /** A ticket is being changed. */
+  readonly isExchangeBook = input(false);
+  /** A letter; empty when the wish is withdrawn. */
+  readonly seatPicker = output<string>();
+  /** The page behind an insurance is wanted. */
+  readonly more = output<InsuranceProduct>();
+
+  protected readonly languages = englishNotifyLanguages;
+  protected readonly train = computed(() => this.row().modal.bookInfo!.trainEntity);
+  protected readonly departure = computed(() => {
+    const { StartTime = '', StartShortTime } = this.train();
+    return `${this.calendarService.generateDayModelByDate(StartTime).date}  ${StartShortTime}`;
+  });
+  /** The names on these documents are typed by hand. */
+  protected readonly canEditNames = computed(() => {
+    const { HvPass, Taiwan } = CredentialsType;
+    return [HvPass, Taiwan].includes(Number(this.row().vmCredential?.Type));
+  });
+  /** Who books for others may skip their approval, but for agents. */
+  protected readonly canSkip = computed(() => {
+    const type = this.form.reply()?.Tmc.TrainApprovalType;
+    const isAgent = !!this.identity()?.Numbers?.AgentId;
+    return !!type && type !== ApprovalType.None && !this.isself() && !isAgent;
+  });
+
+  /** A change shows what is on offer, and orders none. */
+  protected readonly insurances = computed(() =>
+    this.row().insuranceProducts.map((one) => ({
+      ...one,
+      disabled: one.disabled || this.isExchangeBook(),
+    })),
+  );
+  protected readonly approver = computed(() => {
+    const { Name, Email, Account, Number } = this.row().appovalStaff ?? {};
+    return [Name, Email || Account?.Email, Number].filter(Boolean).join('|');
+  });
+  protected readonly reason = computed(() => {
+    const { illegalReason, isOtherIllegalReason, otherIllegalReason } = this.row();
+    return { illegalReason, isOtherIllegalReason, otherIllegalReason };
+  });
+
+  protected namesOf({ approvers, Type }: ApproverGroup): string {
+    const rule = Number(Type) === 1 ? 'All pass' : 'Any pass';
+    return approvers.map(({ Name }) => `${Name}(${rule})`).join(' ');
+  }
+}

@@ -1,0 +1,20 @@
+import { Component } from '@angular/core';
+import { screenRoutes } from '~/core/routes/screens';
+import { StyleRouteGuard } from '~/core/routes/style-route.guard';
+import { TrainProduct } from '~/train-book/train-product';
+import { bookScreenParts } from './book-screen';
+import { bookingProviders, TmcTrainBookBase } from './tmc-train-book.base';
+import { englishLook } from './train-look';
+
+@Component({
+  selector: 'app-tmc-train-book_en',
+  imports: bookScreenParts,
+  providers: bookingProviders(TrainProduct),
+  templateUrl: './tmc-train-book.page.html',
+  styleUrl: './tmc-train-book.page.css',
+})
+export class TmcTrainBookEnPage extends TmcTrainBookBase {
+  protected readonly look = englishLook;
+}
+
+export const TmcTrainBookEnPageModule = screenRoutes(TmcTrainBookEnPage, StyleRouteGuard);

@@ -1,0 +1,25 @@
+import { Component } from '@angular/core';
+import { screenRoutes } from '~/core/routes/screens';
+import { StyleRouteGuard } from '~/core/routes/style-route.guard';
+import { TrainProduct } from '~/train-book/train-product';
+import { bookScreenParts } from './book-screen';
+import { bookingProviders, TmcTrainBookBase } from './tmc-train-book.base';
+import { TmcTrainBookGuard } from './tmc-train-book.guard';
+import { plainLook } from './train-look';
+
+@Component({
+  selector: 'app-tmc-train-book',
+  imports: bookScreenParts,
+  providers: bookingProviders(TrainProduct),
+  templateUrl: './tmc-train-book.page.html',
+  styleUrl: './tmc-train-book.page.css',
+})
+export class TmcTrainBookPage extends TmcTrainBookBase {
+  protected readonly look = plainLook;
+}
+
+export const TmcTrainBookPageModule = screenRoutes(
+  TmcTrainBookPage,
+  StyleRouteGuard,
+  TmcTrainBookGuard,
+);

@@ -1,0 +1,150 @@
+import { Type } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { provideRouter } from '@angular/router';
+import { FakeApi } from '~/core/api/fake-api';
+import { CoreHelper } from '~/core/helper/core-helper';
+import { IdentityService } from '~/core/identity/identity.service';
+import type { BookDto } from '~/core/records/booking';
+import { CredentialsType, StaffBookType } from '~/core/records/enums';
+import type { PassengerBookInfo } from '~/train/model/passenger-book-info';
+import type { SearchedTrain } from '~/train/model/train-records';
+import { TmcTrainService } from '~/train/tmc-train.service';
+import { RailwayAccount } from '~/train-book/railway-account/railway-account';
+import { TmcTrainBookQlvPage } from './tmc-train-book-qlv.page';
+import { TmcTrainBookPage } from './tmc-train-book.page';
+
+const initialize = 'TmcApiBookUrl-Train-Initialize';
+const book = 'TmcApiBookUrl-Train-Book';
+const change = 'TmcApiBookUrl-Train-ExchangeBook';
+
+const selectedSeat = { SeatType: 10, SeatTypeName: '二等座', SalesPrice: '553.5', Count: 99 };
+const trainEntity = {
+  TrainCode: 'G1',
+  StartTime: '2030-05-01T08:00:00',
+  StartShortTime: '08:00',
+  Seats: [selectedSeat],
+} as SearchedTrain;
+const entry = (AccountId: string, Mobile: string, more = {}) =>
+  ({
+    id: `e${AccountId}`,
+    passenger: { AccountId, Mobile },
+    credential: { Type: CredentialsType.IdCard, Number: AccountId, Name: `旅客${AccountId}` },
+    bookInfo: { id: 'b', trainEntity, trainPolicy: {}, selectedSeat },
+    ...more,
+  }) as unknown as PassengerBookInfo;
+
+describe('the booking form of trains', () => {
+  let api: FakeApi;
+  let service: TmcTrainService;
+  const goRoot = vi.spyOn(CoreHelper, 'goRoot');
+  const alert = vi.spyOn(CoreHelper, 'alert');
+  const ask = vi.spyOn(CoreHelper, 'ask');
+  const verify = vi.spyOn(RailwayAccount.prototype, 'verify');
+
+  beforeEach(() => {
+    goRoot.mockReset().mockResolvedValue(true);
+    alert.mockReset().mockResolvedValue(null);
+    ask.mockReset().mockResolvedValue(true);
+    verify.mockReset().mockResolvedValue({ Name: 'lin', Number: 'secret' });
+    api = new FakeApi({
+      'HrApiUrl-Staff-Get': { BookType: StaffBookType.All, AccountId: '1' },
+      'TmcApiHomeUrl-Workbench-Load': [],
+      'TmcApiHomeUrl-Tmc-GetOrganizations': [],
+      'TmcApiHomeUrl-Tmc-GetCostCenters': [],
+      [initialize]: ({ Passengers = [] }: BookDto) => ({
+        Tmc: { Account: { Id: '9' }, TrainPayType: 1, TrainExchangeOnlineFee: 8 },
+        PayTypes: { 1: '公付' },
+        ServiceFees: Object.fromEntries(Passengers.map(({ ClientId }) => [ClientId, '5'])),
+        IsShowOfficalBooked: true,
+        IsShowDirectBooked: true,
+      }),
+      [book]: { TradeNo: '8' },
+      [change]: { TradeNo: '9' },
+    });
+    TestBed.configureTestingModule({ providers: [...api.providers, provideRouter([])] });
+    const Numbers = { AgentId: '2', TmcId: '9' };
+    TestBed.inject(IdentityService).setIdentity({ Id: '1', Ticket: 't', Numbers });
+    service = TestBed.inject(TmcTrainService);
+  });
+  afterEach(() => localStorage.clear());
+
+  async function open<T>(page: Type<T>, ...entries: PassengerBookInfo[]) {
+    service.setBookInfosSource(entries);
+    const fixture = TestBed.createComponent(page);
+    const element: HTMLElement = fixture.nativeElement;
+    await vi.waitFor(() => expect(element.querySelector('app-chosen-train')).toBeTruthy());
+    await fixture.whenStable();
+    const tap = async (text: string) => {
+      const all = [...element.querySelectorAll<HTMLElement>('button, ion-button')];
+      all.find(({ textContent }) => textContent.trim() === text)!.click();
+      await fixture.whenStable();
+    };
+    return { element, tap, total: () => element.querySelector('.ui-price.is-big')?.textContent };
+  }
+
+  it('sends each traveller with his wish for a seat, once', async () => {
+    const { tap, total } = await open(TmcTrainBookPage, entry('3', '138'), entry('4', '139'));
+    expect(total()).toBe('￥1117');
+    await tap('F');
+    await tap('提交订单');
+    await vi.waitFor(() => expect(goRoot).toHaveBeenCalledOnce());
+    expect(goRoot.mock.calls[0]).toMatchObject([
+      'tmc-checkout-success',
+      { queryParams: { tabId: 2 } },
+    ]);
+    expect(verify).not.toHaveBeenCalled();
+    expect(alert).not.toHaveBeenCalled();
+    const [request] = api.sent(book) as BookDto[];
+    expect(request).toMatchObject({ IsOfficialBooked: false });
+    expect(request!.Passengers!.map(({ Train }) => Train!.BookSeatLocation)).toEqual(['1F', '2A']);
+    await tap('提交订单'); // this form makes no other
+    expect(api.sent(book)).toHaveLength(1);
+  });
+
+  it('sends an order again once the railway has its SMS', async () => {
+    const { tap } = await open(TmcTrainBookPage, entry('3', '138'));
+    api.replies[book] = ({ IsOfficialBooked }: BookDto) => {
+      if (IsOfficialBooked) return { TradeNo: '8' };
+      throw { Code: 'MessageCodeValidate', Message: '请发送短信' };
+    };
+    await tap('提交订单');
+    await vi.waitFor(() => expect(goRoot).toHaveBeenCalledOnce());
+    expect(alert).toHaveBeenCalledExactlyOnceWith('请发送短信', true);
+    expect(verify).toHaveBeenCalledExactlyOnceWith(true);
+    expect(api.sent(book)).toMatchObject([
+      { IsOfficialBooked: false },
+      { IsOfficialBooked: true, AccountNumber: { Name: 'lin', Number: 'secret' } },
+    ]);
+  });
+
+  it('sends nothing through the railway account of who gives up', async () => {
+    const { tap } = await open(TmcTrainBookPage, entry('3', '138'));
+    verify.mockResolvedValue(undefined);
+    await tap('12306预订');
+    expect(api.sent(book)).toEqual([]);
+  });
+
+  it('wants a mobile of his own from each traveller', async () => {
+    const { tap } = await open(TmcTrainBookPage, entry('3', '138'), entry('4', '138'));
+    await tap('提交订单');
+    expect(alert).toHaveBeenCalledExactlyOnceWith('旅客3与旅客4手机号重复！');
+    expect(api.sent(book)).toEqual([]);
+  });
+
+  it('changes a ticket: for its price, asking first, with the order at the end', async () => {
+    const ticket = { Id: '70', TicketPrice: 500, Passenger: { Mobile: '136' } };
+    const order = { Variables: '{"TravelPayType":2}' };
+    const changing = entry('3', '', { exchangeInfo: { ticket, order } });
+    const { element, tap, total } = await open(TmcTrainBookQlvPage, changing);
+    expect(total()).toBe('￥61.5');
+    expect(element.textContent).not.toContain('旅客信息');
+    await tap('改签预订');
+    await vi.waitFor(() => expect(goRoot).toHaveBeenCalledOnce());
+    expect(ask).toHaveBeenCalledExactlyOnceWith(expect.stringContaining('改签提交订单后'));
+    expect(api.sent(change)).toMatchObject([{ TicketId: '70', Passengers: [{ Mobile: '136' }] }]);
+    expect(goRoot.mock.calls[0]).toMatchObject([
+      'tmc-order-train-detail',
+      { queryParams: { orderId: '9' } },
+    ]);
+  });
+});

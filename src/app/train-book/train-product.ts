@@ -1,0 +1,153 @@
+import { inject, Injectable } from '@angular/core';
+import {
+  BookedProduct,
+  type NextScreen,
+  type OrderEndingRules,
+  type OrderForm,
+  type OrderRow,
+} from '~/booking/company/booked-product';
+import { type Gap, repeatedMobile } from '~/booking/company/order-gaps';
+import { type BookingProfile, trainProfile, trainQlvProfile } from '~/booking/form/booking-profile';
+import type { CombindInfo } from '~/booking/form/combind-info';
+import type { Refused } from '~/core/api/unanswered';
+import type { BookReply } from '~/core/company/book-reply';
+import { TmcService } from '~/core/company/tmc.service';
+import { CoreHelper } from '~/core/helper/core-helper';
+import type { BookDto } from '~/core/records/booking';
+import { ProductItemType } from '~/core/records/enums';
+import type { OrderTrainTicketEntity } from '~/core/records/orders';
+import type { TrainBookReply } from '~/train/model/booking-replies';
+import type { PassengerBookInfo } from '~/train/model/passenger-book-info';
+import type { Account12306 } from '~/train/model/train-records';
+import { trainWishes } from '~/train/rules/train-wishes';
+import { TmcTrainService } from '~/train/tmc-train.service';
+import { RailwayAccount, tellSms } from './railway-account/railway-account';
+import { changeFees, priceLines } from './rules/train-price';
+import { initializeDto, orderRequest } from './rules/train-requests';
+
+const companyEnding = { everyMs: 3000, maxChecks: 6, tells: 'self' } as const;
+
+/** Trains on the booking screens of companies. */
+@Injectable()
+export class TrainProduct extends BookedProduct<PassengerBookInfo> {
+  private readonly trains = inject(TmcTrainService);
+  private readonly tmcService = inject(TmcService);
+
+  readonly profile: BookingProfile<PassengerBookInfo> = trainProfile;
+  /** Who wishes for no seat gets one by his place among the travellers. */
+  protected readonly givesSeats: boolean = true;
+  /** The order itself comes next, not what its end looks like. */
+  protected readonly endsOnOrder: boolean = false;
+
+  readonly railway = new RailwayAccount(this.trains);
+  /** How the order is placed: through the user's account at the railway, or without it. */
+  private road: { isOfficial: boolean; isSmsDue?: boolean; account?: Account12306 } = {
+    isOfficial: false,
+  };
+  private isTriedAgain = false;
+
+  /** The ticket that the form changes: an order ends the change while the form still shows it. */
+  private ticket: OrderTrainTicketEntity | undefined;
+
+  entries(): PassengerBookInfo[] {
+    return this.trains.getBookInfos().filter(({ bookInfo }) => bookInfo);
+  }
+
+  async initialize(AgentId?: string): Promise<TrainBookReply> {
+    this.ticket = this.trains.exchangedTicket;
+    const TravelFormId = this.tmcService.getTravelFormNumberFromQueryParamers();
+    const reply = await this.trains.getInitializeBookDto(
+      initializeDto(this.entries(), { AgentId, TicketId: this.ticket?.Id, TravelFormId }),
+    );
+    this.railway.known.set(reply.AccountNumber12306 ?? undefined);
+    return this.ticket ? { ...reply, ServiceFees: changeFees(reply) } : reply;
+  }
+
+  replace(entry: PassengerBookInfo): void {
+    this.trains.replaceBookInfo(entry);
+  }
+
+  price(row: CombindInfo<PassengerBookInfo>) {
+    return priceLines(row);
+  }
+
+  override isChange(): boolean {
+    return !!this.ticket;
+  }
+
+  gap(
+    row: OrderRow<PassengerBookInfo>,
+    rows: readonly OrderRow<PassengerBookInfo>[],
+  ): Gap<PassengerBookInfo> | undefined {
+    return repeatedMobile(row, rows);
+  }
+
+  request(form: OrderForm<PassengerBookInfo>): BookDto {
+    return orderRequest(form, { TicketId: this.ticket?.Id, givesSeats: this.givesSeats });
+  }
+
+  book(request: BookDto): Promise<BookReply | null> {
+    if (this.ticket) return this.trains.exchangeBook(request);
+    const { account } = this.road;
+    return this.trains.bookTrain({
+      ...request,
+      IsOfficialBooked: !!account,
+      ...(account && { AccountNumber: account }),
+    });
+  }
+
+  start(isOfficial: boolean): void {
+    this.road = { isOfficial };
+  }
+
+  /** The railway knows the user, where the order goes through his account. */
+  async verify(): Promise<boolean> {
+    const { isOfficial, isSmsDue } = this.road;
+    if (!isOfficial) return true;
+    const account = await this.railway.verify(isSmsDue);
+    this.road = { isOfficial, account };
+    return !!account;
+  }
+
+  /** The railway has refused an order until the user proves his account to it by an SMS. */
+  override async refused(failure: unknown): Promise<boolean> {
+    const { message, code } = failure as Partial<Refused>;
+    if (this.ticket) return false;
+    if (code !== 'MessageCodeValidate') return tellSms(message ?? '');
+    await CoreHelper.alert(message, true);
+    this.road = { isOfficial: true, isSmsDue: true };
+    this.isTriedAgain = true;
+    return true;
+  }
+
+  /** Whether the order just refused is to be sent again; true once. */
+  takeNextTry(): boolean {
+    const { isTriedAgain } = this;
+    this.isTriedAgain = false;
+    return isTriedAgain;
+  }
+
+  wishes(): string[] {
+    return trainWishes(this.entries());
+  }
+
+  override readonly ending: OrderEndingRules = { ...companyEnding, unpaid: 'approval' };
+
+  finish({ TradeNo: orderId }: BookReply): NextScreen {
+    const { toCity, Date: date } = this.trains.getSearchTrainModel();
+    this.trains.removeAllBookInfos();
+    if (this.endsOnOrder) return { path: 'tmc-order-train-detail', queryParams: { orderId } };
+    const city = { cityCode: toCity?.CityCode, cityName: toCity?.CityName };
+    const queryParams = { tabId: ProductItemType.train, ...city, date };
+    return { path: 'tmc-checkout-success', queryParams };
+  }
+}
+
+/** Trains in the product's own skin. */
+@Injectable()
+export class TrainQlvProduct extends TrainProduct {
+  override readonly profile = trainQlvProfile;
+  protected override readonly givesSeats = false;
+  protected override readonly endsOnOrder = true;
+  override readonly ending: OrderEndingRules = { ...companyEnding, unpaid: 'nothing' };
+}
