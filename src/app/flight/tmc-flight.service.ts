@@ -155,16 +155,6 @@ export class TmcFlightService extends CompanyFlightList {
     return flightSegment.Cabins.map(rowWithoutPolicy);
   }
 
-  getNotWhitelistCabins(PassengerKey: string): PassengerFlightPolicies {
-    const { Cabins = [], FlightNumber: FlightNo } = this.currentViewtFlightSegment ?? {};
-    const FlightPolicies = Cabins.map((fare) => ({
-      ...rowWithoutPolicy(fare),
-      FlightNo,
-      LowerSegment: undefined,
-    }));
-    return { PassengerKey, FlightPolicies };
-  }
-
   /** The traveller's choice of a fare; without `flightPolicy` when no policy is known for him. */
   getPolicyCabinBookInfo(
     bookInfo: PassengerBookInfo,

@@ -21,7 +21,6 @@ import type { IdentityEntity } from '~/core/records/people';
 import type { CodeReply } from '~/core/time/code-reply';
 import { DeviceBinding, deviceFields } from './device-binding';
 import { runForcedActions } from './forced-actions';
-import { offerBinding } from './outside-binding';
 
 /** How `autoLogin` goes about it. */
 export interface AutoLogin {
@@ -121,10 +120,6 @@ export class LoginService {
     return (isWanted || CoreHelper.CONFIG.mockProBuild) && this.deviceLogin.get(way);
   }
 
-  async checkIdentity(): Promise<boolean> {
-    return !!this.identity()?.Ticket || this.autoLogin();
-  }
-
   /**
    * Leaves for the home of the user's role after a login. With `checkDevice` a phone that the account
    * does not know yet is asked to be bound.
@@ -158,14 +153,6 @@ export class LoginService {
     await CoreHelper.open('account-bind', queryParams);
   }
 
-  checkIsWechatBind(): Promise<void> {
-    return offerBinding(this.apiService, 'wechat');
-  }
-
-  checkIsDingtalkBind(): Promise<void> {
-    return offerBinding(this.apiService, 'dingtalk');
-  }
-
   /** Asks for an SMS code to log in with; the whole reply. */
   sendMobileCode(Mobile: string, ImageCode?: string): Observable<ResponseEntity<CodeReply>> {
     const image = ImageCode ? { ImageCode, ImageValue: this.ImageValue } : {};
@@ -192,11 +179,6 @@ export class LoginService {
   /** Has the user do what the start-up query forces on him; resolves when nothing of it is left. */
   checkIfForceAction(): Promise<void> {
     return this.forcing.get();
-  }
-
-  async goToLoginPage(path: string): Promise<void> {
-    CoreHelper.setToPageAfterAuthorize({ path });
-    await goLogin();
   }
 
   checkIfOtherLogin(): Promise<void> {

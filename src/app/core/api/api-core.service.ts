@@ -5,7 +5,7 @@ import { LanguageHelper } from '~/core/catalogue/language-helper';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { LoadingRegistry } from '~/core/loading/loading-registry';
 import { AppSettings } from './app-settings';
-import { formBody, FormOptions, getSign } from './form-body';
+import { formBody, FormOptions } from './form-body';
 import { methodUrl, proxyUrl } from './method-url';
 import { NetworkService } from './network.service';
 import { RequestEntity } from './request-entity';
@@ -70,24 +70,6 @@ export class ApiCoreService {
     const headers = { 'content-type': 'application/x-www-form-urlencoded' };
     const reply = defer(() => this.http.post<T>(url, formBody(record, options), { headers }));
     return limit ? reply.pipe(timeout(limit)) : reply;
-  }
-
-  /** Sends `Data` as the raw body, for uploads; the reply comes as it is. */
-  postBodyData<T>(
-    url: string,
-    request: RequestEntity,
-    contentType = 'image/jpeg',
-    fileName = '',
-  ): Observable<T> {
-    return this.withLoading(request, () => {
-      const { Data, Ticket } = this.stampToken(request);
-      const params = {
-        Data: JSON.stringify({ FileName: fileName }),
-        Sign: getSign(request),
-        Ticket,
-      };
-      return this.http.post<T>(url, Data, { headers: { 'Content-Type': contentType }, params });
-    });
   }
 
   /** What a failed call rejects with: the text for the user, empty when he gets help for his network. */

@@ -19,7 +19,7 @@ import type { StaffEntity } from '~/core/records/people';
 import { StorageService } from '~/core/storage/storage.service';
 import type { ConfirmedInfo, HrEntity, WorkbenchGroup } from './company.records';
 import { HrInvitations } from './hr-invitations';
-import { WorkbenchStore, type Workbenches } from './workbench-store';
+import { WorkbenchStore } from './workbench-store';
 
 export type { Role };
 
@@ -84,14 +84,6 @@ export class HrService {
     return !!this.identity()?.Numbers?.AgentId;
   }
 
-  hasPublicRole(): boolean {
-    return !this.hasTmcRole();
-  }
-
-  checkHasHrId(): boolean {
-    return !!this.getHrId() && this.identity()?.Id !== '0';
-  }
-
   getHrId(): string | undefined {
     return this.identity()?.Numbers?.HrId;
   }
@@ -125,21 +117,9 @@ export class HrService {
     return menu?.length ? menu : null;
   }
 
-  updateWorkbenches(): void {
-    void this.workbenches.update();
-  }
-
   /** Where the workbenches of this user's employers are stored; empty without an employer. */
   getCacheKey(): string {
     return this.workbenches.key();
-  }
-
-  cacheWbs(workbenches: Workbenches): Promise<void> {
-    return this.workbenches.store(workbenches);
-  }
-
-  getWbsFromCache(): Promise<Workbenches> {
-    return this.workbenches.stored();
   }
 
   /** Drops the staff record and the workbenches; they are loaded when next asked for. */

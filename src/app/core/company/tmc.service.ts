@@ -62,9 +62,6 @@ export class TmcService {
   readonly getAccountWaitingTasks = this.home.getAccountWaitingTasks;
   readonly getRecommendHotel = this.home.getRecommendHotel;
 
-  readonly payOrder = this.pay.payOrder;
-  readonly wechatPay = this.pay.wechatPay;
-  readonly aliPay = this.pay.aliPay;
   readonly checkPay = this.pay.checkPay;
 
   readonly getCountries = this.places.getCountries;
@@ -73,7 +70,6 @@ export class TmcService {
   readonly getInternationalAirports = this.places.getInternationalAirports;
   readonly getAllLocalAirports = this.places.getAllLocalAirports;
   readonly getStationsAsync = this.places.getStationsAsync;
-  readonly getStationsAsyncPromise = this.places.getStationsAsync;
   readonly getCachedTrafficLinesAsync = this.places.getCachedTrafficLinesAsync;
   readonly cacheTrafficLinesAsync = this.places.cacheTrafficLinesAsync;
   readonly getFirstLetter = getFirstLetter;

@@ -9,5 +9,3 @@ export function verifyIdNumber(number: string | null | undefined): boolean {
 
 /** Whether a text holds a Chinese character. */
 export const includeHanz = (text: string): boolean => /\p{Script=Han}/u.test(text);
-
-export const isFunction = (value: unknown): boolean => typeof value === 'function';

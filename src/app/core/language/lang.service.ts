@@ -40,10 +40,6 @@ export class LangService {
     return !style || style === 'cn' || !language || language === 'cn';
   }
 
-  getLang(): string {
-    return CoreHelper.getLanguage();
-  }
-
   getLangSource(): Observable<string> {
     return this.languageSource;
   }

@@ -36,8 +36,4 @@ export class AuthorizeService {
   load(): Promise<Record<string, string>> {
     return this.authorizes.fresh();
   }
-
-  clearAuthorizes(): void {
-    this.authorizes.forget();
-  }
 }

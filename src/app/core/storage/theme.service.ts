@@ -1,7 +1,5 @@
 import { inject, Injectable } from '@angular/core';
 import { BehaviorSubject, filter, Observable } from 'rxjs';
-import { CoreHelper } from '~/core/helper/core-helper';
-import { PluginHelper } from '~/platform/bridge/plugin-helper';
 import { StorageService } from './storage.service';
 
 export type ThemeMode = 'dark' | 'light';
@@ -36,18 +34,6 @@ export class ThemeService {
   /** Remembers the user's choice for later runs. */
   cachePreferanceMode(mode: ThemeMode): Promise<void> {
     return this.storage.set(storageKey, mode);
-  }
-
-  /** Colours the phone's status bar; nothing in a browser. */
-  async setAppStatusBar(isDark: boolean): Promise<void> {
-    if (!CoreHelper.isApp()) return;
-    const { StatusBar } = PluginHelper;
-    if (CoreHelper.isIos) return void (await StatusBar.setStyleDark());
-    await StatusBar.show();
-    await StatusBar.setOverlaysWebView(false);
-    await new Promise(requestAnimationFrame);
-    await StatusBar.setBackgroundColor(isDark ? '#ff000000' : '#fff9f9f9');
-    await (isDark ? StatusBar.setStyleLightContent() : StatusBar.setStyleDefault());
   }
 
   private async followSystem(): Promise<void> {

@@ -3,23 +3,19 @@ import { GuardResult, Router } from '@angular/router';
 import { addIcons } from 'ionicons';
 import { airplaneOutline } from 'ionicons/icons';
 import { withTicket } from '~/core/api/system-hosts';
-import { LanguageHelper } from '~/core/catalogue/language-helper';
 import type { InsuranceProduct } from '~/core/company/book-reply';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { currentIdentity } from '~/core/identity/current-identity';
 import { Overlays } from '~/core/overlays';
-import { TripType } from '~/core/records/enums';
-import { OrderTravelType } from '~/core/records/order-enums';
 import type { CanComponentDeactivate, Leaving } from '~/core/routes/can-deactivate.guard';
 import { entered } from '~/core/screen/entered';
 import type { FlightSegment } from '~/flight/model/flight-records';
-import type { FlightBookInfo, PassengerBookInfo } from '~/flight/model/passenger-book-info';
+import type { PassengerBookInfo } from '~/flight/model/passenger-book-info';
 import type { BookLook } from '~/booking/parts/book-look';
 import { OrderEnding } from '~/booking/company/order-ending';
 import { brokenRulesOf, fareOf, isIssuedAtOnce, legsOf } from '~/flight-book/rules/chosen-flight';
 import { noticeRules } from '~/flight-book/rules/notice-rules';
 import { priceInfos } from '~/flight-book/rules/flight-price';
-import { withLines } from '~/flight-cabins/fare-rules/cabin-rules';
 import { TicketchangingComponent } from '~/flight-cabins/fare-rules/ticketchanging.component';
 import { CalendarService } from '~/pickers/calendar/calendar.service';
 import type { FlightProduct } from '~/flight-book/flight-product';
@@ -139,39 +135,10 @@ export abstract class TmcFlightBookBase
     );
   }
 
-  /** The rules of a fare as plain text in lines. */
-  getExplain(text?: string): string {
-    return withLines(text);
-  }
-
   /** The day of a departure: "2030-03-25 周一". */
   getDate({ TakeoffTime }: FlightSegment): string {
     const { date, dayOfWeekName } = this.calendarService.generateDayModelByDate(TakeoffTime);
     return `${date} ${dayOfWeekName}`;
-  }
-
-  /** The day of a departure: "03月25日 周四 ". */
-  getMothDay({ TakeoffTime }: FlightSegment): string {
-    const [, month, day] = TakeoffTime.slice(0, 10).split('-');
-    return `${month}月${day}日 ${this.calendarService.getDescOfDate(TakeoffTime)} `;
-  }
-
-  /** The way there or back, in brackets. */
-  getTripTip(bookInfo?: FlightBookInfo): string {
-    if (!bookInfo) return '';
-    const isDeparture = bookInfo.tripType === TripType.departureTrip;
-    return `[${isDeparture ? LanguageHelper.getDepartureTip() : LanguageHelper.getReturnTripTip()}]`;
-  }
-
-  /** An insurance can still be bought up to two hours before the departure. */
-  isShowInsurances(date?: string): boolean {
-    return !date || CoreHelper.getDate(date).getTime() - Date.now() > 2 * 60 * 60 * 1000;
-  }
-
-  /** Whether the company lets its staff book journeys of this kind. */
-  checkOrderTravelType(type: OrderTravelType): boolean {
-    const { FlightOrderType = '' } = this.form.reply()?.Tmc ?? {};
-    return FlightOrderType.split(',').includes(OrderTravelType[type]);
   }
 
   protected onToggleIsShowFee(): void {

@@ -64,12 +64,6 @@ export class HomeEntries {
     await go('tmc-hotel-detail', { hotelId });
   }
 
-  readonly onWaitingtask = () => go('tmc-approval-task');
-  readonly onFlightDynamic = () => go('tmc-flight-dynamic-search');
-  readonly onDemand = () => go('demand-list');
-  readonly goBusiness = () => go('business-list');
-  readonly accountSecurityEn = () => CoreHelper.go('account-security_en');
-
   /** Hotels for tonight; without a city those of Shanghai. */
   getRecommendHotel(CityCode = '3101'): Promise<RecommendedHotels | null> {
     const SearchDate = dayText(new Date());

@@ -6,7 +6,6 @@ import { RequestEntity } from '~/core/api/request-entity';
 import type { ResponseEntity } from '~/core/api/response-entity';
 import { isOwnHost } from '~/core/api/system-hosts';
 import { CoreHelper } from '~/core/helper/core-helper';
-import type { CodeReply } from '~/core/time/code-reply';
 import { ScanService } from '~/platform/scan/scan.service';
 import {
   isMobileField,
@@ -38,14 +37,6 @@ export class RegistrationService {
 
   get getQrCodeKey(): string | undefined {
     return this.qrCodeModelResult?.QrCodeKey;
-  }
-
-  /** Whether registration is open; yes when nobody can tell. */
-  async checkRegisterUrlPage(): Promise<boolean> {
-    const Url = (await this.apiService.getAppConfig())?.RegisterCheckUrl;
-    if (!Url) return true;
-    const request = Object.assign(new RequestEntity(), { Url });
-    return this.apiService.getPromiseData<boolean>(request).catch(() => true);
   }
 
   /** Scans a code in the installed app; elsewhere the text stands for it. */
@@ -80,10 +71,6 @@ export class RegistrationService {
     return this.apiService.getPromiseData<QrCodeRegisterResult>(request);
   }
 
-  goToQrcodeRegisterPage(): void {
-    void CoreHelper.go('registration-register-qrcode');
-  }
-
   /** Registers with the code's key and the number and SMS code of its form. */
   register(data: object): Observable<ResponseEntity> {
     const mobile = this.qrCodeModels.find(isMobileField);
@@ -96,12 +83,5 @@ export class RegistrationService {
         { IsShowLoading: true, ...(isOwnHost(RegisterUrl) && { Url: RegisterUrl }) },
       ),
     );
-  }
-
-  async sendRegisterMobileCode({ mobile }: { mobile?: string }): Promise<CodeReply> {
-    if (!mobile) throw '请提供手机号';
-    const method = 'ApiRegisterUrl-Home-SendMobileCode';
-    const request = requestFor(method, { Mobile: mobile }, { IsShowLoading: true });
-    return this.apiService.getPromiseData<CodeReply>(request);
   }
 }

@@ -79,10 +79,6 @@ export class CalendarService {
     return this.getDayOfWeekNames(getDate(day).getDay());
   }
 
-  getDescOfDay(day: DayModel | string): string {
-    return this.getDescOfDate(day);
-  }
-
   /** The name of a weekday; 0 is Sunday. Empty for what is no weekday. */
   getDayOfWeekNames(dayOfWeek: number, isShort = true): string {
     return weekdays[dayOfWeek]?.(isShort) ?? '';
@@ -91,12 +87,6 @@ export class CalendarService {
   /** Sets the day's weekday from its date and gives its short name. */
   getWeekName(day: DayModel): string {
     day.dayOfWeek = getDate(day.date).getDay();
-    return (day.dayOfWeekName = this.getDayOfWeekNames(day.dayOfWeek));
-  }
-
-  /** The same, but a weekday that is set stays. */
-  setWeekName(day: DayModel): string {
-    if (!day.dayOfWeek) return this.getWeekName(day);
     return (day.dayOfWeekName = this.getDayOfWeekNames(day.dayOfWeek));
   }
 
@@ -151,18 +141,9 @@ export class CalendarService {
     return this.selectedDaysSource;
   }
 
-  getSelectedDays(): DayModel[] {
-    return this.selectedDays;
-  }
-
   /** YYYY-MM-DD */
   getNowDate(): string {
     return CoreHelper.getAddDaysDate(0);
-  }
-
-  /** YYYY-MM-DD HH:mm:ss */
-  getNowTime(): string {
-    return dayjs().format('YYYY-MM-DD HH:mm:ss');
   }
 
   /** With slashes on iOS: for the server and the eye, never to compare. */
@@ -180,11 +161,6 @@ export class CalendarService {
   /** Whole units from the second date to the first. */
   diff(a: ConfigType, b: ConfigType, unit: OpUnitType): number {
     return dayjs(a).diff(b, unit);
-  }
-
-  /** Whole days from the second date to the first; an empty one means now. */
-  getDiffDays(a: ConfigType, b: ConfigType): number {
-    return this.getMoment(0, a).diff(this.getMoment(0, b), 'day');
   }
 
   /** Whole units from now to the date. */

@@ -1,16 +1,10 @@
 import { CoreHelper } from '~/core/helper/core-helper';
-import type { Dingtalk, DownloadOptions, JsapiOptions, ModalOptions } from './dingtalk';
+import type { Dingtalk, DownloadOptions, ModalOptions } from './dingtalk';
 
 /** After this long away the user starts from the home screen. */
 const absence = 60_000;
 
 const dingtalk = (): Dingtalk => (window as { dd?: Dingtalk }).dd!;
-
-const jsApiList = [
-  ...['runtime.info', 'biz.contact.choose', 'device.notification.confirm'],
-  ...['device.notification.alert', 'device.notification.prompt', 'biz.ding.post'],
-  'biz.util.openLink',
-];
 
 /** Adapts the app to DingTalk's web view, and offers what that can do for a page. */
 export class DingtalkHelper {
@@ -33,10 +27,6 @@ export class DingtalkHelper {
   /** DingTalk's back gesture has moved its own history already. */
   static preventDefault(event: Event): void {
     if (CoreHelper.isDingtalkH5() && event.cancelable) event.preventDefault();
-  }
-
-  static hidebar(): void {
-    dingtalk().biz.navigation.hideBar({});
   }
 
   static close(): void {
@@ -100,27 +90,5 @@ export class DingtalkHelper {
 
   static openModal({ size, url, title }: ModalOptions): unknown {
     return dingtalk().biz.util.openModal({ size, url, title });
-  }
-
-  static getGeoLocation(): unknown {
-    return dingtalk().device.geolocation.get({
-      targetAccuracy: 200,
-      coordinate: 1,
-      withReGeocode: false,
-      useCache: true,
-    });
-  }
-
-  /** Lets this page use more of the interface; resolves once it may. */
-  static configJspi(options: Partial<JsapiOptions> = {}): Promise<true> {
-    const unsigned = { agentId: '', corpId: '', timeStamp: '', nonceStr: '', signature: '' };
-    return new Promise((resolve, reject) => {
-      dingtalk().config({ ...unsigned, type: 0, jsApiList, ...options });
-      dingtalk().error((failure) => {
-        console.warn(failure);
-        reject(failure);
-      });
-      dingtalk().ready(() => resolve(true));
-    });
   }
 }

@@ -38,10 +38,6 @@ export class PushHelper {
   }
 
   static readonly getAppId = CoreHelper.getAppPkg;
-  static readonly isMi = (manufacturer: string): boolean => isOf('xiaomi', manufacturer);
-  static readonly isHw = (manufacturer: string): boolean => isOf('huawei', manufacturer);
-  static readonly isVivo = (manufacturer: string): boolean => isOf('vivo', manufacturer);
-  static readonly isOppo = (manufacturer: string): boolean => isOf('oppo', manufacturer);
 
   /** The backend's names for a phone maker; nothing for one without a push service. */
   static getPlatformInfo(
@@ -123,6 +119,3 @@ export class PushHelper {
     CoreHelper.setStorage(SmallKeys.pushAccount, accountId);
   }
 }
-
-const isOf = (platformType: string, manufacturer: string) =>
-  makersOf(manufacturer).some((maker) => maker.platformType === platformType);

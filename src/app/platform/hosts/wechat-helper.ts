@@ -5,7 +5,6 @@ import { getCookieValue } from '~/core/helper/site-domain';
 import { SharedLoad } from '~/core/load/shared-load';
 import { startParams } from '~/core/start/start-params';
 import { wechatSdk } from '~/core/start/wechat-sdk';
-import { PluginHelper } from '~/platform/bridge/plugin-helper';
 import { awaitMiniResult, getMiniResult } from './mini-program-result';
 import { jsApiList, signPage, type WechatSignature } from './wechat-signature';
 
@@ -48,20 +47,6 @@ export class WechatHelper {
 
   static getMiniOpenId(): string {
     return startParams['wechatminiopenid'] || getCookieValue('wechatminiopenid');
-  }
-
-  /** Shares a text through the WeChat app; does nothing outside the installed app. */
-  static shareText(text: string): Promise<unknown> {
-    return share('WXTextObject', text);
-  }
-
-  /** Shares a web page through the WeChat app; does nothing outside the installed app. */
-  static shareWebpage(page: {
-    universalLink?: string;
-    [field: string]: unknown;
-  }): Promise<unknown> {
-    const data = { ...page, openId: WechatHelper.getOpenId() };
-    return share('WXWebpageObject', data, page.universalLink);
   }
 
   /** Opens the mini program's share page. */
@@ -122,15 +107,4 @@ export class WechatHelper {
       }),
     );
   }
-}
-
-async function share(
-  shareType: 'WXTextObject' | 'WXWebpageObject',
-  data: unknown,
-  universalLink = CoreHelper.getWechatUniversalLinks(),
-): Promise<unknown> {
-  await CoreHelper.platform.ready();
-  if (!CoreHelper.isApp() || !PluginHelper.isPluginAvailable('Wechat')) return undefined;
-  const appId = CoreHelper.getWechatAppId();
-  return PluginHelper.Wechat.share({ appId, shareType, universalLink, data });
 }

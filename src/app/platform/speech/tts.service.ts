@@ -23,11 +23,6 @@ export class TtsService {
     CoreHelper.setStorage(SmallKeys.speech, isEnabled);
   }
 
-  /** How later texts are spoken. */
-  setTTSOptions(options: Partial<SpeechOptions>): void {
-    Object.assign(this.options, options);
-  }
-
   /** Speaks a text, or one with ways of its own; resolves when it has been said or has failed. */
   async speak(words: string | Partial<SpeechOptions>): Promise<void> {
     if (!this.enabled) return;

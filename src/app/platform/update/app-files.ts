@@ -32,11 +32,6 @@ export class AppFiles {
     return this.files.checkDir({ path });
   }
 
-  async checkPathFileExists(folder: string, name: string): Promise<boolean> {
-    if (!CoreHelper.isApp()) return true;
-    return this.files.checkFile({ filePath: join(folder, name) });
-  }
-
   /** Takes a full address. */
   async checkPathOrFileExists(path: string): Promise<boolean> {
     if (!CoreHelper.isApp()) return false;
@@ -49,10 +44,6 @@ export class AppFiles {
   async listDirFiles(path: string): Promise<{ name: string }[]> {
     if (!CoreHelper.isApp()) return [];
     return this.quietly(() => this.files.listDir({ path }), []);
-  }
-
-  getDirectoryFiles(path: string): Promise<{ name: string }[]> {
-    return this.listDirFiles(path);
   }
 
   async removeRecursively(folder: string, name: string): Promise<{ success: boolean }> {

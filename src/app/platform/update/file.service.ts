@@ -37,13 +37,8 @@ export class FileService extends AppFiles {
   private readonly started = this.start().catch((error) => logError('Start of updates:', error));
   /** The last update; settles without failing. The next one waits, as both write the same files. */
   private updating: Promise<unknown> = this.started;
-
-  readonly checkIfHcpUpdateByVersion = isHotUpdate;
-  readonly checkIfUpdateAppByVersion = isPackageUpdate;
   readonly checkApkMd5 = checkApkMd5;
   readonly getAppVersion = CoreHelper.getAppVersion;
-  readonly getInstallAppVersionNumber = CoreHelper.getAppVersion;
-  readonly getPackageName = CoreHelper.getAppPkg;
 
   /** The version service's answer, asked for once in a run; null when it was not usable. */
   getServerVersion(): Promise<ServerVersionInfo | null> {
@@ -119,17 +114,6 @@ export class FileService extends AppFiles {
   /** The version of the bundle that the web view shows. */
   getRunningVersion(): Promise<string> {
     return this.bundles.running();
-  }
-
-  /** False while another bundle runs than the one that an update has put in place. */
-  async checkIfIsRuningHcpVersion(): Promise<boolean> {
-    const [saved, running] = [this.getLocalHcpVersion(), await this.getRunningVersion()];
-    return !saved || !running || saved === running;
-  }
-
-  /** Returns to the packaged bundle when a package of another line was installed. */
-  clearLocalHcpVersionIfAppUpdated(): Promise<void> {
-    return this.bundles.forgetOutdated();
   }
 
   async checkAppUpdate(): Promise<AppUpdateCheckResult> {

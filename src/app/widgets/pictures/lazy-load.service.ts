@@ -4,7 +4,7 @@ import { within } from '~/core/time/within';
 import { canLoadImage } from './can-load-image';
 import { ImageRecoverService } from './image-recover.service';
 import { isSamePicture } from './picture-hosts';
-import { stopWaiting, whenVisible } from './when-visible';
+import { whenVisible } from './when-visible';
 
 /** One picture for one element: the source of an `img`, the background of any other. */
 export interface PictureRequest {
@@ -54,11 +54,6 @@ export class LazyLoadService {
       if (isNew) void this.showLoading(request);
       if (request.src) void this.load(request);
     });
-  }
-
-  /** The same for who kept no such function. */
-  removeIO(element: HTMLElement): void {
-    stopWaiting(element);
   }
 
   /** Loads one picture into one element. */

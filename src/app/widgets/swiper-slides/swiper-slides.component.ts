@@ -103,14 +103,6 @@ export class SwiperSlidesComponent<T extends object = SlideItem> {
     this.drawn.update((drawn) => drawn + PAGE);
   }
 
-  startAutoPlay(): void {
-    if (this.options().autoplay) this.slider().slider()?.autoplay.start();
-  }
-
-  stopAutoPlay(): void {
-    this.slider().slider()?.autoplay.stop();
-  }
-
   protected moved(index: number): void {
     this.curIndex.set(index);
     this.slideChange.emit(index);

@@ -89,12 +89,4 @@ export class TreeViewComponent<T = unknown> {
   editItemById(id: TreeNodeItem['id'], item: T): void {
     this.treeState.editItemById(id, item);
   }
-
-  expandAll(): void {
-    this.treeState.toggleExpanded(true);
-  }
-
-  collapseAll(): void {
-    this.treeState.toggleExpanded(false);
-  }
 }
