@@ -1,6 +1,7 @@
 import { inject } from '@angular/core';
 import { BehaviorSubject, Observable } from 'rxjs';
 import { SelfTraveller } from '~/core/company/self-traveller';
+import type { StaffDocuments } from '~/core/company/staff-documents';
 import { uuid } from '~/core/helper/uuid';
 import { SharedLoad } from '~/core/load/shared-load';
 import { newBookInfo, type TravellerBookInfo } from '~/core/records/book-info';
@@ -16,7 +17,11 @@ export class BookingTravellers<Chosen, Exchange = undefined> {
   private readonly adding = new SharedLoad(
     async (isShowLoading: boolean, force: boolean) => {
       if (this.all.length) return;
-      const self = await this.selfTraveller.get({ isShowLoading, force });
+      const self = await this.selfTraveller.get({
+        isShowLoading,
+        force,
+        documents: this.documents,
+      });
       if (!self || this.all.length) return;
       this.add({ passenger: self.passenger, credential: this.documentFor(self.credentials) });
     },
@@ -25,11 +30,15 @@ export class BookingTravellers<Chosen, Exchange = undefined> {
 
   readonly changes: Observable<TravellerBookInfo<Chosen, Exchange>[]> = this.list;
 
-  /** `documentFor`: the document on which who books for himself travels with this product. */
+  /**
+   * `documentFor`: the document on which who books for himself travels with this product. `documents`
+   * asks for them elsewhere than companies do.
+   */
   constructor(
     private readonly documentFor: (
       credentials: readonly CredentialsEntity[],
     ) => CredentialsEntity | undefined,
+    private readonly documents?: StaffDocuments['getPassengerCredentials'],
   ) {}
 
   get all(): TravellerBookInfo<Chosen, Exchange>[] {

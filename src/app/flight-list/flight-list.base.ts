@@ -3,7 +3,6 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import type { Params } from '@angular/router';
 import type { RefresherCustomEvent } from '@ionic/angular';
 import { IonContent } from '@ionic/angular/ion-content';
-import { ApiService } from '~/core/api/api.service';
 import { HrService } from '~/core/company/hr.service';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { getMsg } from '~/core/helper/dialogs';
@@ -14,14 +13,13 @@ import { TripType } from '~/core/records/enums';
 import { FlightFilterCondition } from '~/core/records/flight-filter';
 import type { CanComponentDeactivate } from '~/core/routes/can-deactivate.guard';
 import type { Entering } from '~/core/screen/entered';
-import type { FlightBookingBase } from '~/flight/booking/flight-booking.base';
+import type { FlightListsBase } from '~/flight/booking/flight-lists.base';
 import type { FlightSegment } from '~/flight/model/flight-records';
 import type { SearchFlightModel } from '~/flight/model/search-flight-model';
 import { isFiltered } from '~/flight/rules/flight-filter';
 import { onDay } from '~/flight/search/flight-search.rules';
 import { FlightSearchStore } from '~/flight/search/flight-search.store';
 import { placeChoice } from '~/flight/search/place-choice';
-import type { TmcFlightService } from '~/flight/tmc-flight.service';
 import { CalendarService } from '~/pickers/calendar/calendar.service';
 import type { DayModel } from '~/pickers/calendar/day-model';
 import { FlyFilterComponent, FlyFilterResult } from './fly-filter/fly-filter.component';
@@ -42,27 +40,15 @@ const screenful = 20;
 
 const currentProcessStatus = '正在获取航班列表';
 
-/** The flight service of a list's users. */
-type ListedFlights = FlightBookingBase &
-  Pick<
-    TmcFlightService,
-    | 'getBookInfoSource'
-    | 'getFlightListAsync'
-    | 'getFlightSegments'
-    | 'onSelectCity'
-    | 'openCalendar'
-  >;
-
 /**
  * The flights of one leg. Search, travellers, filter and the loaded flights belong to the flight
  * service of the list's users; filter and order only change what is shown of them.
  */
 @Directive()
-export abstract class FlightListBase<S extends ListedFlights> implements CanComponentDeactivate {
+export abstract class FlightListBase<S extends FlightListsBase> implements CanComponentDeactivate {
   protected readonly flightService: S = this.injectService();
   protected readonly hrService = inject(HrService);
   protected readonly overlays = inject(Overlays);
-  private readonly apiService = inject(ApiService);
   private readonly calendarService = inject(CalendarService);
   private readonly store = inject(FlightSearchStore);
 
@@ -78,7 +64,6 @@ export abstract class FlightListBase<S extends ListedFlights> implements CanComp
 
   protected readonly isLoading = signal(false);
   protected readonly currentProcessStatus = currentProcessStatus;
-  protected readonly waiting = Array.from({ length: 8 }, (_, row) => row);
   /** Why the last load failed. */
   protected readonly failure = signal('');
   private readonly flights = signal<readonly FlightSegment[]>([]);
@@ -95,6 +80,8 @@ export abstract class FlightListBase<S extends ListedFlights> implements CanComp
       noFlightsText(this.bookInfos(), this.searchFlightModel(), this.filterCondition()),
   );
 
+  /** The order in which loaded flights are shown; the service's own unless told otherwise. */
+  protected readonly firstOrder?: FlightOrder;
   protected readonly activeTab = signal<'none' | 'filter' | 'time' | 'price'>('none');
   protected readonly timeOrdM2N = signal(false);
   protected readonly priceOrderL2H = signal(false);
@@ -152,22 +139,19 @@ export abstract class FlightListBase<S extends ListedFlights> implements CanComp
     }
     this.showDay();
     this.scrollToTop();
-    this.apiService.showLoadingView({ msg: currentProcessStatus });
     const isLate = () => this.lastFetch().search !== search;
     try {
       const flights = await this.load(search);
       if (isLate()) return;
       this.flightService.getInitFilterConditionInfo(this.filterCondition());
       this.flights.set(flights);
+      this.startOrder();
       this.rowLimit.set(screenful);
       void painted().then(() => this.rowLimit.set(Infinity));
     } catch (failure) {
       if (!isLate()) this.failure.set(getMsg(failure));
     } finally {
-      if (!isLate()) {
-        this.isLoading.set(false);
-        this.apiService.hideLoadingView();
-      }
+      if (!isLate()) this.isLoading.set(false);
     }
   }
 
@@ -254,6 +238,13 @@ export abstract class FlightListBase<S extends ListedFlights> implements CanComp
   protected onPriceOrder(): void {
     this.priceOrderL2H.update((isAscending) => !isAscending);
     this.sortFlights({ by: 'price', isAscending: this.priceOrderL2H() });
+  }
+
+  private startOrder(): void {
+    if (!this.firstOrder) return;
+    this.timeOrdM2N.set(this.firstOrder.by === 'time' && this.firstOrder.isAscending);
+    this.activeTab.set(this.firstOrder.by);
+    this.setOrder(this.firstOrder);
   }
 
   private sortFlights(order: FlightOrder): void {

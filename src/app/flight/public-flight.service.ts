@@ -9,8 +9,8 @@ import { PublicResourceService } from '~/core/public/public-resources';
 import { PublicService } from '~/core/public/public.service';
 import type { BookDto } from '~/core/records/booking';
 import { TripType } from '~/core/records/enums';
+import type { CredentialsEntity } from '~/core/records/people';
 import { getStyle } from '~/core/start/style';
-import type { DayModel } from '~/pickers/calendar/day-model';
 import type { CityPickerOptions } from '~/pickers/places/city-picker.records';
 import { PublicFlightCityService } from '~/pickers/places/city-services';
 import type { Ticket } from './booking/flight-calls';
@@ -49,29 +49,16 @@ export class PublicFlightService extends FlightListsBase {
   readonly getAllLocalAirports = this.resources.getAllLocalAirports;
   readonly getDomesticAirports = this.resources.getDomesticAirports;
 
-  // Search
-
-  /** The day of the outbound flight, then that of the return flight where both are chosen. */
-  openCalendar({
-    isMulti = false,
-    tripType,
-  }: { isMulti?: boolean; tripType?: TripType } = {}): Promise<DayModel[] | undefined> {
-    const { isRoundTrip, BackDate } = this.getSearchFlightModel();
-    return this.chooseDays(isMulti, tripType, isRoundTrip || isMulti ? BackDate : '');
-  }
-
   /** One side of a round trip, both of which are shown at once. */
   getRoundTripFlightListAsync({
     isGoTrip,
     loadDataFromServer,
-    isShowLoading = true,
   }: {
     isGoTrip: boolean;
     loadDataFromServer: boolean;
-    isShowLoading?: boolean;
   }): Promise<FlightListResult> {
     const model = this.getSearchFlightModel();
-    return this.flightsFor(isGoTrip ? model : wayBack(model), loadDataFromServer, isShowLoading);
+    return this.flightsFor(isGoTrip ? model : wayBack(model), loadDataFromServer);
   }
 
   // Legs
@@ -103,9 +90,10 @@ export class PublicFlightService extends FlightListsBase {
       tripType,
     };
     const taken = { ...own, bookInfo, isReselect: false };
-    this.travellers.set(
-      all.includes(own) ? all.map((one) => (one === own ? taken : one)) : [...all, taken],
-    );
+    const { isRoundTrip } = this.getSearchFlightModel();
+    if (!isRoundTrip) this.travellers.set([taken]);
+    else if (all.includes(own)) this.travellers.replace(own.id, taken);
+    else this.travellers.set([...all, taken]);
   }
 
   // Order
@@ -141,6 +129,10 @@ export class PublicFlightService extends FlightListsBase {
   /** Whether the travellers may have a soldiers' fare; `Data` names those who may not. */
   bookValidateInfo(bookDto: BookDto): Promise<ResponseEntity<UnconfirmedTraveller[] | null>> {
     return this.publicService.getPromise(requestFor(Methods.validateFlightInfo, bookDto));
+  }
+
+  protected override documentsOf(ids: string[]): Promise<Record<string, CredentialsEntity[]>> {
+    return this.resources.getPassengerCredentials(ids);
   }
 
   protected override async pickerPlaces(): Promise<Partial<CityPickerOptions>> {

@@ -9,7 +9,6 @@ import { initializeRequest } from '~/booking/company/initialize-request';
 import { tripOfForms, withTravellersOf } from '~/booking/travel-forms';
 import { TripType } from '~/core/records/enums';
 import type { TravelUrlInfo } from '~/core/records/travel-form';
-import type { DayModel } from '~/pickers/calendar/day-model';
 import { CompanyFlightList } from './booking/company-flight-list';
 import type { Ticket } from './booking/flight-calls';
 import { FlightVerdicts, verdictKey } from './booking/flight-verdicts';
@@ -111,13 +110,6 @@ export class TmcFlightService extends CompanyFlightList {
     }
     const isOnForm = this.getBookInfos().some(({ passenger }) => passenger.travelNumber);
     return { ok: !answer.hasSearchTravelFormId || isOnForm };
-  }
-
-  // Search
-
-  openCalendar(isMulti: boolean, tripType?: TripType): Promise<DayModel[] | undefined> {
-    const { isRoundTrip, BackDate } = this.getSearchFlightModel();
-    return this.chooseDays(isMulti, tripType, isRoundTrip ? BackDate : '');
   }
 
   // Fares and policies

@@ -7,8 +7,9 @@ export const flightScreens = screens({
   'tmc-flight-search': () => import('~/flight/tmc-flight-search/tmc-flight-search.page'),
   'tmc-flight-search_en': () => import('~/flight/tmc-flight-search/tmc-flight-search-en.page'),
   'tmc-flight-search_qlv': () => import('~/flight/tmc-flight-search/tmc-flight-search-qlv.page'),
-  'public-flight-list': '~/flight-list/public-flight-list/public-flight-list.page',
-  'public-flight-list_qlv': '~/flight-list/public-flight-list/public-flight-list-qlv.page',
+  'public-flight-list': () => import('~/flight-list/public-flight-list/public-flight-list.page'),
+  'public-flight-list_qlv': () =>
+    import('~/flight-list/public-flight-list/public-flight-list-qlv.page'),
   'tmc-flight-list': () => import('~/flight-list/tmc-flight-list/tmc-flight-list.page'),
   'tmc-flight-list_en': () => import('~/flight-list/tmc-flight-list/tmc-flight-list-en.page'),
   'tmc-flight-list_qlv': () => import('~/flight-list/tmc-flight-list/tmc-flight-list-qlv.page'),

@@ -1,9 +1,9 @@
 import { Component, input, linkedSignal, output, signal } from '@angular/core';
+import type { FlightListsBase } from '~/flight/booking/flight-lists.base';
 import type { SearchFlightModel } from '~/flight/model/search-flight-model';
 import { DomesticSearchComponent } from '~/flight/search/domestic-search/domestic-search.component';
 import { onDay, placesOf } from '~/flight/search/flight-search.rules';
 import { placeChoice } from '~/flight/search/place-choice';
-import type { TmcFlightService } from '~/flight/tmc-flight.service';
 import { RoutePanelComponent } from '~/widgets/route-panel/route-panel.component';
 
 /** How long the places take to change sides. */
@@ -31,8 +31,7 @@ const swapTime = 200;
   `,
 })
 export class SearchPanelComponent {
-  readonly flightService =
-    input.required<Pick<TmcFlightService, 'onSelectCity' | 'openCalendar'>>();
+  readonly flightService = input.required<Pick<FlightListsBase, 'onSelectCity' | 'openCalendar'>>();
   readonly search = input.required<SearchFlightModel>();
   /** The changed search; nothing when the user leaves it. */
   readonly closed = output<SearchFlightModel | undefined>();

@@ -1,6 +1,9 @@
 import { Ionic } from '~/core/ionic';
 import { FlightSegmentItemComponent } from '~/flight-list/flight-segment-item/flight-segment-item.component';
 import { FlightSegmentItemQlvComponent } from '~/flight-list/flight-segment-item/flight-segment-item-qlv.component';
+import { ListFootComponent } from '~/flight-list/list-parts/list-foot.component';
+import { ListTitleComponent } from '~/flight-list/list-parts/list-title.component';
+import { ListWaitingComponent } from '~/flight-list/list-parts/list-waiting.component';
 import { SearchPanelComponent } from '~/flight-list/search-panel/search-panel.component';
 import {
   DaysCalendarComponent,
@@ -20,6 +23,9 @@ export const listParts = [
   DaysCalendarQlvComponent,
   FlightSegmentItemComponent,
   FlightSegmentItemQlvComponent,
+  ListFootComponent,
+  ListTitleComponent,
+  ListWaitingComponent,
   OrComponent,
   RefresherComponent,
   SearchPanelComponent,

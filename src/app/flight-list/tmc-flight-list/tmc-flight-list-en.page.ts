@@ -9,7 +9,7 @@ import { FlightListLook, TmcFlightListPageBase } from './tmc-flight-list.base';
   selector: 'app-tmc-flight-list_en',
   imports: [listParts],
   templateUrl: './tmc-flight-list.page.html',
-  styleUrl: './tmc-flight-list.page.css',
+  styleUrl: '../flight-list.page.css',
 })
 export class TmcFlightListEnPage extends TmcFlightListPageBase {
   protected readonly look: FlightListLook = { titleColor: 'secondary', hasSwap: true };

@@ -2,14 +2,7 @@ import { Directive, inject, signal } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { Params, Router } from '@angular/router';
 import { addIcons } from 'ionicons';
-import {
-  arrowForward,
-  caretDownOutline,
-  funnel,
-  logoYen,
-  personAddOutline,
-  time,
-} from 'ionicons/icons';
+import { personAddOutline } from 'ionicons/icons';
 import { BehaviorSubject, EMPTY, switchMap } from 'rxjs';
 import { TmcService } from '~/core/company/tmc.service';
 import { CoreHelper } from '~/core/helper/core-helper';
@@ -22,7 +15,7 @@ import { FlightListBase } from '~/flight-list/flight-list.base';
 import { hasPrice } from '~/flight-list/flight-texts';
 import { AddTravellers } from '~/travellers/picker/add-travellers';
 
-addIcons({ arrowForward, caretDownOutline, funnel, logoYen, personAddOutline, time });
+addIcons({ personAddOutline });
 
 /** How the looks of the company's list differ. */
 export interface FlightListLook {

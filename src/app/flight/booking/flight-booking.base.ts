@@ -5,11 +5,13 @@ import { LanguageHelper } from '~/core/catalogue/language-helper';
 import { StorageKeys } from '~/core/catalogue/storage-keys';
 import { HrService } from '~/core/company/hr.service';
 import { documentOf } from '~/core/company/self-traveller';
+import { StaffDocuments } from '~/core/company/staff-documents';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { currentIdentity } from '~/core/identity/current-identity';
 import { IdentityService } from '~/core/identity/identity.service';
 import { BookingTravellers } from '~/booking/booking-travellers';
 import { CredentialsType, FlightHotelTrainType, TripType } from '~/core/records/enums';
+import type { CredentialsEntity } from '~/core/records/people';
 import type { TrafficlineEntity } from '~/core/records/places';
 import { StorageService } from '~/core/storage/storage.service';
 import type {
@@ -32,7 +34,9 @@ export abstract class FlightBookingBase extends FlightFilterBase {
   protected readonly hrService = inject(HrService);
   protected readonly travellers = new BookingTravellers<FlightBookInfo, FlightExchangeInfo>(
     (credentials) => documentOf(credentials, [CredentialsType.IdCard]) ?? credentials[0] ?? {},
+    (ids, force) => this.documentsOf(ids, force),
   );
+  private readonly staffDocuments = inject(StaffDocuments);
   private readonly calendarService = inject(CalendarService);
   private readonly storage = inject(StorageService);
   private readonly identity = currentIdentity();
@@ -144,11 +148,8 @@ export abstract class FlightBookingBase extends FlightFilterBase {
     this.setSearchFlightModelSource({ ...model, Date: date, BackDate });
   }
 
-  protected chooseDays(
-    isMulti: boolean,
-    tripType: TripType | undefined,
-    endDate: string | undefined,
-  ): Promise<DayModel[] | undefined> {
+  /** Lets the user choose the day of a leg, or with `isMulti` those of both. */
+  openCalendar(isMulti = false, tripType?: TripType): Promise<DayModel[] | undefined> {
     const model = this.getSearchFlightModel();
     const outbound = this.outbound();
     const landing = outbound?.bookInfo?.flightSegments.at(-1)?.ArrivalTime;
@@ -159,7 +160,7 @@ export abstract class FlightBookingBase extends FlightFilterBase {
       forType: FlightHotelTrainType.Flight,
       isMulti,
       beginDate: model.Date,
-      endDate: endDate ?? '',
+      endDate: (model.isRoundTrip || isMulti) && model.BackDate ? model.BackDate : '',
     });
   }
 
@@ -252,6 +253,14 @@ export abstract class FlightBookingBase extends FlightFilterBase {
     if (entry && !second && this.getSearchFlightModel().isRoundTrip) {
       this.travellers.set([entry, withoutFlight(entry)]);
     }
+  }
+
+  /** Identity documents by account id. */
+  protected documentsOf(
+    ids: string[],
+    force?: boolean,
+  ): Promise<Record<string, CredentialsEntity[]>> {
+    return this.staffDocuments.getPassengerCredentials(ids, force);
   }
 
   dismissAllTopOverlays(): Promise<void> {

@@ -31,11 +31,8 @@ export interface FlightCallsProfile {
 export abstract class FlightCalls {
   protected abstract readonly profile: FlightCallsProfile;
 
-  async list(
-    model: SearchFlightModel,
-    ticket?: Ticket,
-    IsShowLoading = true,
-  ): Promise<FlightListResult> {
+  /** Without an overlay: lists show themselves that they are loading. */
+  async list(model: SearchFlightModel, ticket?: Ticket): Promise<FlightListResult> {
     const { search, bookType } = this.profile;
     const { Date, FromCode, ToCode, FromAsAirport, ToAsAirport } = model;
     const BookType = ticket?.BookType || bookType;
@@ -44,7 +41,7 @@ export abstract class FlightCalls {
     const reply = await this.send<FlightListResult | null>(
       `${search}-Home-${ticket ? 'Exchange' : 'Index'}`,
       data,
-      { Version: '2.0', Timeout: ticket ? 15 : 60, IsShowLoading },
+      { Version: '2.0', Timeout: ticket ? 15 : 60, IsShowLoading: false },
     );
     return reply ?? {};
   }

@@ -76,14 +76,13 @@ export abstract class FlightListsBase extends FlightBookingBase {
   protected async flightsFor(
     model: SearchFlightModel,
     loadFromServer: boolean,
-    isShowLoading = true,
   ): Promise<FlightListResult> {
     const kept = loadFromServer ? undefined : this.keptList(model);
     if (rowsOf(kept).length) return kept!;
     const list = await this.lists.load(model.tripType, this.searchKey(model), async () => {
       const ticket = this.changedTicket();
       if (!ticket) await this.beforeSearch?.();
-      const reply = await this.calls.list(model, ticket, isShowLoading);
+      const reply = await this.calls.list(model, ticket);
       linkRows(reply, Date.now());
       return reply;
     });

@@ -47,7 +47,7 @@ export abstract class PublicFlightSearchPageBase extends FlightSearchBase {
   }
 
   protected openCalendar(tripType: TripType) {
-    return this.service.openCalendar({ isMulti: this.searchFlightModel().isRoundTrip, tripType });
+    return this.service.openCalendar(this.searchFlightModel().isRoundTrip, tripType);
   }
 
   protected async giveUpFlights(): Promise<boolean> {
