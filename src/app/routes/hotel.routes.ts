@@ -9,33 +9,40 @@ export const hotelScreens = screens({
   'tmc-hotel-search': () => import('~/hotel/tmc-hotel-search/tmc-hotel-search.page'),
   'tmc-hotel-search_en': () => import('~/hotel/tmc-hotel-search/tmc-hotel-search-en.page'),
   'tmc-hotel-search_qlv': () => import('~/hotel/tmc-hotel-search/tmc-hotel-search-qlv.page'),
-  'tmc-hotel-searchtext': '~/hotel/tmc-hotel-searchtext/tmc-hotel-searchtext.page',
-  'tmc-hotel-searchtext_qlv': '~/hotel/tmc-hotel-searchtext/tmc-hotel-searchtext-qlv.page',
+  'tmc-hotel-searchtext': () => import('~/hotel/tmc-hotel-searchtext/tmc-hotel-searchtext.page'),
+  'tmc-hotel-searchtext_qlv': () =>
+    import('~/hotel/tmc-hotel-searchtext/tmc-hotel-searchtext-qlv.page'),
   'tmc-hotel-list': () => import('~/hotel/tmc-hotel-list/tmc-hotel-list.page'),
   'tmc-hotel-list_en': () => import('~/hotel/tmc-hotel-list/tmc-hotel-list-en.page'),
   'tmc-hotel-list_qlv': () => import('~/hotel/tmc-hotel-list/tmc-hotel-list-qlv.page'),
-  'public-hotel-searchtext': '~/hotel/public-hotel-searchtext/public-hotel-searchtext.page',
-  'public-hotel-detail': '~/hotel-detail/public-hotel-detail/public-hotel-detail.page',
-  'public-hotel-detail_qlv': '~/hotel-detail/public-hotel-detail/public-hotel-detail-qlv.page',
-  'public-hotel-room-detail':
-    '~/hotel-detail/public-hotel-room-detail/public-hotel-room-detail.page',
-  'public-hotel-room-detail_qlv':
-    '~/hotel-detail/public-hotel-room-detail/public-hotel-room-detail-qlv.page',
-  'public-hotel-show-images':
-    '~/hotel-detail/public-hotel-show-images/public-hotel-show-images.page',
-  'public-hotel-show-images_qlv':
-    '~/hotel-detail/public-hotel-show-images/public-hotel-show-images-qlv.page',
-  'public-hotel-map': '~/hotel-detail/public-hotel-map/public-hotel-map.page',
-  'tmc-hotel-show-images': '~/hotel-detail/tmc-hotel-show-images/tmc-hotel-show-images.page',
-  'tmc-hotel-show-images_qlv':
-    '~/hotel-detail/tmc-hotel-show-images/tmc-hotel-show-images-qlv.page',
-  'tmc-hotel-room-detail': '~/hotel-detail/tmc-hotel-room-detail/tmc-hotel-room-detail.page',
-  'tmc-hotel-room-detail_en': '~/hotel-detail/tmc-hotel-room-detail/tmc-hotel-room-detail-en.page',
-  'tmc-hotel-room-detail_qlv':
-    '~/hotel-detail/tmc-hotel-room-detail/tmc-hotel-room-detail-qlv.page',
-  'tmc-hotel-detail': '~/hotel-detail/tmc-hotel-detail/tmc-hotel-detail.page',
-  'tmc-hotel-detail_qlv': '~/hotel-detail/tmc-hotel-detail/tmc-hotel-detail-qlv.page',
-  'tmc-hotel-map': '~/hotel-detail/tmc-hotel-map/tmc-hotel-map.page',
+  'public-hotel-searchtext': () =>
+    import('~/hotel/public-hotel-searchtext/public-hotel-searchtext.page'),
+  'public-hotel-detail': () =>
+    import('~/hotel-detail/public-hotel-detail/public-hotel-detail.page'),
+  'public-hotel-detail_qlv': () =>
+    import('~/hotel-detail/public-hotel-detail/public-hotel-detail-qlv.page'),
+  'public-hotel-room-detail': () =>
+    import('~/hotel-detail/public-hotel-room-detail/public-hotel-room-detail.page'),
+  'public-hotel-room-detail_qlv': () =>
+    import('~/hotel-detail/public-hotel-room-detail/public-hotel-room-detail-qlv.page'),
+  'public-hotel-show-images': () =>
+    import('~/hotel-detail/public-hotel-show-images/public-hotel-show-images.page'),
+  'public-hotel-show-images_qlv': () =>
+    import('~/hotel-detail/public-hotel-show-images/public-hotel-show-images-qlv.page'),
+  'public-hotel-map': () => import('~/hotel-detail/public-hotel-map/public-hotel-map.page'),
+  'tmc-hotel-show-images': () =>
+    import('~/hotel-detail/tmc-hotel-show-images/tmc-hotel-show-images.page'),
+  'tmc-hotel-show-images_qlv': () =>
+    import('~/hotel-detail/tmc-hotel-show-images/tmc-hotel-show-images-qlv.page'),
+  'tmc-hotel-room-detail': () =>
+    import('~/hotel-detail/tmc-hotel-room-detail/tmc-hotel-room-detail.page'),
+  'tmc-hotel-room-detail_en': () =>
+    import('~/hotel-detail/tmc-hotel-room-detail/tmc-hotel-room-detail-en.page'),
+  'tmc-hotel-room-detail_qlv': () =>
+    import('~/hotel-detail/tmc-hotel-room-detail/tmc-hotel-room-detail-qlv.page'),
+  'tmc-hotel-detail': () => import('~/hotel-detail/tmc-hotel-detail/tmc-hotel-detail.page'),
+  'tmc-hotel-detail_qlv': () => import('~/hotel-detail/tmc-hotel-detail/tmc-hotel-detail-qlv.page'),
+  'tmc-hotel-map': () => import('~/hotel-detail/tmc-hotel-map/tmc-hotel-map.page'),
   'public-hotel-book': () => import('~/hotel-book/public-hotel-book/public-hotel-book.page'),
   'public-hotel-book_qlv': () =>
     import('~/hotel-book/public-hotel-book/public-hotel-book-qlv.page'),

@@ -2,7 +2,7 @@ import { booleanAttribute, Component, input } from '@angular/core';
 import { addIcons } from 'ionicons';
 import { idCardOutline } from 'ionicons/icons';
 import { Ionic } from '~/core/ionic';
-import { ClippedTextComponent } from './clipped-text.component';
+import { ClippedTextComponent } from '~/widgets/pictures/clipped-text.component';
 import type { Fact } from './facts';
 
 addIcons({ idCardOutline });

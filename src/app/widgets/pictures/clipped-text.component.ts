@@ -1,5 +1,5 @@
 import { Component, computed, input, linkedSignal, ViewEncapsulation } from '@angular/core';
-import { LazyLoadDirective } from '~/widgets/pictures/lazy-load.directive';
+import { LazyLoadDirective } from './lazy-load.directive';
 
 /** A long text of the server, two lines of it until it is tapped. */
 @Component({

@@ -1,0 +1,16 @@
+import { Ionic } from '~/core/ionic';
+import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
+import { OrComponent } from '~/widgets/or-comp/or.component';
+import { SwiperSlidesComponent } from '~/widgets/swiper-slides/swiper-slides.component';
+import { HotelInfosComponent } from './parts/hotel-infos.component';
+import { HotelRoomComponent } from './parts/hotel-room.component';
+
+/** What every hotel detail is made of. */
+export const detailParts = [
+  Ionic,
+  BackButtonComponent,
+  HotelInfosComponent,
+  HotelRoomComponent,
+  OrComponent,
+  SwiperSlidesComponent,
+];

@@ -1,0 +1,284 @@
+import {
+  computed,
+  Directive,
+  ElementRef,
+  inject,
+  type Signal,
+  signal,
+  viewChild,
+} from '@angular/core';
+import type { Params } from '@angular/router';
+import { IonContent } from '@ionic/angular/ion-content';
+import { addIcons } from 'ionicons';
+import { callOutline, locationOutline, personAddOutline, star, starHalf } from 'ionicons/icons';
+import { CoreHelper } from '~/core/helper/core-helper';
+import { SearchedList } from '~/core/load/searched-list';
+import { SingleRun } from '~/core/load/single-run';
+import type {
+  HotelEntity,
+  PassengerHotelPolicy,
+  RoomEntity,
+  RoomPlanEntity,
+} from '~/core/records/hotels';
+import { entered } from '~/core/screen/entered';
+import { ConfigService, type ImageConfig } from '~/core/storage/config.service';
+import type { HotelPicture, ShownRoom } from '~/hotel/model/hotel-records';
+import { starsOf } from '~/hotel/rules/hotel-facts';
+import { infosOf, onlyFemaleGuests } from '~/hotel/rules/hotel-infos';
+import { hotelPictures, roomPictures } from '~/hotel/rules/hotel-pictures';
+import { nightsOf, type Stay } from '~/hotel/rules/stay';
+import { CalendarService } from '~/pickers/calendar/calendar.service';
+import { dial } from '~/platform/bridge/dial';
+import type { DetailLook } from './detail-look';
+import { HotelInfosComponent } from './parts/hotel-infos.component';
+import type { JudgedPlan } from './parts/hotel-room.component';
+
+addIcons({ callOutline, locationOutline, personAddOutline, star, starHalf });
+
+/** What is asked for; another answer belongs to each change of it. */
+interface DetailSearch extends Stay {
+  hotelId: string;
+  /** The price that the list showed. */
+  price?: string;
+  travellers: string;
+}
+
+export interface LoadedHotel {
+  hotel: HotelEntity;
+  /** Missing when they could not be had: then nothing can be booked. */
+  verdicts?: readonly PassengerHotelPolicy[];
+}
+
+/** What the user taps to book. */
+export interface ChosenPlan {
+  room: RoomEntity;
+  roomPlan: RoomPlanEntity;
+  /** The travellers pay themselves what is over their policy. */
+  isFree: boolean;
+}
+
+/** What one kind of user's hotels go by. */
+export interface DetailRoad {
+  /** Takes what the next screens show. */
+  readonly service: {
+    RoomDefaultImg: string;
+    HotelDefaultImg: string;
+    showImages: HotelPicture[];
+    showRoomDetailInfo?: ShownRoom;
+    /** Changes the stay when the user chooses another one. */
+    openCalendar(): Promise<unknown>;
+  };
+  readonly stay: Signal<Stay>;
+  /** The screen that shows pictures. */
+  readonly imagesPath: string;
+}
+
+/** The travellers in the header, where a booking has any. */
+export interface DetailTravellers {
+  readonly canAdd: Signal<boolean>;
+  readonly count: Signal<number>;
+  /** Lets the user say whose policy colours the plans. */
+  filter(): unknown;
+  add(): unknown;
+}
+
+export type DetailTab = 'houseInfo' | 'hotelInfo' | 'trafficInfo';
+
+/** One hotel with its rooms for the chosen stay. The newest load counts. */
+@Directive()
+export abstract class HotelDetailBase {
+  private readonly road = this.injectRoad();
+  private readonly configService = inject(ConfigService);
+  private readonly calendarService = inject(CalendarService);
+
+  protected abstract readonly look: DetailLook;
+  protected readonly travellers?: DetailTravellers;
+  protected readonly isAgent: boolean = false;
+
+  protected readonly shown = new SearchedList<DetailSearch, LoadedHotel>({
+    load: async ({ hotelId, price }) => {
+      const loaded = await this.load(hotelId, price);
+      return loaded ? [loaded] : [];
+    },
+    isSame: (one, other) => JSON.stringify(one) === JSON.stringify(other),
+  });
+  private readonly query = signal<Params>({});
+  protected readonly loaded = computed(() => this.shown.items()[0]);
+  protected readonly hotel = computed(() => this.loaded()?.hotel);
+  protected readonly config = signal<ImageConfig>({});
+
+  protected readonly stay = this.road.stay;
+  protected readonly nights = computed(() => nightsOf(this.stay()));
+  protected readonly stars = computed(() => starsOf(this.hotel()?.Category));
+  protected readonly infos = computed(() => infosOf(this.hotel()?.HotelDetails));
+  protected readonly isMainlandOnly = computed(() =>
+    this.look.takesReminder
+      ? this.infos().some(({ tag }) => tag === 'Reminder')
+      : !this.look.isCompany && onlyFemaleGuests(this.infos()),
+  );
+  protected readonly pictures = computed(() => {
+    const hotel = this.hotel();
+    const { HotelDefaultImg } = this.road.service;
+    return hotel ? hotelPictures(hotel, HotelDefaultImg, this.config().DefaultImageUrl) : [];
+  });
+  protected readonly slides = computed(() => this.pictures().map((imageUrl) => ({ imageUrl })));
+  /** The logo stands above the card that covers the pictures' foot. */
+  protected readonly slidesOptions = {
+    autoplay: true,
+    logoBgStyle: { bottom: '36px' },
+    logoImgStyle: { height: '3.7em' },
+  };
+  protected readonly rooms = computed(() =>
+    (this.hotel()?.Rooms ?? []).map((room) => ({
+      room,
+      plans: (room.RoomPlans ?? []).map((plan): JudgedPlan => this.judge(plan)),
+      pictures: this.roomPictures(room),
+    })),
+  );
+
+  /** The slide that is seen. */
+  protected readonly curPos = signal(0);
+  protected readonly openRooms = signal<ReadonlySet<RoomEntity>>(new Set());
+  protected readonly ishoteldetails = signal(false);
+  protected readonly activeTab = signal<DetailTab>('houseInfo');
+  /** How much of the header is seen: none over the pictures. */
+  protected readonly headerOpacity = signal(0);
+  protected readonly tabs: { id: DetailTab; label: string }[] = [
+    { id: 'houseInfo', label: '房型' },
+    { id: 'hotelInfo', label: '酒店信息' },
+    { id: 'trafficInfo', label: '交通信息' },
+  ];
+  private readonly content = viewChild(IonContent);
+  private readonly header = viewChild.required<unknown, ElementRef<HTMLElement>>('header', {
+    read: ElementRef,
+  });
+  private readonly photo = viewChild.required<ElementRef<HTMLElement>>('photo');
+  private readonly infoCard = viewChild<unknown, ElementRef<HTMLElement>>(HotelInfosComponent, {
+    read: ElementRef,
+  });
+  /** The information opens by itself when it comes into sight, until the user has closed it there. */
+  private readonly opensInfos = signal(true);
+  /** Opening another screen and booking run one at a time, however often they are tapped. */
+  protected readonly step = new SingleRun();
+
+  constructor() {
+    void this.configService.getConfigAsync().then(this.config.set, console.error);
+    entered((query) => {
+      this.query.set(query);
+      void this.refresh();
+    });
+  }
+
+  protected abstract injectRoad(): DetailRoad;
+  protected abstract load(hotelId: string, price?: string): Promise<LoadedHotel | undefined>;
+  protected abstract judge(plan: RoomPlanEntity): JudgedPlan;
+  protected abstract onBookRoomPlan(chosen: ChosenPlan): unknown;
+  protected abstract onOpenMap(): unknown;
+  protected abstract showRoom(): unknown;
+
+  /** Names for whom the rooms are judged. */
+  protected async travellerKey(): Promise<string> {
+    return '';
+  }
+
+  /** Runs after each load that found the hotel. */
+  protected onLoaded(): unknown {
+    return undefined;
+  }
+
+  /** Loads the hotel, unless it is there for this stay and these travellers. */
+  protected async refresh(): Promise<void> {
+    const { hotelId, hotelid, id, Id, hotelprice, price, hotelPrice } = this.query();
+    const wanted: string | undefined = hotelId || hotelid || id || Id;
+    if (!wanted) return;
+    const { checkInDate, checkOutDate } = this.stay();
+    const search: DetailSearch = {
+      hotelId: wanted,
+      price: hotelprice || price || hotelPrice,
+      ...{ checkInDate, checkOutDate },
+      travellers: await this.travellerKey(),
+    };
+    if (this.shown.isFresh(search) && !this.shown.failure()) return;
+    this.activeTab.set('houseInfo');
+    this.openRooms.set(new Set());
+    if ((await this.shown.load(search)) && this.hotel()) {
+      void this.content()?.scrollToTop();
+      await this.onLoaded();
+    }
+  }
+
+  protected onShowRoomPlans(room: RoomEntity, isOpen: boolean): void {
+    this.openRooms.update((rooms) => {
+      const open = new Set(rooms);
+      if (isOpen) open.add(room);
+      else open.delete(room);
+      return open;
+    });
+  }
+
+  protected onShowHotelImages(): void {
+    this.showImages(this.pictures(), { initPos: this.curPos() });
+  }
+
+  protected onShowRoomImages(room: RoomEntity): void {
+    const pictures = this.roomPictures(room);
+    if (pictures.length) this.showImages(pictures);
+  }
+
+  protected onShowRoomDetails(room: RoomEntity): void {
+    const roomImages = this.roomPictures(room);
+    this.road.service.showRoomDetailInfo = { hotel: this.hotel(), room, roomImages };
+    void this.showRoom();
+  }
+
+  protected async onOpenCalendar(): Promise<void> {
+    await this.road.service.openCalendar();
+    await this.refresh();
+  }
+
+  protected onCall(): void {
+    const { Phone } = this.hotel() ?? {};
+    if (Phone) void dial(Phone);
+  }
+
+  protected weekdayOf(date: string): string {
+    return this.calendarService.generateDayModelByDate(date).dayOfWeekName;
+  }
+
+  /** The tab of the map opens it; the others lead to their part of the screen. */
+  protected async onSegmentChanged(tab: DetailTab): Promise<void> {
+    this.activeTab.set(tab);
+    if (tab === 'trafficInfo') return void this.onOpenMap();
+    if (tab === 'hotelInfo') this.ishoteldetails.set(true);
+    const scroll = await this.content()?.getScrollElement();
+    const section = scroll?.querySelector(`[data-section="${tab}"]`);
+    if (!scroll || !section || CoreHelper.isWechatMini()) return;
+    const header = this.header().nativeElement.getBoundingClientRect();
+    const top = section.getBoundingClientRect().top - header.bottom;
+    scroll.scrollBy({ top, behavior: 'smooth' });
+  }
+
+  /** The header comes in as the pictures go out. */
+  protected onScroll(scrollTop: number): void {
+    const height = this.header().nativeElement.offsetHeight || 1;
+    const opacity = (scrollTop - (this.photo().nativeElement.offsetHeight - height)) / height;
+    this.headerOpacity.set(opacity < 0.01 ? 0 : Math.min(opacity, 1));
+    const infos = this.infoCard()?.nativeElement.getBoundingClientRect();
+    if (!infos) return;
+    if (!this.opensInfos() || this.ishoteldetails())
+      this.opensInfos.set(infos.top > 0.75 * innerHeight);
+    else if (infos.top <= innerHeight / 2) this.ishoteldetails.set(true);
+  }
+
+  private showImages(pictures: readonly string[], query: Params = {}): void {
+    this.road.service.showImages = pictures.map((url) => ({ url, imageUrl: url }));
+    const hotelName = this.hotel()?.Name;
+    void this.step.run(() => CoreHelper.open(this.road.imagesPath, { hotelName, ...query }));
+  }
+
+  private roomPictures(room: RoomEntity): string[] {
+    const { RoomDefaultImg } = this.road.service;
+    const hotel = this.hotel() ?? {};
+    return roomPictures(hotel, room.Id, RoomDefaultImg, this.config().DefaultImageUrl);
+  }
+}
