@@ -33,8 +33,6 @@ export interface FrequentPassengerEntity extends CredentialsEntity {
   showIssueCountry?: CountryChoice;
   PassengerType?: number;
   Variables?: { Tag?: string; BankName?: string; Organization?: string };
-  /** Chosen in a list; never sent. */
-  isSelected?: boolean;
 }
 
 /** A delivery address. Ids arrive as text or number. */

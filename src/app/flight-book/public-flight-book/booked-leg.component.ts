@@ -1,7 +1,4 @@
 import { Component, computed, inject, input, output } from '@angular/core';
-import { addIcons } from 'ionicons';
-import { briefcaseOutline, timeOutline } from 'ionicons/icons';
-import { Ionic } from '~/core/ionic';
 import { TripType } from '~/core/records/enums';
 import { FlightMealTypePipe } from '~/flight/flight-meal-type.pipe';
 import { FlightFareType } from '~/flight/model/flight-records';
@@ -10,12 +7,10 @@ import { CalendarService } from '~/pickers/calendar/calendar.service';
 import { LazyLoadDirective } from '~/widgets/pictures/lazy-load.directive';
 import { fareOf, legsOf } from '../rules/chosen-flight';
 
-addIcons({ briefcaseOutline, timeOutline });
-
 /** A chosen flight of an individual user: a journey without a change of planes, or all its flights. */
 @Component({
   selector: 'app-booked-leg',
-  imports: [FlightMealTypePipe, Ionic, LazyLoadDirective],
+  imports: [FlightMealTypePipe, LazyLoadDirective],
   templateUrl: './booked-leg.component.html',
   styles: `
     .ui-flight-legs {

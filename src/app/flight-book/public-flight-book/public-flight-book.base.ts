@@ -1,6 +1,4 @@
 import { computed, Directive, inject, signal } from '@angular/core';
-import { addIcons } from 'ionicons';
-import { airplane } from 'ionicons/icons';
 import { BookedTravellersComponent } from '~/booking/individual/booked-travellers.component';
 import { IndividualBooking } from '~/booking/individual/individual-booking';
 import { OrderContactComponent } from '~/booking/individual/order-contact.component';
@@ -31,8 +29,6 @@ import { RefresherComponent } from '~/widgets/refresher/refresher.component';
 import { fareOf, legsOf } from '../rules/chosen-flight';
 import { noticeRules } from '../rules/notice-rules';
 import { BookedLegComponent } from './booked-leg.component';
-
-addIcons({ airplane });
 
 export const publicFlightBookParts = [
   AgreementAlertComponent,

@@ -1,12 +1,6 @@
 import { Component, computed, ElementRef, inject, input, type OnInit, signal } from '@angular/core';
 import { addIcons } from 'ionicons';
-import {
-  checkmarkCircle,
-  closeCircle,
-  closeCircleOutline,
-  shieldCheckmarkOutline,
-  syncOutline,
-} from 'ionicons/icons';
+import { checkmarkCircle, closeCircle, shieldCheckmarkOutline, syncOutline } from 'ionicons/icons';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { Ionic } from '~/core/ionic';
 import type { BookDto } from '~/core/records/booking';
@@ -16,7 +10,6 @@ import { checked, travellersOf, type ValidatedTraveller, ValidateStatus } from '
 addIcons({
   checkmarkCircle,
   closeCircle,
-  closeCircleOutline,
   shieldCheckmarkOutline,
   syncOutline,
 });
