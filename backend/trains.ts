@@ -136,8 +136,7 @@ export function searchTrains({
           SeatTypeName,
           Count: isFull || left < 0.2 ? 0 : left < 0.45 ? Math.ceil(left * 20) : 99,
           // The last train is sold with a surcharge; some prices come as text.
-          SalesPrice:
-            i === count - 1 ? TicketPrice + 5 : i % 3 ? TicketPrice : TicketPrice.toFixed(1),
+          SalesPrice: i === count - 1 ? TicketPrice + 5 : i % 3 ? TicketPrice : String(TicketPrice),
           TicketPrice,
           ...(SeatType === 9 && {
             BedInfos: ['上铺', '下铺'].map((BedTypeName, bed) => ({

@@ -1,6 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import type { BookReply } from '~/core/company/book-reply';
 import { uuid } from '~/core/helper/uuid';
+import { initializeRequest } from '~/booking/company/initialize-request';
+import { PublicResourceService } from '~/core/public/public-resources';
 import { PublicService } from '~/core/public/public.service';
 import type { BookDto } from '~/core/records/booking';
 import { TripType } from '~/core/records/enums';
@@ -16,6 +18,7 @@ import { TrainCalls, type TrainExchangeReply } from './train-calls';
 @Injectable({ providedIn: 'root' })
 export class PublicTrainService extends TrainBookingBase {
   private readonly publicService = inject(PublicService);
+  private readonly resources = inject(PublicResourceService);
   protected readonly calls = new TrainCalls(this.publicService, {
     trains: 'TmcTouristTrainUrl-Home',
     booking: 'TmcTouristBookUrl-Train',
@@ -54,11 +57,13 @@ export class PublicTrainService extends TrainBookingBase {
   // The order
 
   async getInitializeBookDto(dto: BookDto): Promise<PublicTrainBookReply> {
-    return (await this.calls.initialize<PublicTrainBookReply>(dto)) ?? {};
+    return (await this.calls.initialize<PublicTrainBookReply>(initializeRequest(dto))) ?? {};
   }
 
   async getExchangeInitializeBookDto(dto: BookDto): Promise<PublicTrainBookReply> {
-    return (await this.calls.exchangeInitialize<PublicTrainBookReply>(dto)) ?? {};
+    return (
+      (await this.calls.exchangeInitialize<PublicTrainBookReply>(initializeRequest(dto))) ?? {}
+    );
   }
 
   async bookTrain(dto: BookDto): Promise<BookReply | null> {
@@ -71,6 +76,11 @@ export class PublicTrainService extends TrainBookingBase {
 
   async exchangeBook(dto: BookDto): Promise<BookReply | null> {
     return this.calls.exchangeBook({ ...dto, Channel: await this.publicService.getChannel() });
+  }
+
+  /** Whether a new order can be paid; never rejects. */
+  checkPay(orderId: string, isShowLoading = true): Promise<boolean> {
+    return this.resources.checkPay(orderId, 'Train', isShowLoading);
   }
 
   protected outsiderAccount({ DefaultCredentials, Tmc }: TrainExchangeReply): string | undefined {

@@ -1,7 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { distinctUntilChanged, Observable, shareReplay, switchMap } from 'rxjs';
+import { initializeRequest } from '~/booking/company/initialize-request';
+import { tripOfForms, withTravellersOf } from '~/booking/travel-forms';
 import { ApiService } from '~/core/api/api.service';
-import { requestCopy } from '~/core/api/request-copy';
 import { type BookReply, completeBookReply } from '~/core/company/book-reply';
 import { Company } from '~/core/company/company';
 import { HrService } from '~/core/company/hr.service';
@@ -18,15 +19,11 @@ import type { TrafficlineEntity } from '~/core/records/places';
 import type { TravelUrlInfo } from '~/core/records/travel-form';
 import { AppService } from '~/core/shell/app.service';
 import { TmcTrainCityService } from '~/pickers/places/city-services';
+import type { SelectAndReplacebookinfoComponent } from './select-and-replace/select-and-replace.component';
 import { TrainBookingBase } from './booking/train-booking.base';
 import type { TrainBookReply } from './model/booking-replies';
 import type { PassengerBookInfo, TrainBookInfo } from './model/passenger-book-info';
-import type {
-  PassengerTrainPolicies,
-  SearchedTrain,
-  SeatOffer,
-  TrainChoice,
-} from './model/train-records';
+import type { PassengerTrainPolicies, SearchedTrain, TrainChoice } from './model/train-records';
 import { bookRequest } from './rules/book-request';
 import { readTrains } from './rules/train-reply';
 import { colourOf, TrainVerdicts } from './rules/verdicts';
@@ -96,6 +93,15 @@ export class TmcTrainService extends TrainBookingBase {
     filter?: (forms: TravelUrlInfo[]) => TravelUrlInfo[],
   ): Promise<{ ok: boolean }> {
     const answer = await this.travelForms.selectAndAddTravelForm('train', filter);
+    const forms = answer.result?.filter(({ isSelected }) => isSelected);
+    if (forms) {
+      const trip = tripOfForms(forms, await this.getStationsAsync().catch(() => []));
+      if (trip) {
+        const { toCity = this.getSearchTrainModel().toCity, ...from } = trip;
+        this.setSearchTrainModelSource({ ...this.getSearchTrainModel(), ...from, toCity });
+      }
+      this.travellers.set(withTravellersOf(forms, this.getBookInfos()));
+    }
     const isOnForm = this.getBookInfos().some(({ passenger }) => passenger.travelNumber);
     return { ok: !answer.hasSearchTravelFormId || isOnForm };
   }
@@ -164,10 +170,6 @@ export class TmcTrainService extends TrainBookingBase {
     };
   }
 
-  checkIfSeatIsAllowBook(entry: PassengerBookInfo, seat: SeatOffer, train: SearchedTrain): boolean {
-    return this.isAgent || this.getTrainInfo({ train, selectedSeat: seat }, entry).isAllowBook;
-  }
-
   /** Gives the travellers the seat, but for those whose policy forbids it: they are named to the user. */
   async addOrReselectBookInfo(choice: TrainChoice): Promise<boolean> {
     const isSelf = await this.hrService.isSelfBookType();
@@ -195,10 +197,33 @@ export class TmcTrainService extends TrainBookingBase {
     return entries.some(({ bookInfo }) => bookInfo);
   }
 
+  /** Lets the user give the seat to others of the booking, too; those who take it are in the result. */
+  async selectAndReplaceBookInfos(choice: TrainChoice): Promise<PassengerBookInfo[]> {
+    const taking = await this.overlays.modal<
+      SelectAndReplacebookinfoComponent,
+      PassengerBookInfo[]
+    >(
+      import('~/train/select-and-replace/select-and-replace.component').then(
+        (m) => m.SelectAndReplacebookinfoComponent,
+      ),
+      {
+        bookInfos: this.getBookInfos(),
+        isAllowed: (entry) => this.isAgent || this.getTrainInfo(choice, entry).isAllowBook,
+      },
+    );
+    const ids = new Set(taking?.map(({ id }) => id));
+    this.travellers.set(
+      this.getBookInfos().map((one) =>
+        ids.has(one.id) ? { ...one, bookInfo: this.getTrainInfo(choice, one) } : one,
+      ),
+    );
+    return this.getBookInfos().filter(({ id }) => ids.has(id));
+  }
+
   // The order
 
   async getInitializeBookDto(dto: BookDto): Promise<TrainBookReply> {
-    const reply = await this.calls.initialize<TrainBookReply>(requestCopy(dto));
+    const reply = await this.calls.initialize<TrainBookReply>(initializeRequest(dto));
     return { ...reply, ...completeBookReply(reply, 'train') };
   }
 

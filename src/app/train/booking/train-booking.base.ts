@@ -34,7 +34,7 @@ export abstract class TrainBookingBase extends TrainSearchState {
   protected readonly travellers = new BookingTravellers<TrainBookInfo, TrainExchangeInfo>(
     (credentials) => documentOf(credentials, [CredentialsType.IdCard]) ?? credentials[0] ?? {},
   );
-  private readonly overlays = inject(Overlays);
+  protected readonly overlays = inject(Overlays);
 
   protected abstract readonly calls: TrainCalls;
   /** The routes of the list and of the search. */

@@ -3,6 +3,7 @@ import { BehaviorSubject, Observable } from 'rxjs';
 import { StorageKeys } from '~/core/catalogue/storage-keys';
 import { Places } from '~/core/company/places';
 import { CoreHelper } from '~/core/helper/core-helper';
+import { getAddDaysDate } from '~/core/helper/dates';
 import { currentIdentity, forEachUser } from '~/core/identity/current-identity';
 import { FlightHotelTrainType, TripType } from '~/core/records/enums';
 import type { TrafficlineEntity } from '~/core/records/places';
@@ -10,7 +11,7 @@ import { StorageService } from '~/core/storage/storage.service';
 import { CalendarService } from '~/pickers/calendar/calendar.service';
 import type { PlacePickerService } from '~/pickers/places/place-picker.service';
 import { newSearchTrainModel, type SearchTrainModel } from '~/train/model/search-train-model';
-import type { ChangeRules } from '~/train/rules/search-rules';
+import { type ChangeRules, firstDay } from '~/train/rules/search-rules';
 
 /** Where a search begins until the user has searched. */
 const firstStations: readonly [TrafficlineEntity, TrafficlineEntity] = [
@@ -71,6 +72,14 @@ export abstract class TrainSearchState {
     const model = this.getSearchTrainModel();
     if (model.fromCity !== fromCity || model.toCity !== toCity) return;
     this.setSearchTrainModelSource({ ...model, fromCity: from, toCity: to });
+  }
+
+  /** An app started anew on the list of trains goes on with the search that it showed. */
+  async resume(): Promise<void> {
+    if (this.getSearchTrainModel().FromStation) return;
+    await this.initSearchTrainModel();
+    const Date = firstDay({ stored: await this.lastDate(), today: getAddDaysDate(0) });
+    this.setSearchTrainModelSource({ ...this.getSearchTrainModel(), Date });
   }
 
   async cacheLastations(from?: TrafficlineEntity, to?: TrafficlineEntity): Promise<void> {

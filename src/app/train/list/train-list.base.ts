@@ -87,6 +87,7 @@ export abstract class TrainListBase<S extends TrainBookingBase = TrainBookingBas
   protected readonly list = new SearchedList<string, SearchedTrain>({
     load: () => this.service.loadPolicyedTrainsAsync((text) => this.progressName.set(text)),
   });
+  protected readonly isLoading = computed(() => this.list.isLoading() || !this.list.asked());
   protected readonly filter = signal<TrainFilterCondition>(noTrainFilter);
   protected readonly isFiltered = computed(() => isFiltered(this.filter()));
   protected readonly order = signal<TrainOrder>({});
@@ -113,7 +114,7 @@ export abstract class TrainListBase<S extends TrainBookingBase = TrainBookingBas
 
   constructor() {
     entered(async (query, why) => {
-      await null; // the fields of the screen's own class come first
+      await this.service.resume();
       this.enter(query, why);
     });
   }

@@ -1,4 +1,5 @@
-import type { InitializeBookReply, InsuranceProduct } from '~/core/company/book-reply';
+import type { IndividualOffers } from '~/booking/individual/individual-product';
+import type { InitializeBookReply } from '~/core/company/book-reply';
 import type { Amount } from '~/core/helper/money';
 import type { Account12306 } from './train-records';
 
@@ -17,12 +18,7 @@ export interface TrainBookReply extends InitializeBookReply, RailwayTerms {
 }
 
 /** What an individual user's booking form is filled with. */
-export interface PublicTrainBookReply extends RailwayTerms {
-  TmcServices?: { Id: string; Name: string }[];
-  Insurances?: InsuranceProduct[];
-  /** For each traveller and leg. */
-  ServiceFee?: Amount;
-  Linkman?: { Name?: string; Mobile?: string; Email?: string };
+export interface PublicTrainBookReply extends IndividualOffers, RailwayTerms {
   /** What the ticket cost that is being changed. */
-  TicketPrice?: Amount;
+  readonly TicketPrice?: Amount;
 }

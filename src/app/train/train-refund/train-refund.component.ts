@@ -16,6 +16,18 @@ import { TrainTicketComponent } from './train-ticket.component';
       <ion-button color="danger" (click)="back(true)">确认退票</ion-button>
     </div>
   `,
+  styles: `
+    :host {
+      display: block;
+      padding: var(--app-space-16);
+    }
+    h2 {
+      margin: 0;
+      font-size: var(--app-text-l);
+      font-weight: 600;
+      text-align: center;
+    }
+  `,
 })
 export class TrainRefundComponent {
   readonly ticket = input.required<TrainRefundInfo>();

@@ -27,6 +27,11 @@ import { CalendarService } from '~/pickers/calendar/calendar.service';
       <b>{{ passenger().Name }}: </b>{{ passenger().HideCredentialsNumber }}
     </p>
   `,
+  styles: `
+    p {
+      margin: var(--app-space-8) 0;
+    }
+  `,
 })
 export class TrainTicketComponent {
   readonly train = input.required<TrainEntity>();

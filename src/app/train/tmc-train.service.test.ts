@@ -1,0 +1,227 @@
+import { TestBed } from '@angular/core/testing';
+import { firstValueFrom } from 'rxjs';
+import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { FakeApi } from '~/core/api/fake-api';
+import { CoreHelper } from '~/core/helper/core-helper';
+import { getAddDaysDate } from '~/core/helper/dates';
+import { IdentityService } from '~/core/identity/identity.service';
+import type { StaffEntity } from '~/core/records/people';
+import { AppService } from '~/core/shell/app.service';
+import type { TrainPolicy } from './model/train-records';
+import { TmcTrainService } from './tmc-train.service';
+
+const search = 'TmcApiTrainUrl-Home-Search';
+const policy = 'TmcApiTrainUrl-Home-Policy';
+const exchange = 'TmcApiTrainUrl-Home-GetExchangeInfo';
+
+const verdict = (SeatType: number, IsAllowBook: boolean, ...Rules: string[]): TrainPolicy => ({
+  TrainNo: 'G1',
+  SeatType,
+  IsAllowBook,
+  Rules,
+});
+
+describe('TmcTrainService', () => {
+  const open = vi.spyOn(CoreHelper, 'open').mockResolvedValue(true);
+  const alert = vi.spyOn(CoreHelper, 'alert').mockResolvedValue(null);
+  vi.spyOn(CoreHelper, 'dismissModalLayers').mockResolvedValue();
+  let api: FakeApi;
+  let service: TmcTrainService;
+
+  const login = (Id: string, numbers = {}) =>
+    TestBed.inject(IdentityService).setIdentity({
+      Id,
+      Ticket: 't',
+      Numbers: { TmcId: '9', ...numbers },
+    });
+  const start = (BookType: 'Self' | 'All' = 'All', numbers = {}) => {
+    api.replies['HrApiUrl-Staff-Get'] = { BookType, AccountId: '1', Name: '李雨桐' };
+    TestBed.configureTestingModule({
+      providers: [
+        ...api.providers,
+        { provide: AppService, useValue: { getChannel: async () => '客户H5' } },
+      ],
+    });
+    login('1', numbers);
+    service = TestBed.inject(TmcTrainService);
+  };
+  const add = (AccountId: string, passenger: StaffEntity = {}) =>
+    service.addBookInfo({
+      passenger: { AccountId, Name: AccountId, ...passenger },
+      credential: { Number: `31019919900101${AccountId}234`, Name: `证件${AccountId}` },
+    });
+  /** The only train's first or second class, tapped. */
+  const tap = async (SeatType = 10) => {
+    const [train] = await service.loadPolicyedTrainsAsync();
+    const selectedSeat = train!.Seats.find((seat) => seat.SeatType === SeatType)!;
+    return service.addOrReselectBookInfo({ train: train!, selectedSeat });
+  };
+  const seated = () =>
+    service
+      .getBookInfos()
+      .filter(({ bookInfo }) => bookInfo)
+      .map(({ passenger }) => passenger.AccountId)
+      .join();
+  const policies = (byAccount: Record<string, TrainPolicy[]>) =>
+    Object.entries(byAccount).map(([PassengerKey, TrainPolicies]) => ({
+      PassengerKey,
+      TrainPolicies,
+    }));
+
+  beforeEach(() => {
+    localStorage.clear();
+    vi.clearAllMocks();
+    api = new FakeApi({
+      [search]: [{ TrainNo: 'G1', Seats: [{ SeatType: 10 }, { SeatType: 11 }] }],
+      [policy]: policies({
+        '1': [verdict(10, true), verdict(11, true, '仅限二等座')],
+        '2': [verdict(10, true), verdict(11, false, '仅限二等座', '需审批')],
+      }),
+      'TmcApiHomeUrl-Tmc-GetTmc': {},
+      'TmcApiHomeUrl-Resource-TrainStation': {
+        Trafficlines: [{ Code: 'SHH', Name: '上海', CityCode: '31' }],
+      },
+      'TmcApiHomeUrl-Credentials-List': {
+        Credentials: [{ Type: 1, Number: '310199199001011234' }],
+      },
+      'ApiMemberUrl-Member-Get': { Id: '1' },
+      'TmcApiHomeUrl-Workbench-Load': [],
+      'HrApiUrl-Workbench-Load': [],
+    });
+  });
+
+  it('judges each traveller by his own policy, whoever colours the list', async () => {
+    start();
+    add('1');
+    add('2');
+    const trains = await service.loadPolicyedTrainsAsync();
+    const colours = (i: number) =>
+      service
+        .filterPassengerPolicyTrains(service.getBookInfos()[i], trains)[0]!
+        .Seats.map(({ color }) => color);
+    expect([colours(0), colours(1), colours(2)]).toEqual([
+      ['success', 'warning'],
+      ['success', 'danger'],
+      ['secondary', 'secondary'],
+    ]);
+    expect(await tap(11)).toBe(true);
+    expect(seated()).toBe('1');
+    expect(alert).toHaveBeenCalledWith(
+      '证件2(310199********2234);仅限二等座;需审批，超标不可预订',
+      true,
+    );
+    expect(service.getBookInfos()[0]!.bookInfo!.trainPolicy.Rules).toEqual(['仅限二等座']);
+  });
+
+  it('an agent gives the seat to everybody, and reads whom it breaks a rule for', async () => {
+    start('All', { AgentId: '5' });
+    add('1');
+    add('2');
+    await tap(11);
+    expect(seated()).toBe('1,2');
+    expect(alert.mock.calls[0]![0]).toMatch(/^超标:证件2\(.*需审批$/);
+  });
+
+  it('who books for himself needs his policy’s word', async () => {
+    start('Self');
+    api.replies[policy] = policies({ '1': [verdict(10, true)] });
+    expect(await tap(11)).toBe(false);
+    expect(alert.mock.calls[0]![0]).toBe('李雨桐(310199********1234) ，超标不可预订');
+    expect(await tap(10)).toBe(true);
+    expect(seated()).toBe('1');
+  });
+
+  it.each<[string, object, string[]]>([
+    ['', {}, ['1', '2']],
+    ['CheckPolicyUrl', { CheckPolicyUrl: 'x' }, ['1', '2,3']],
+  ])('who is not on the staff list is judged by who books %s', async (_, Variables, asked) => {
+    start();
+    api.replies['TmcApiHomeUrl-Tmc-GetTmc'] = { Variables: JSON.stringify(Variables) };
+    add('2');
+    add('3', { isNotWhiteList: true });
+    await tap(11);
+    expect(api.sent(policy).map((data) => (data as { Passengers: string }).Passengers)).toEqual(
+      asked,
+    );
+    expect(seated()).toBe('3');
+  });
+
+  it('shows no trains without policies, but says why', async () => {
+    start();
+    add('1');
+    api.replies[policy] = [];
+    await expect(service.loadPolicyedTrainsAsync()).rejects.toMatch('差旅标准');
+    api.replies[policy] = () => {
+      throw '系统繁忙';
+    };
+    await expect(service.loadPolicyedTrainsAsync()).rejects.toBe('系统繁忙');
+  });
+
+  it('a late reply to an earlier search changes no verdict', async () => {
+    start();
+    add('2');
+    let answer: (value: unknown) => void = () => undefined;
+    api.replies[policy] = () => new Promise((resolve) => (answer = resolve));
+    const earlier = service.loadPolicyedTrainsAsync();
+    await vi.waitFor(() => expect(api.sent(policy)).toHaveLength(1));
+    api.replies[policy] = policies({ '2': [verdict(11, false, '新')] });
+    const [train] = await service.loadPolicyedTrainsAsync();
+    answer(policies({ '2': [verdict(11, true)] }));
+    await earlier;
+    const choice = { train: train!, selectedSeat: train!.Seats[1]! };
+    expect(await service.addOrReselectBookInfo(choice)).toBe(false);
+  });
+
+  const ticket = {
+    Id: '7',
+    OrderTrainTrips: [
+      {
+        StartTime: `${getAddDaysDate(0)}T23:59:00`,
+        FromStationName: '昆山南',
+        ToStationName: '上海',
+      },
+    ],
+    Passenger: { Mobile: '139' },
+  };
+
+  it('changes a ticket: its traveller, its stations, also one that is not in the list', async () => {
+    start();
+    add('1');
+    api.replies[exchange] = {
+      OrderTrainTicket: ticket,
+      Tmc: { Account: { Id: '8' } },
+      FromStation: 'KNH',
+      ToStation: 'SHH',
+      GoDate: getAddDaysDate(0),
+      IsRangeExchange: true,
+    };
+    await service.onExchange({ Id: '7' });
+    expect(service.getBookInfos()).toMatchObject([
+      { passenger: { AccountId: '8', isNotWhiteList: true, Mobile: '139' }, isNotWhitelist: true },
+    ]);
+    expect(service.getSearchTrainModel()).toMatchObject({
+      FromStation: 'KNH',
+      fromCity: { Nickname: '昆山南' },
+      toCity: { CityCode: '31' },
+      isExchange: true,
+      isLocked: true,
+    });
+    expect(open).toHaveBeenCalledWith('tmc-train-search');
+    expect(await firstValueFrom(service.isCanAddPassengers$)).toBe(false);
+    expect(service.exchangedTicket?.Id).toBe('7');
+
+    login('2'); // the next user inherits nothing
+    expect(service.getBookInfos()).toEqual([]);
+    expect(service.getSearchTrainModel()).toMatchObject({ isExchange: false, isLocked: false });
+  });
+
+  it('leaves the booking alone when there is no such ticket', async () => {
+    start();
+    add('1');
+    api.replies[exchange] = { FromStation: 'KNH' };
+    await service.onExchange({ Id: '7' });
+    expect(alert).toHaveBeenCalledWith('改签失败，请联系客服人员');
+    expect(service.getBookInfos()).toHaveLength(1);
+    expect(open).not.toHaveBeenCalled();
+  });
+});
