@@ -194,7 +194,7 @@ describe('hotel lists', () => {
     expect(service.getSearchHotelModel().searchText).toBeNull();
   });
 
-  it('the map begins at the chosen place, else in the city, and follows a new choice', async () => {
+  it('the map begins at the chosen place, else in the city, and follows a choice and the user', async () => {
     const place = (title: string, lat: number, isAccurate = false) => ({
       ...{ title, isAccurate },
       point: { lat, lng: 121 },
@@ -216,5 +216,12 @@ describe('hotel lists', () => {
     expect(api.sent(publicList)).toHaveLength(1);
     await tap('回列表');
     expect(api.sent(publicList)[1]).toMatchObject({ Geos: ['7'] });
+
+    api.replies['TmcTouristHotelUrl-City-GetCityByMap'] = { Code: '3205', Name: '苏州' };
+    await screen['onLocateMyPos']({ lat: 3, lng: 4, cityName: '上海市' });
+    expect(screen['searchLatLng']()).toMatchObject({ lat: 31 });
+    await screen['onLocateMyPos']({ lat: 3, lng: 4, cityName: '苏州市' });
+    expect(screen['searchLatLng']()).toMatchObject({ lat: 3, address: { street: '您' } });
+    expect(screen['searchHotelModel']().destinationCity?.Code).toBe('3205');
   });
 });

@@ -30,11 +30,22 @@ addIcons({ caretDown, caretUp });
   styles: `
     ion-toolbar {
       --min-height: 44px;
+      --padding-start: 0;
+      --padding-end: 0;
     }
     button {
+      flex: 1 0 auto; /* English names need what they need */
       height: var(--app-tap);
+      padding: 0 var(--app-space-4);
       color: inherit;
       white-space: nowrap;
+    }
+    @media (max-width: 359px) {
+      button {
+        gap: 2px;
+        padding: 0 2px;
+        font-size: var(--app-text-s);
+      }
     }
     ion-icon {
       font-size: var(--app-text-xs);

@@ -89,7 +89,9 @@ export abstract class PublicHotelListPageBase extends HotelListBase<PublicHotelS
     const city = await this.hotelService.getCityByMap({ lat, lng }).catch(() => null);
     if (!city || !isHere()) return;
     this.hotelService.chooseCity(city);
-    if (this.isStale()) await this.doRefresh();
+    this.hotelService.startSearch();
+    this.hotels.clear();
+    this.searchLatLng.set({ lat, lng, address: { street: '您' } });
   }
 
   /** Finds the chosen place on the map, else the city. */

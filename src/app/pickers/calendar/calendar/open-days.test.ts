@@ -44,6 +44,12 @@ describe('openDays', () => {
       '2027-12-31',
     ],
     [
+      'a whole stay, begun at its end, after midnight',
+      { forType: Hotel, isCanSelectYesterday: true, isMulti: true, tripType: TripType.checkOut },
+      '2027-05-11',
+      '2027-12-31',
+    ],
+    [
       'a hotel abroad after midnight',
       { forType: HotelInternational, isCanSelectYesterday: true },
       '2027-05-12',
