@@ -105,17 +105,23 @@ describe('place pickers', () => {
     await request(service, both);
     page().querySelector('ion-searchbar')!.dispatchEvent(new CustomEvent('ionFocus'));
     await settle();
+    await tap('国内'); // the search goes on there
+    await tap('成都CTU(成都)', '.place');
+    await request(service, both);
+    page().querySelector('ion-searchbar')!.dispatchEvent(new CustomEvent('ionFocus'));
+    await settle();
     await tap('伦敦LHR(伦敦)', '.place');
     await request(service, both);
     await tap('国内');
     await tap('伦敦', '.body button');
     expect(answered()).toEqual([
       ['LHR', false],
+      ['CTU', true],
       ['LHR', false],
       ['LHR', false],
     ]);
     await request(service);
-    expect(texts('.body h2')).toEqual(['热门城市']); // a domestic search offers no London
+    expect(texts('.body button')).not.toContain('伦敦'); // in a domestic search
   });
 
   it('shows airports in place of their cities', async () => {

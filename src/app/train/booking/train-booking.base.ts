@@ -120,9 +120,8 @@ export abstract class TrainBookingBase extends TrainSearchState {
       tripType: TripType.departureTrip,
       isLocked: false,
     });
-    this.travellers.set(
-      this.travellers.withoutChoice(id).map((one) => ({ ...one, isReselect: one.id === id })),
-    );
+    // His train stays until another one is taken.
+    this.travellers.set(this.getBookInfos().map((one) => ({ ...one, isReselect: one.id === id })));
     await this.dismissAllTopOverlays();
     await CoreHelper.open(this.listPath, { doRefresh: true });
   }
