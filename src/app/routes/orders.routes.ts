@@ -29,11 +29,12 @@ export const ordersScreens = screens({
     '~/order-details/tmc-order-train-detail/tmc-order-train-detail-en.page',
   'tmc-order-train-detail_qlv':
     '~/order-details/tmc-order-train-detail/tmc-order-train-detail.page',
-  'tmc-order-hotel-detail': '~/order-details/tmc-order-hotel-detail/tmc-order-hotel-detail.page',
-  'tmc-order-hotel-detail_en':
-    '~/order-details/tmc-order-hotel-detail/tmc-order-hotel-detail-en.page',
-  'tmc-order-hotel-detail_qlv':
-    '~/order-details/tmc-order-hotel-detail/tmc-order-hotel-detail.page',
+  'tmc-order-hotel-detail': () =>
+    import('~/order-details/tmc-order-hotel-detail/tmc-order-hotel-detail.page'),
+  'tmc-order-hotel-detail_en': () =>
+    import('~/order-details/tmc-order-hotel-detail/tmc-order-hotel-detail-en.page'),
+  'tmc-order-hotel-detail_qlv': () =>
+    import('~/order-details/tmc-order-hotel-detail/tmc-order-hotel-detail.page'),
   'tmc-order-rentalcar-detail': () =>
     import('~/order-details/tmc-order-rentalcar-detail/tmc-order-rentalcar-detail.page'),
   'tmc-order-rentalcar-detail_qlv': () =>
@@ -52,12 +53,12 @@ export const ordersScreens = screens({
     import('~/order-details/public-order-flight-detail/public-order-flight-detail.page'),
   'public-order-flight-detail_df': () =>
     import('~/order-details/public-order-flight-detail/public-order-flight-detail-df.page'),
-  'public-order-hotel-detail':
-    '~/order-details/public-order-hotel-detail/public-order-hotel-detail.page',
-  'public-order-hotel-detail_en':
-    '~/order-details/public-order-hotel-detail/public-order-hotel-detail-en.page',
-  'public-order-hotel-detail_df':
-    '~/order-details/public-order-hotel-detail/public-order-hotel-detail-df.page',
+  'public-order-hotel-detail': () =>
+    import('~/order-details/public-order-hotel-detail/public-order-hotel-detail.page'),
+  'public-order-hotel-detail_en': () =>
+    import('~/order-details/public-order-hotel-detail/public-order-hotel-detail-en.page'),
+  'public-order-hotel-detail_df': () =>
+    import('~/order-details/public-order-hotel-detail/public-order-hotel-detail.page'),
   'public-order-train-detail':
     '~/order-details/public-order-train-detail/public-order-train-detail.page',
   'public-order-train-detail_en':

@@ -31,7 +31,7 @@ export class OrderMessages {
     language: string,
   ): Promise<{ Body: string; ToMobiles: string[] }> =>
     this.api.getPromiseData(
-      requestFor(Methods.flightMessage, { Type: type, TicketId: ticketId, Lang: language }, shown),
+      requestFor(Methods.flightMessage, { Type: type, TicketId: ticketId, Lang: language }),
     );
 
   readonly GetFlightEmail = (
@@ -40,7 +40,7 @@ export class OrderMessages {
     language: string,
   ): Promise<{ Subject: string; Body: string; ToEmails: string[] }> =>
     this.api.getPromiseData(
-      requestFor(Methods.flightEmail, { Type: type, TicketId: ticketId, Lang: language }, shown),
+      requestFor(Methods.flightEmail, { Type: type, TicketId: ticketId, Lang: language }),
     );
 
   /** Truthy when sent. */

@@ -86,6 +86,12 @@ export async function isWXAppInstalled(): Promise<true> {
   return true;
 }
 
+/** Calls the number through the phone; where that fails, its dialer opens. */
+export const dial = (number: string): Promise<unknown> =>
+  PluginHelper.CallNumber.callNumber({ number, bypassAppChooser: true }).catch(() =>
+    onCall(number),
+  );
+
 /** Opens the phone's dialer. */
 export function onCall(number: string): void {
   location.assign(`tel:${number.replace(/[^\d+*#,-]/g, '')}`);

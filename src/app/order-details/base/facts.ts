@@ -3,6 +3,7 @@ import type { OrderFlightTripEntity } from '~/core/records/orders';
 
 /** A period in a hotel. */
 export interface Stay {
+  readonly title: string;
   /** YYYY-MM-DD */
   readonly from: string;
   readonly to: string;
@@ -42,6 +43,8 @@ export interface Fact extends FactValue {
 /** A card of a detail. */
 export interface Section {
   readonly title?: string;
+  /** What can be done with what the card shows. */
+  readonly actions?: readonly { readonly text: string; readonly act: () => void }[];
   /** The flights of a ticket stand first. */
   readonly flights?: readonly OrderFlightTripEntity[];
   /** Each a list of its own, such as one contact of several. */

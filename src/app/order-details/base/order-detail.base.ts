@@ -29,6 +29,7 @@ import type { PriceSlide } from '../price-popover/price-slide';
 import { scrollToMiddle } from '~/widgets/scroll-to-middle';
 import { approvals } from './approvals';
 import { LiveOrder } from './live-order';
+import { statusIcon } from './status-icon';
 import { isHeld, isPersonPay, TicketFacts } from './ticket-facts';
 
 addIcons({ checkmarkCircle, chevronDown, chevronUp, closeCircle, time });
@@ -61,6 +62,8 @@ export interface OrderDetailProfile<T extends OrderTicket> {
   leaveFor?(url: string, query: Params): Detour | undefined;
   /** The customer's own system can be told again. */
   readonly isCompany?: boolean;
+  /** All tickets show at once. */
+  readonly isUntabbed?: boolean;
   /** Nothing can be done with the order, and nothing presses. */
   readonly isReadOnly?: boolean;
   /** Stands before the number of a ticket that a change has replaced. */
@@ -96,7 +99,7 @@ export abstract class OrderDetailBase<T extends OrderTicket> implements CanCompo
   private readonly langService = inject(LangService);
 
   private readonly action = new SingleRun();
-  private readonly dialog = new SingleRun();
+  protected readonly dialog = new SingleRun();
   private readonly countdown = new PayCountdown();
   private readonly live = new LiveOrder({
     load: (id, showLoading) => this.orderService.getOrderDetailAsync(id, showLoading),
@@ -126,6 +129,7 @@ export abstract class OrderDetailBase<T extends OrderTicket> implements CanCompo
     source: this.tabs,
     computation: (tabs, previous) => tabs.find(({ Id }) => Id === previous?.value?.Id) ?? tabs[0],
   });
+  protected readonly iconOf = statusIcon;
   protected readonly scrollToMiddle = scrollToMiddle;
   protected readonly status = computed(() => this.selectedTicket()?.StatusName ?? '');
   /** What the foot of the screen offers; nothing leaves it away. */

@@ -1,4 +1,5 @@
 import { booleanAttribute, Component, input } from '@angular/core';
+import { Ionic } from '~/core/ionic';
 import { FlightWaysComponent } from './flight-ways.component';
 import { FactsComponent } from './facts.component';
 import type { Section } from './facts';
@@ -6,7 +7,7 @@ import type { Section } from './facts';
 /** One card of an order's detail. */
 @Component({
   selector: 'app-detail-section',
-  imports: [FactsComponent, FlightWaysComponent],
+  imports: [FactsComponent, FlightWaysComponent, Ionic],
   template: `
     @let shown = section();
     @if (shown.title) {
@@ -18,12 +19,28 @@ import type { Section } from './facts';
     @for (facts of shown.groups; track $index) {
       <app-facts [facts]="facts" [isWide]="isWide()" />
     }
+    @if (shown.actions?.length) {
+      <div class="actions">
+        @for (action of shown.actions; track action.text) {
+          <ion-button size="small" fill="outline" (click)="action.act()">{{
+            action.text
+          }}</ion-button>
+        }
+      </div>
+    }
   `,
   styles: `
     app-facts + app-facts {
       display: block;
       margin-top: 8px;
       border-top: 1px solid var(--ion-border-color);
+    }
+    .actions {
+      display: flex;
+      flex-wrap: wrap;
+      justify-content: flex-end;
+      gap: 0 var(--app-space-8);
+      margin-top: 8px;
     }
   `,
   host: { class: 'ui-card' },

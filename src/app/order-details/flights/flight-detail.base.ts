@@ -1,6 +1,5 @@
 import { computed, Directive } from '@angular/core';
 import type { OrderFlightTicketEntity } from '~/core/records/orders';
-import { statusIcon } from '../base/detail-elements';
 import { orderValues, passengerValues } from '../base/detail-values';
 import { type Fact, factsOf, type Section, section } from '../base/facts';
 import { OrderDetailBase } from '../base/order-detail.base';
@@ -13,7 +12,6 @@ const contactWords = { name: '姓名', email: '邮箱', phone: '电话', type: '
 /** One flight order, whoever made it. */
 @Directive()
 export abstract class FlightDetailBase extends OrderDetailBase<OrderFlightTicketEntity> {
-  protected readonly iconOf = statusIcon;
   protected readonly orderValues = computed(() => orderValues(this.orderDetail() ?? {}));
   private readonly insuranceAmount = computed(() => {
     const tickets = this.order()?.OrderFlightTickets ?? [];

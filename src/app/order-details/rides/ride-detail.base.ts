@@ -4,7 +4,6 @@ import { readVariables } from '~/core/helper/variables';
 import { OrderItemHelper } from '~/core/orders/order-item-helper';
 import { OrderStatusType } from '~/core/records/order-enums';
 import type { OrderCarEntity } from '~/core/records/orders';
-import { statusIcon } from '../base/detail-elements';
 import { orderValues, secondsOf } from '../base/detail-values';
 import { contactSections } from '../base/detail-sections';
 import { type Fact, factsOf, joined, type Section, section } from '../base/facts';
@@ -45,8 +44,6 @@ export interface CompanyRideValues {
 /** One order of rides, each with its own way and its own traveller. */
 @Directive()
 export abstract class RideDetailBase extends OrderDetailBase<OrderCarEntity> {
-  protected readonly iconOf = statusIcon;
-
   /** The rows of one ride that its traveller's company wants to know. */
   protected travelRows(car: OrderCarEntity): Fact[] {
     return factsOf(travelWords, {

@@ -3,7 +3,7 @@ import { OrderService } from '~/core/orders/order.service';
 import type { OrderTicket } from '~/core/records/orders';
 import { screenRoutes } from '~/core/routes/screens';
 import { StyleRouteGuard } from '~/core/routes/style-route.guard';
-import { detailElements, statusIcon } from '../base/detail-elements';
+import { detailElements } from '../base/detail-elements';
 import { orderValues } from '../base/detail-values';
 import { factsOf, type Section, section } from '../base/facts';
 import {
@@ -29,8 +29,6 @@ const orderWords = {
   providers: [{ provide: ORDER_DETAIL_PROFILE, useValue: services }],
 })
 export class TmcOrderFeatureDetailPage extends OrderDetailBase<OrderTicket> {
-  protected readonly iconOf = statusIcon;
-
   protected override readonly status = computed(() => String(this.order()?.Status ?? ''));
   protected readonly sections = computed((): Section[] => {
     const { OrderDetails = [], Status, TotalAmount: text } = this.order() ?? {};

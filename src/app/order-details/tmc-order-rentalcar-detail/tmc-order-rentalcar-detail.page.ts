@@ -2,7 +2,7 @@ import { Component, computed } from '@angular/core';
 import { OrderService } from '~/core/orders/order.service';
 import type { OrderRentalCarEntity } from '~/core/records/orders';
 import { screenRoutes } from '~/core/routes/screens';
-import { detailElements, statusIcon } from '../base/detail-elements';
+import { detailElements } from '../base/detail-elements';
 import { orderValues, passengerValues, secondsOf } from '../base/detail-values';
 import { factsOf, type Section, section } from '../base/facts';
 import {
@@ -43,8 +43,6 @@ const orderWords = {
   providers: [{ provide: ORDER_DETAIL_PROFILE, useValue: rentals }],
 })
 export class TmcOrderRentalcarDetailPage extends OrderDetailBase<OrderRentalCarEntity> {
-  protected readonly iconOf = statusIcon;
-
   protected override readonly status = computed(() => String(this.order()?.Status ?? ''));
   protected readonly sections = computed((): Section[] => {
     const { OrderRentalCars = [], OrderPassengers = [], Status, TotalAmount } = this.order() ?? {};

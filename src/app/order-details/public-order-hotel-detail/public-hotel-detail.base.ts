@@ -1,0 +1,20 @@
+import { Directive } from '@angular/core';
+import { PublicOrderService } from '~/core/orders/public-order.service';
+import type { OrderHotelEntity } from '~/core/records/orders';
+import type { OrderDetailProfile } from '../base/order-detail.base';
+import { HotelDetailBase } from '../hotels/hotel-detail.base';
+import { staySlides } from '../price-popover/price-slide';
+
+/** The hotel orders of individual users. */
+export const individualHotels: OrderDetailProfile<OrderHotelEntity> = {
+  service: PublicOrderService,
+  tabs: ({ OrderHotels = [] }) => OrderHotels,
+};
+
+/** One hotel order of an individual user, in either language. */
+@Directive()
+export abstract class PublicHotelDetailBase extends HotelDetailBase {
+  protected override async showPricePopover(): Promise<void> {
+    await this.showPrices(staySlides(this.tabs(), this.order()?.OrderItems ?? []));
+  }
+}

@@ -1,0 +1,29 @@
+import { Component } from '@angular/core';
+import { screenRoutes } from '~/core/routes/screens';
+import { StyleRouteGuard } from '~/core/routes/style-route.guard';
+import { englishDetailElements } from '../base/detail-elements';
+import { EnglishSlides } from '../base/english-slides';
+import { ORDER_DETAIL_PROFILE } from '../base/order-detail.base';
+import { individualHotels, PublicHotelDetailBase } from './public-hotel-detail.base';
+
+/** In English: a slide for the order, and one for each room. */
+@Component({
+  selector: 'app-public-order-hotel-detail_en',
+  imports: englishDetailElements,
+  templateUrl: '../base/order-detail-en.html',
+  styleUrl: '../base/order-detail-en.css',
+  providers: [{ provide: ORDER_DETAIL_PROFILE, useValue: individualHotels }],
+})
+export class PublicOrderHotelDetailEnPage extends PublicHotelDetailBase {
+  protected readonly title = 'Hotel order details';
+  protected readonly english = new EnglishSlides(this.tabs, this.facts, {
+    tab: '订单信息',
+    order: () => this.orderSectionsEn(),
+    ticket: (hotel) => this.staySectionsEn(hotel),
+  });
+}
+
+export const PublicOrderHotelDetailEnPageModule = screenRoutes(
+  PublicOrderHotelDetailEnPage,
+  StyleRouteGuard,
+);

@@ -1,0 +1,66 @@
+import { Directive, inject } from '@angular/core';
+import { CoreHelper } from '~/core/helper/core-helper';
+import { OrderMessages } from '~/core/company/order-messages';
+import { currentIdentity } from '~/core/identity/current-identity';
+import { isAgent } from '~/core/identity/roles';
+import { OrderHotelStatusType } from '~/core/records/order-enums';
+import type { OrderHotelEntity } from '~/core/records/orders';
+import { CompanyFees } from '../base/company-fees';
+import type { Section } from '../base/facts';
+import { HotelDetailBase } from '../hotels/hotel-detail.base';
+import { noticeTexts } from '../order-notice/notice-texts';
+import type { NoticeKind, OrderNotice } from '../order-notice/order-notice.component';
+import { staySlides, untilRefund } from '../price-popover/price-slide';
+
+const ended = [OrderHotelStatusType.Abolishing, OrderHotelStatusType.Abolish];
+
+/** One hotel order of a company user, in every look. */
+@Directive()
+export abstract class TmcHotelDetailBase extends HotelDetailBase {
+  protected readonly fees = new CompanyFees(this.order);
+  private readonly messages = inject(OrderMessages);
+  private readonly identity = currentIdentity();
+
+  protected override readonly leastNights = 1;
+
+  /** The room on show comes first. */
+  protected override async showPricePopover(): Promise<void> {
+    const items = await this.fees.lines();
+    if (!items) return;
+    const isShown = (stay: OrderHotelEntity) => Number(stay === this.selectedTicket());
+    const stays = [...this.tabs()].sort((one, other) => isShown(other) - isShown(one));
+    const lines = stays.flatMap(({ Key }) => untilRefund(items.filter((item) => item.Key === Key)));
+    await this.showPrices(staySlides(stays, lines));
+  }
+
+  /** Agents tell the traveller of his stay, as long as it holds. */
+  protected noticeActions(hotel: OrderHotelEntity, words: Record<NoticeKind, string>) {
+    const actions: Section['actions'] = (['sms', 'email'] as const).map((kind) => ({
+      text: words[kind],
+      act: () => void this.sendNotice(kind, hotel),
+    }));
+    return isAgent(this.identity()) && !ended.includes(Number(hotel.Status)) ? actions : [];
+  }
+
+  private async sendNotice(kind: NoticeKind, hotel: OrderHotelEntity): Promise<void> {
+    const { Mobile = '', Email = '' } = this.travellerOf(hotel) ?? {};
+    const notice = await this.dialog.run(() =>
+      this.overlays.modal<unknown, OrderNotice>(
+        import('../order-notice/order-notice.component').then((file) => file.OrderNoticeComponent),
+        { kind, orderTicketId: hotel.Id, recipient: kind === 'sms' ? Mobile : Email },
+      ),
+    );
+    if (!notice) return;
+    const { recipients, subject, content } = notice;
+    const orderId = this.order()?.Id ?? '';
+    const { sent, failed } = noticeTexts[kind];
+    try {
+      const isSent = await (kind === 'sms'
+        ? this.messages.sendSms(recipients, content, orderId)
+        : this.messages.sendEmail(recipients, subject, content, orderId));
+      await CoreHelper.alert(isSent ? sent : failed);
+    } catch (failure) {
+      await CoreHelper.alert(CoreHelper.getMsg(failure) || failed);
+    }
+  }
+}
