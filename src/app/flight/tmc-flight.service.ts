@@ -7,7 +7,6 @@ import { LogService } from '~/core/log/log.service';
 import type { BookDto } from '~/core/records/booking';
 import { initializeRequest } from '~/booking/company/initialize-request';
 import { tripOfForms, withTravellersOf } from '~/booking/travel-forms';
-import { TripType } from '~/core/records/enums';
 import type { TravelUrlInfo } from '~/core/records/travel-form';
 import { CompanyFlightList } from './booking/company-flight-list';
 import type { Ticket } from './booking/flight-calls';
@@ -56,22 +55,6 @@ export class TmcFlightService extends CompanyFlightList {
   }
 
   // Travellers
-
-  /** Back to the list to choose the traveller's flight anew; false when he has none. */
-  async reselectPassengerFlightSegments({ id, bookInfo }: PassengerBookInfo): Promise<boolean> {
-    if (!bookInfo) return false;
-    const { tripType, isExchange } = this.getSearchFlightModel();
-    const isTurned = tripType === TripType.returnTrip && !isExchange;
-    const isOutbound = bookInfo.tripType === TripType.departureTrip;
-    if (isTurned && isOutbound) {
-      this.travellers.set(this.travellers.withoutChoice()); // the return flight depends on the outbound one
-      this.backToOutbound({ Date: bookInfo.flightSegments[0]?.TakeoffTime.slice(0, 10) });
-    }
-    // His flight stays until another one is taken.
-    this.travellers.set(this.getBookInfos().map((one) => ({ ...one, isReselect: one.id === id })));
-    await this.showList();
-    return true;
-  }
 
   replacePassengerBookInfo({ id }: PassengerBookInfo, fresh: PassengerBookInfo): void {
     this.travellers.set(this.getBookInfos().map((one) => (one.id === id ? fresh : one)));

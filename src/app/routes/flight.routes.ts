@@ -15,12 +15,12 @@ export const flightScreens = screens({
   'tmc-flight-list_qlv': () => import('~/flight-list/tmc-flight-list/tmc-flight-list-qlv.page'),
   'public-flight-roundtrip-list':
     '~/flight-list/public-flight-roundtrip-list/public-flight-roundtrip-list.page',
-  'public-flight-item-cabins':
-    '~/flight-cabins/public-flight-item-cabins/public-flight-item-cabins.page',
-  'public-flight-item-cabins_qlv':
-    '~/flight-cabins/public-flight-item-cabins/public-flight-item-cabins-qlv.page',
-  'public-flight-selected-bookinfos':
-    '~/flight-cabins/public-flight-selected-bookinfos/public-flight-selected-bookinfos.page',
+  'public-flight-item-cabins': () =>
+    import('~/flight-cabins/public-flight-item-cabins/public-flight-item-cabins.page'),
+  'public-flight-item-cabins_qlv': () =>
+    import('~/flight-cabins/public-flight-item-cabins/public-flight-item-cabins-qlv.page'),
+  'public-flight-selected-bookinfos': () =>
+    import('~/flight-cabins/public-flight-selected-bookinfos/public-flight-selected-bookinfos.page'),
   'tmc-flight-item-cabins': () =>
     import('~/flight-cabins/tmc-flight-item-cabins/tmc-flight-item-cabins.page'),
   'tmc-flight-item-cabins_en': () =>

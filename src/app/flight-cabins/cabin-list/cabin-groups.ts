@@ -1,7 +1,7 @@
 import { add } from '~/core/helper/money';
 import { CabinFlags } from '~/core/records/enums';
 import type { FlightFilterCondition } from '~/core/records/flight-filter';
-import type { FlightFare, FlightPolicy } from '~/flight/model/flight-records';
+import type { FlightFare, FlightFareBasic, FlightPolicy } from '~/flight/model/flight-records';
 import type { FlightExchangeInfo } from '~/flight/model/passenger-book-info';
 
 /** A flight's fares on their two tabs. */
@@ -19,12 +19,19 @@ export const filterCabins = (
     ? rows.filter(({ Cabin }) => cabins.some(({ id }) => String(id) === String(Cabin?.Type)))
     : rows;
 
-/** Economy and premium economy apart from the rest, each from the lowest price up. */
-export function groupCabins(rows: FlightPolicy[], { withTax = false } = {}): CabinGroups {
+/**
+ * Economy and premium economy apart from the rest, each from the lowest price up. Fares that are
+ * economy on a part of the way count as economy only with `isMixedEconomy`.
+ */
+export function groupCabins(
+  rows: FlightPolicy[],
+  { withTax = false, isMixedEconomy = false } = {},
+): CabinGroups {
   const fares = rows
     .filter(({ Cabin }) => Cabin)
     .sort(byAmount(({ SalesPrice }) => add(SalesPrice)));
   if (withTax) fares.sort(byAmount(({ SalesPrice, Tax }) => add(SalesPrice, Tax)));
+  const isEconomy = isMixedEconomy ? isPartlyEconomy : isAllEconomy;
   return {
     economy: fares.filter(({ Cabin }) => isEconomy(Cabin!)),
     others: fares.filter(({ Cabin }) => !isEconomy(Cabin!)),
@@ -34,11 +41,15 @@ export function groupCabins(rows: FlightPolicy[], { withTax = false } = {}): Cab
 const byAmount = (amountOf: (fare: FlightFare) => number) => (a: FlightPolicy, b: FlightPolicy) =>
   amountOf(a.Cabin!) - amountOf(b.Cabin!);
 
+const isEconomyPart = ({ CabinType }: FlightFareBasic): boolean =>
+  [CabinFlags.Y, CabinFlags.SeniorY].includes(CabinType!);
+
 /** Economy from end to end. A fare with an empty list of parts counts, one without a list does not. */
-const isEconomy = ({ FlightFareBasics }: FlightFare): boolean =>
-  !!FlightFareBasics?.every(({ CabinType }) =>
-    [CabinFlags.Y, CabinFlags.SeniorY].includes(CabinType!),
-  );
+const isAllEconomy = ({ FlightFareBasics }: FlightFare): boolean =>
+  !!FlightFareBasics?.every(isEconomyPart);
+
+const isPartlyEconomy = ({ FlightFareBasics }: FlightFare): boolean =>
+  !!FlightFareBasics?.some(isEconomyPart);
 
 /** A ticket is only changed to fares of its own booking class. */
 export const ofSameClass = (

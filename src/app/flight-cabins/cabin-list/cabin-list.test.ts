@@ -44,6 +44,8 @@ describe('CabinList', () => {
     expect(ids(list.otherCabins())).toBe('no parts,business,mixed');
     const withTax = listOf(rows, { withTax: true });
     expect(ids(withTax.economyClassCabins())).toBe('plain,same,dear,cheap');
+    const mixed = listOf(rows, { isMixedEconomy: true });
+    expect(ids(mixed.economyClassCabins())).toBe('mixed,cheap,same,dear');
   });
 
   it('opens on the tab that has fares, and shows the one chosen', () => {

@@ -9,6 +9,8 @@ export type CabinTab = 'normal' | 'others';
 export interface CabinListLook {
   /** Orders them by the price with tax. */
   withTax?: boolean;
+  /** Counts fares that are economy on a part of the way as economy. */
+  isMixedEconomy?: boolean;
   /** Opens on economy, also when there are no such fares. */
   startsOnEconomy?: boolean;
 }

@@ -92,6 +92,8 @@ describe('cabinView', () => {
     expect(show('default', allowed).marks).toBe('协');
     expect(show('default', allowed, { isAgent: true }).marks).toBe('协政');
     expect(show('chooser', allowed, {}, { FareType: 1 }).marks).toBe('');
+    expect(show('personQlv', allowed).marks).toBe('集团协议');
+    expect(show('person', allowed, {}, { IsAgreement: false }).marks).toBe('');
   });
 
   it.each([
@@ -99,6 +101,7 @@ describe('cabinView', () => {
     ['default', { SalesPrice: 0 }, '改签费', 0],
     ['qlv', {}, '改签费', 730.3],
     ['qlv', { SalesPrice: '0', Tax: 0 }, '改签费', undefined],
+    ['personQlv', {}, '改签费', 730.3],
     ['en', {}, '', '680.1'],
   ] as const)('%s: the fee of a change, given %o', (look, own, label, price) => {
     const view = show(look, allowed, { isExchange: true }, own);

@@ -4,8 +4,20 @@ import { FlightFare, FlightFareType, FlightPolicy } from '~/flight/model/flight-
 import { numberOf } from '~/flight/rules/flight-fares';
 import { isJudged } from '~/flight/rules/flight-verdicts';
 
-/** The looks of a row: the default, the English and the skin's cabin screen, the cheaper fares. */
-export type CabinLook = 'default' | 'en' | 'qlv' | 'chooser';
+/**
+ * The looks of a row: the default, the English and the skin's cabin screen, the cheaper fares, and the
+ * two screens of individual users.
+ */
+export type CabinLook = 'default' | 'en' | 'qlv' | 'chooser' | 'person' | 'personQlv';
+
+/** Looks in the product's own skin. */
+const isSkin = (look: CabinLook): boolean => look === 'qlv' || look === 'personQlv';
+
+/** What individual users read of a fare that was agreed on. */
+const agreements: Partial<Record<CabinLook, string>> = {
+  person: 'Sorenta专享',
+  personQlv: '集团协议',
+};
 
 /** What a row depends on beside its fare. */
 export interface CabinContext {
@@ -46,7 +58,7 @@ export function cabinView(row: FlightPolicy, fare: FlightFare, context: CabinCon
   const { look, isExchange } = context;
   const { Rules = [], Descriptions = [], IsAllowBook, color = 'secondary' } = row;
   const isPlain = look === 'default';
-  const isFee = isExchange && (isPlain || look === 'qlv');
+  const isFee = isExchange && (isPlain || isSkin(look));
   const isForbidden = !IsAllowBook;
   const isTappable = look === 'qlv' || look === 'chooser';
   return {
@@ -56,7 +68,7 @@ export function cabinView(row: FlightPolicy, fare: FlightFare, context: CabinCon
     marks: marksOf(fare, context),
     isIllegal: isPlain && Rules.length > 0,
     cabin: cabinText(fare, look),
-    details: look === 'en' || look === 'qlv' ? detailsOf(fare, look) : [],
+    details: isPlain || look === 'chooser' ? [] : detailsOf(fare, look),
     link: isPlain ? '行李及退改签详情' : '退改签政策详情',
     seats: seatsOf(fare, look),
     verdict: Descriptions.join(),
@@ -92,6 +104,7 @@ const taxLines = ({ FlightFareBasics = [] }: FlightFare): CabinView['taxes'] =>
 function marksOf(fare: FlightFare, { look, isAgent }: CabinContext): string {
   const isAgreed =
     look === 'chooser' ? fare.FareType === FlightFareType.Agreement : fare.IsAgreement;
+  if (agreements[look]) return isAgreed ? agreements[look] : '';
   return (isAgreed ? '协' : '') + (fare.FlightPolicy && isAgent ? '政' : '');
 }
 
@@ -110,7 +123,7 @@ const basisText = ({ FlightFareBasics = [] }: FlightFare, isAttached = false): s
 function detailsOf(fare: FlightFare, look: CabinLook): string[] {
   const { FlightFareBasics = [], VariablesObj } = fare;
   const codes = FlightFareBasics.map(({ CabinCode }) => CabinCode).join('+');
-  const cabins = FlightFareBasics.length && `${codes}/${basisText(fare, look === 'qlv')}`;
+  const cabins = FlightFareBasics.length && `${codes}/${basisText(fare, isSkin(look))}`;
   return [cabins, VariablesObj?.Baggage].filter((text) => !!text) as string[];
 }
 

@@ -16,7 +16,7 @@ addIcons({ trashOutline });
   selector: 'app-tmc-flight-selected-bookinfos_en',
   imports: [Ionic, BackButtonComponent, FlyListItemComponent],
   templateUrl: './tmc-flight-selected-bookinfos-en.page.html',
-  styleUrl: './tmc-flight-selected-bookinfos.page.css',
+  styleUrl: '../selected-flights/selected-flights.css',
   styles: 'ion-title { font-size: var(--app-text-m) }',
 })
 export class TmcFlightSelectedBookinfosEnPage extends TmcFlightSelectedBookinfosBase {

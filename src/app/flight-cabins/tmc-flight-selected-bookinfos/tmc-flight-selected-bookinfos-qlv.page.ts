@@ -14,7 +14,7 @@ import { TmcFlightSelectedBookinfosBase } from './tmc-flight-selected-bookinfos.
   selector: 'app-tmc-flight-selected-bookinfos_qlv',
   imports: [Ionic, BackButtonComponent, FlyListItemComponent, TmcFlightTransferComponent],
   templateUrl: './tmc-flight-selected-bookinfos.page.html',
-  styleUrl: './tmc-flight-selected-bookinfos.page.css',
+  styleUrl: '../selected-flights/selected-flights.css',
 })
 export class TmcFlightSelectedBookinfosQlvPage extends TmcFlightSelectedBookinfosBase {
   protected override readonly maskedNumber = skinMaskedNumber;

@@ -1,4 +1,5 @@
 import type { Observable } from 'rxjs';
+import { TripType } from '~/core/records/enums';
 import type {
   FlightDetailResult,
   FlightListResult,
@@ -48,6 +49,22 @@ export abstract class FlightListsBase extends FlightBookingBase {
   clearSelectedBookInfos(bookInfos: PassengerBookInfo[] = []): void {
     this.travellers.set(this.travellers.withoutChoice(...bookInfos.map(({ id }) => id)));
     if (!this.outbound()) this.backToOutbound();
+  }
+
+  /** Back to the list to choose the traveller's flight anew; false when he has none. */
+  async reselectPassengerFlightSegments({ id, bookInfo }: PassengerBookInfo): Promise<boolean> {
+    if (!bookInfo) return false;
+    const { tripType, isExchange } = this.getSearchFlightModel();
+    const isTurned = tripType === TripType.returnTrip && !isExchange;
+    const isOutbound = bookInfo.tripType === TripType.departureTrip;
+    if (isTurned && isOutbound) {
+      this.travellers.set(this.travellers.withoutChoice()); // the return flight depends on the outbound one
+      this.backToOutbound({ Date: bookInfo.flightSegments[0]?.TakeoffTime.slice(0, 10) });
+    }
+    // His flight stays until another one is taken.
+    this.travellers.set(this.getBookInfos().map((one) => ({ ...one, isReselect: one.id === id })));
+    await this.showList();
+    return true;
   }
 
   /** The flights of the leg being chosen: the kept ones when they answer the same search. */

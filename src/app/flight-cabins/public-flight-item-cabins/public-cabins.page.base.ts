@@ -1,0 +1,35 @@
+import { Directive } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { CoreHelper } from '~/core/helper/core-helper';
+import { entered } from '~/core/screen/entered';
+import type { FlightFare } from '~/flight/model/flight-records';
+import { PublicCabinsBase } from './public-cabins.base';
+
+/** The fares on a screen of their own: the one taken goes into the booking. */
+@Directive()
+export abstract class PublicCabinsPageBase extends PublicCabinsBase {
+  protected readonly listPath = CoreHelper.getRoutePath('public-flight-list');
+  protected override readonly condition = toSignal(this.service.getFilterConditionSource(), {
+    requireSync: true,
+  });
+
+  constructor() {
+    super();
+    entered(() => {
+      const flight = this.service.currentViewtFlightSegment;
+      if (flight !== this.flight()) this.list.reset();
+      this.flight.set(flight);
+    });
+  }
+
+  protected async take(fare: FlightFare): Promise<void> {
+    const flight = this.flight();
+    if (!flight) return;
+    this.service.takeFlight(flight, fare);
+    await CoreHelper.open(this.nextScreen());
+  }
+
+  protected nextScreen(): string {
+    return 'public-flight-book';
+  }
+}

@@ -1,0 +1,160 @@
+import { computed, Directive, inject, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { LanguageHelper } from '~/core/catalogue/language-helper';
+import type { BookReply } from '~/core/company/book-reply';
+import { HrService } from '~/core/company/hr.service';
+import { CoreHelper } from '~/core/helper/core-helper';
+import { SingleRun } from '~/core/load/single-run';
+import { OrderPlacing } from '~/core/orders/order-placing';
+import { ProductItemType, TripType } from '~/core/records/enums';
+import { entered } from '~/core/screen/entered';
+import type { FlightListsBase } from '~/flight/booking/flight-lists.base';
+import { FlightFareType, type FlightSegment } from '~/flight/model/flight-records';
+import type { PassengerBookInfo } from '~/flight/model/passenger-book-info';
+import { flightWishes } from '~/flight/rules/flight-wishes';
+import { journeyTime } from '~/flight-cabins/fare-booking/journey-time';
+import { isReturnTooEarly } from '~/flight-cabins/fare-booking/return-too-early';
+import { CalendarService } from '~/pickers/calendar/calendar.service';
+
+/** The chosen flights, between the fares and the booking form; here the change of a ticket is booked. */
+@Directive()
+export abstract class SelectedFlightsBase<S extends FlightListsBase> {
+  protected readonly flightService: S = this.injectService();
+  private readonly hrService = inject(HrService);
+  private readonly orders = inject(OrderPlacing);
+  protected readonly calendarService = inject(CalendarService);
+  /** One thing at a time: a second tap does nothing. */
+  private readonly step = new SingleRun();
+
+  /** The screens of the booking form and of the order that a changed ticket becomes. */
+  protected abstract readonly paths: { readonly book: string; readonly order: string };
+  /** A way back that starts in the very minute of arrival is too early, too. */
+  protected readonly mindsSameMinute: boolean = false;
+  protected readonly journeyTime = journeyTime;
+  protected readonly agreement = FlightFareType.Agreement;
+  protected readonly isSelf = signal(false);
+  protected readonly passengerAndBookInfos = toSignal(this.flightService.getBookInfoSource(), {
+    requireSync: true,
+  });
+  protected readonly searchModel = toSignal(this.flightService.getSearchFlightModelSource(), {
+    requireSync: true,
+  });
+  /** Those who have a flight. */
+  protected readonly bookInfos = computed(() =>
+    this.passengerAndBookInfos().filter(({ bookInfo }) => bookInfo),
+  );
+  protected readonly showSelectReturnTripButton = computed(() => {
+    const { isExchange, isRoundTrip } = this.searchModel();
+    const legs = this.bookInfos().map(({ bookInfo }) => bookInfo?.tripType);
+    return (
+      this.isSelf() &&
+      !isExchange &&
+      !!isRoundTrip &&
+      legs.includes(TripType.departureTrip) &&
+      !legs.includes(TripType.returnTrip)
+    );
+  });
+
+  constructor() {
+    entered(() => {
+      this.hrService.isSelfBookType().then(this.isSelf.set, console.error);
+      this.endReselection();
+    });
+  }
+
+  protected abstract injectService(): S;
+
+  /** Sends the change of the ticket; rejects with `Unanswered` when it may have been made all the same. */
+  protected abstract exchange(entry: PassengerBookInfo): Promise<BookReply | null>;
+
+  protected getDate({ TakeoffTime }: FlightSegment): string {
+    const { date, dayOfWeekName } = this.calendarService.generateDayModelByDate(TakeoffTime);
+    return `${date} ${dayOfWeekName}`;
+  }
+
+  protected async remove(entry: PassengerBookInfo, message?: string): Promise<void> {
+    const question = message || LanguageHelper.Flight.getConfirmRemoveFlightSegmentTip();
+    await this.run(async () => {
+      if (await CoreHelper.ask(question))
+        await this.flightService.removePassengerBookInfo(entry, false);
+    });
+  }
+
+  protected async reelect(entry: PassengerBookInfo): Promise<void> {
+    await this.run(() => this.flightService.reselectPassengerFlightSegments(entry));
+  }
+
+  protected async onSelectReturnTrip(): Promise<void> {
+    await this.run(() => this.flightService.onSelectReturnTrip());
+  }
+
+  /** Goes on to the booking form. */
+  protected async nextStep(): Promise<void> {
+    await this.run(async () => {
+      if (this.isWithoutReturn() && !(await CoreHelper.ask('您尚未选择回程'))) return;
+      await this.flightService.dismissAllTopOverlays();
+      if (await this.isReady()) await CoreHelper.open(this.paths.book);
+    });
+  }
+
+  /** Books the change of the ticket and shows the order that it becomes. */
+  protected async onExchange(): Promise<void> {
+    await this.run(async () => {
+      const orderId = await this.processExchange();
+      if (!orderId) return;
+      const service = this.flightService;
+      const model = service.getSearchFlightModel();
+      service.setSearchFlightModelSource({ ...model, isExchange: false, isLocked: false });
+      service.setBookInfosSource(
+        service
+          .getBookInfos()
+          .map((entry) => ({ ...entry, exchangeInfo: undefined, bookInfo: null })),
+      );
+      await CoreHelper.goRoot(CoreHelper.getRoutePath(this.paths.order), {
+        queryParams: { tabId: ProductItemType.plane, orderId },
+      });
+    });
+  }
+
+  /** Whoever comes here has his flight, the new one or still the old one. */
+  private endReselection(): void {
+    const all = this.flightService.getBookInfos();
+    if (all.some(({ isReselect }) => isReselect)) {
+      this.flightService.setBookInfosSource(all.map((one) => ({ ...one, isReselect: false })));
+    }
+  }
+
+  /** Nobody flies back before he has arrived; who would chooses his way back anew. */
+  private async isReady(): Promise<boolean> {
+    const { isRoundTrip } = this.searchModel();
+    if (!isRoundTrip || !isReturnTooEarly(this.bookInfos(), this.mindsSameMinute)) return true;
+    const question = '回程出发时间早于去程到达时间，请重新选择回程时间';
+    if (await CoreHelper.alert(question, true)) await this.flightService.onSelectReturnTrip();
+    return false;
+  }
+
+  /** Gives the number of the new order; none when there is none, once the user knows why. */
+  private async processExchange(): Promise<string | undefined> {
+    const [entry] = this.flightService.getBookInfos();
+    if (!entry?.exchangeInfo?.trip || !entry.bookInfo?.flightSegments.length)
+      throw '改签失败，请重试';
+    if (!(await CoreHelper.ask('是否确认更改？'))) return undefined;
+    const order = await this.orders.place(flightWishes([entry]), () => this.exchange(entry));
+    return order?.TradeNo;
+  }
+
+  private isWithoutReturn(): boolean {
+    const chosen = this.bookInfos();
+    return (
+      this.isSelf() &&
+      !!this.searchModel().isRoundTrip &&
+      chosen.length === 1 &&
+      chosen[0]!.bookInfo?.tripType !== TripType.returnTrip
+    );
+  }
+
+  /** Shows why an action failed. */
+  protected async run(action: () => Promise<unknown>): Promise<void> {
+    await this.step.run(() => action().catch(CoreHelper.alert));
+  }
+}
