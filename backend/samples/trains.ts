@@ -18,6 +18,7 @@ export function trains(Passenger: Traveller): Sample[] {
     TicketNo: `E${id}88`,
     SeatType: 10,
     SeatTypeName: '二等座',
+    TicketPrice: ToStationName === '苏州北' ? 39.5 : 87.5,
     Detail: '06车12F号',
     Explain: '开车前 8 天以上退票不收手续费，48 小时以上收取票价 5%。',
     Passenger,

@@ -19,7 +19,6 @@ import type { TrafficlineEntity } from '~/core/records/places';
 import type { TravelUrlInfo } from '~/core/records/travel-form';
 import { AppService } from '~/core/shell/app.service';
 import { TmcTrainCityService } from '~/pickers/places/city-services';
-import type { SelectAndReplacebookinfoComponent } from './select-and-replace/select-and-replace.component';
 import { TrainBookingBase } from './booking/train-booking.base';
 import type { TrainBookReply } from './model/booking-replies';
 import type { PassengerBookInfo, TrainBookInfo } from './model/passenger-book-info';
@@ -27,6 +26,7 @@ import type { PassengerTrainPolicies, SearchedTrain, TrainChoice } from './model
 import { bookRequest } from './rules/book-request';
 import { readTrains } from './rules/train-reply';
 import { colourOf, TrainVerdicts } from './rules/verdicts';
+import type { SelectAndReplacebookinfoComponent } from './select-and-replace/select-and-replace.component';
 import { companyMethods, TrainCalls, type TrainExchangeReply } from './train-calls';
 
 /** The train booking of company users, one at a time, from the search to the order. */
@@ -197,27 +197,39 @@ export class TmcTrainService extends TrainBookingBase {
     return entries.some(({ bookInfo }) => bookInfo);
   }
 
-  /** Lets the user give the seat to others of the booking, too; those who take it are in the result. */
-  async selectAndReplaceBookInfos(choice: TrainChoice): Promise<PassengerBookInfo[]> {
-    const taking = await this.overlays.modal<
+  /**
+   * Lets the user give the seat to travellers who hold another one, but for those whose policy forbids
+   * it: they are named to him. Gives the list with their new trains.
+   */
+  async selectAndReplaceBookInfos(
+    choice: TrainChoice,
+    list: readonly PassengerBookInfo[],
+  ): Promise<PassengerBookInfo[]> {
+    const chosen = await this.overlays.modal<
       SelectAndReplacebookinfoComponent,
       PassengerBookInfo[]
     >(
-      import('~/train/select-and-replace/select-and-replace.component').then(
-        (m) => m.SelectAndReplacebookinfoComponent,
+      import('./select-and-replace/select-and-replace.component').then(
+        (code) => code.SelectAndReplacebookinfoComponent,
       ),
       {
         bookInfos: this.getBookInfos(),
         isAllowed: (entry) => this.isAgent || this.getTrainInfo(choice, entry).isAllowBook,
       },
     );
-    const ids = new Set(taking?.map(({ id }) => id));
-    this.travellers.set(
-      this.getBookInfos().map((one) =>
-        ids.has(one.id) ? { ...one, bookInfo: this.getTrainInfo(choice, one) } : one,
-      ),
-    );
-    return this.getBookInfos().filter(({ id }) => ids.has(id));
+    const infos = new Map(chosen?.map((entry) => [entry.id, this.getTrainInfo(choice, entry)]));
+    const refused = (chosen ?? [])
+      .filter(({ id, credential }) => !infos.get(id)!.isAllowBook && credential.Number)
+      .map(({ credential: { Surname = '', Givenname = '', Number } }) => {
+        return `${Surname}${Givenname}(${IdNumberHelper.getHideNumber(Number)})`;
+      })
+      .join();
+    if (refused)
+      void CoreHelper.alert(this.isAgent ? `超标:${refused}` : `${refused}，超标不可替换`);
+    return list.map((entry) => {
+      const bookInfo = infos.get(entry.id);
+      return bookInfo?.isAllowBook ? { ...entry, bookInfo } : entry;
+    });
   }
 
   // The order

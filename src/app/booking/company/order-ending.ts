@@ -28,13 +28,15 @@ export class OrderEnding {
   /** Whether the new order can be paid is being asked. */
   readonly isCheckingPay = signal(false);
 
-  /** Has the order paid, if that is due now; gives the query of the checkout screen. */
+  /** Has the order paid, if that is due now; gives the screen that comes next. */
   async settle(order: MadeOrder): Promise<NextScreen> {
-    const { path, queryParams } = this.product.finish(order.reply);
+    const next = this.product.finish(order.reply);
     const { HasTasks = false, IsCheckPay = false } = order.reply;
     const payResult = await this.isPaid(order);
+    if (next.path !== 'tmc-checkout-success') return next;
     const isCheckPay = IsCheckPay || isOwnMoney(order);
-    return { path, queryParams: { ...queryParams, isApproval: HasTasks, payResult, isCheckPay } };
+    const ending = { isApproval: HasTasks, payResult, isCheckPay };
+    return { ...next, queryParams: { ...next.queryParams, ...ending } };
   }
 
   private async isPaid(order: MadeOrder): Promise<boolean> {

@@ -1,6 +1,6 @@
 import type { CombindInfo } from '~/booking/form/combind-info';
 import type { InitializeBookReply } from '~/core/company/book-reply';
-import { type Amount, multiply } from '~/core/helper/money';
+import { add, type Amount, multiply } from '~/core/helper/money';
 import type { PassengerBookInfo } from '~/train/model/passenger-book-info';
 import type { PriceLine } from '~/widgets/booking/price-sheet.component';
 import { chosenInsurance } from './train-requests';
@@ -8,7 +8,7 @@ import { chosenInsurance } from './train-requests';
 /** What a traveller's train costs, line by line. In a change the ticket that it replaces is paid back. */
 export function priceLines(row: CombindInfo<PassengerBookInfo>): PriceLine[] {
   const { bookInfo, exchangeInfo } = row.modal;
-  const fare = { text: '票价', amount: bookInfo?.selectedSeat.SalesPrice ?? 0 };
+  const fare = { text: '票价', amount: add(bookInfo?.selectedSeat.SalesPrice) };
   if (exchangeInfo) {
     return [fare, { text: '原票价', amount: multiply(exchangeInfo.ticket?.TicketPrice ?? 0, -1) }];
   }

@@ -3,6 +3,7 @@ import { addIcons } from 'ionicons';
 import { alertCircle, cardOutline, chevronDown, chevronUp } from 'ionicons/icons';
 import type { BookLook } from '~/booking/parts/book-look';
 import { verdictText } from '~/booking/parts/verdict-text';
+import { add } from '~/core/helper/money';
 import { Ionic } from '~/core/ionic';
 import { CalendarService } from '~/pickers/calendar/calendar.service';
 import type { TrainBookInfo } from '~/train/model/passenger-book-info';
@@ -62,6 +63,7 @@ export class ChosenTrainComponent {
   protected readonly isOpen = signal(false);
   protected readonly hasSeatLetters = hasSeatLetters;
   protected readonly seatCount = seatCount;
+  protected readonly amount = add; // "138.0" as 138
 
   /** The day and the time of departure. */
   protected readonly departure = computed(() => {

@@ -76,6 +76,7 @@ export abstract class TmcTrainBookBase
     trainService.setBookInfosSource(trainService.getBookInfos().filter((one) => one.bookInfo));
     entered((_, why) => {
       void this.hrService.isSelfBookType().then(this.isself.set);
+      if (!this.trains.entries().length) return; // opened by its address: there is nothing to order
       if (why !== 'returned' || this.form.isManagentCredentails()) void this.booking.refresh();
     });
   }

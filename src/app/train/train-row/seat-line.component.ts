@@ -1,4 +1,5 @@
 import { Component, computed, input, output } from '@angular/core';
+import { add } from '~/core/helper/money';
 import { Ionic } from '~/core/ionic';
 import type { SeatOffer } from '~/train/model/train-records';
 
@@ -9,7 +10,7 @@ import type { SeatOffer } from '~/train/model/train-records';
   template: `
     <b>{{ name() }}</b>
     <span class="ui-price" [class.is-calm]="isJudged()"
-      ><small>￥</small>{{ seat().SalesPrice }}</span
+      ><small>￥</small>{{ amount(seat().SalesPrice) }}</span
     >
     <span class="ui-sub">{{ count() }}</span>
     @if (verdict()) {
@@ -39,6 +40,7 @@ export class SeatLineComponent {
   readonly action = input('');
   readonly book = output<Event>();
 
+  protected readonly amount = add; // "138.0" as 138
   protected readonly isOff = computed(() => this.seat().color === 'danger');
   protected readonly isJudged = computed(() => (this.seat().color ?? 'secondary') !== 'secondary');
 }

@@ -1,0 +1,67 @@
+import type { Page } from '@playwright/test';
+import { expect, login, shot, test } from './support';
+
+const book = 'TmcApiBookUrl-Train-Book';
+
+const form = (page: Page) => page.locator('app-tmc-train-book');
+const close = (page: Page, text: string) =>
+  page.locator('ion-alert', { hasText: text }).getByRole('button', { name: '确定' }).click();
+
+/** Takes the second class of tomorrow's first train that has it. */
+async function chooseTrain(page: Page): Promise<void> {
+  await page.getByRole('button', { name: '查询车票' }).click();
+  await page.locator('app-tmc-train-list .ui-day', { hasText: '明天' }).click();
+  const train = page.locator('app-train-list-item', { hasText: /二等座：(有|\d)/ }).first();
+  await train.getByRole('button', { name: /二等座/ }).click();
+  await train.locator('app-seat-line', { hasText: '二等座' }).locator('ion-button').click();
+  await page.getByRole('button', { name: '确 定' }).click();
+}
+
+test('a ticket through the railway account, whose SMS comes first, then paid', async ({
+  page,
+  replies,
+  requests,
+}) => {
+  await login(page, 'staff');
+  await page.goto('/#/tmc-train-search');
+  await chooseTrain(page);
+  await form(page).getByRole('button', { name: 'F 靠窗' }).click();
+  await form(page).locator('ion-radio', { hasText: '个人支付' }).click();
+  await shot(page, 'train-book');
+
+  const refusal = { Status: false, Code: 'MessageCodeValidate', Message: '请先完成短信核验' };
+  await replies.set(book, { ...refusal, times: 1 });
+  await form(page).getByRole('button', { name: '12306预订' }).click();
+  const account = page.locator('app-validate12306');
+  await account.getByRole('button', { name: '登录12306' }).click();
+  await close(page, '请先完成短信核验');
+  await account.getByRole('textbox', { name: '验证码' }).fill('000001');
+  await account.getByRole('button', { name: '完成核验' }).click();
+
+  await page.locator('ion-popover').getByRole('button', { name: '取消' }).click();
+  await expect(page).toHaveURL(/tmc-checkout-success\?.*payResult=false/);
+  const sent = (await requests(book)).map(({ data }) => data as Record<string, unknown>);
+  expect(sent).toHaveLength(2);
+  expect(sent[1]).toMatchObject({
+    IsOfficialBooked: true,
+    Passengers: [{ Train: { BookSeatLocation: '1F', BookSeatType: 10 } }],
+  });
+});
+
+test('another train for a ticket: the old one is paid back', async ({ page }) => {
+  await login(page, 'staff');
+  await page.goto('/#/tmc-order-list?tabId=2');
+  await page
+    .locator('.ui-order', { hasText: 'G1367' })
+    .getByRole('button', { name: '改签' })
+    .click();
+  await expect(page.getByText('正在改签')).toBeVisible();
+  await chooseTrain(page);
+  await form(page).getByText('明细').click();
+  await expect(form(page).locator('app-price-sheet')).toContainText('原票价-39.5元');
+  await form(page).getByText('明细').click();
+  await form(page).getByRole('button', { name: '改签预订' }).click();
+  await expect(page).toHaveURL(/tmc-checkout-success/);
+  await page.goto('/#/tmc-train-search'); // the change is over
+  await expect(page.getByText('正在改签')).toBeHidden();
+});
