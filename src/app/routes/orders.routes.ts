@@ -24,11 +24,12 @@ export const ordersScreens = screens({
     import('~/order-details/tmc-order-flight-detail/tmc-order-flight-detail-en.page'),
   'tmc-order-flight-detail_qlv': () =>
     import('~/order-details/tmc-order-flight-detail/tmc-order-flight-detail.page'),
-  'tmc-order-train-detail': '~/order-details/tmc-order-train-detail/tmc-order-train-detail.page',
-  'tmc-order-train-detail_en':
-    '~/order-details/tmc-order-train-detail/tmc-order-train-detail-en.page',
-  'tmc-order-train-detail_qlv':
-    '~/order-details/tmc-order-train-detail/tmc-order-train-detail.page',
+  'tmc-order-train-detail': () =>
+    import('~/order-details/tmc-order-train-detail/tmc-order-train-detail.page'),
+  'tmc-order-train-detail_en': () =>
+    import('~/order-details/tmc-order-train-detail/tmc-order-train-detail-en.page'),
+  'tmc-order-train-detail_qlv': () =>
+    import('~/order-details/tmc-order-train-detail/tmc-order-train-detail.page'),
   'tmc-order-hotel-detail': () =>
     import('~/order-details/tmc-order-hotel-detail/tmc-order-hotel-detail.page'),
   'tmc-order-hotel-detail_en': () =>
@@ -59,10 +60,10 @@ export const ordersScreens = screens({
     import('~/order-details/public-order-hotel-detail/public-order-hotel-detail-en.page'),
   'public-order-hotel-detail_df': () =>
     import('~/order-details/public-order-hotel-detail/public-order-hotel-detail.page'),
-  'public-order-train-detail':
-    '~/order-details/public-order-train-detail/public-order-train-detail.page',
-  'public-order-train-detail_en':
-    '~/order-details/public-order-train-detail/public-order-train-detail-en.page',
-  'public-order-train-detail_df':
-    '~/order-details/public-order-train-detail/public-order-train-detail-df.page',
+  'public-order-train-detail': () =>
+    import('~/order-details/public-order-train-detail/public-order-train-detail.page'),
+  'public-order-train-detail_en': () =>
+    import('~/order-details/public-order-train-detail/public-order-train-detail-en.page'),
+  'public-order-train-detail_df': () =>
+    import('~/order-details/public-order-train-detail/public-order-train-detail-df.page'),
 });

@@ -8,6 +8,21 @@ import type { Fact } from './facts';
 
 const isFee = ({ Tag }: OrderItemEntity): boolean => !!Tag?.endsWith('Fee');
 
+/** What the services for the hotels of an order cost. */
+export function hotelFeeRows(
+  { OrderHotels: hotels = [], OrderItems = [] }: OrderEntity = {},
+  label: string,
+): Fact[] {
+  return hotels.map(({ Key, HotelName = '' }) => {
+    const fees = OrderItems.filter((item) => item.Key === Key && item.Tag?.includes('Fee'));
+    const name = HotelName.length > 10 ? `${HotelName.slice(0, 10)}...` : HotelName;
+    return {
+      label: hotels.length > 1 ? `${name} ${label}` : label,
+      text: add(...fees.map(({ Amount }) => Amount)),
+    };
+  });
+}
+
 /** Which fees of an order a company lets its staff see. For the fields of screens. */
 export class CompanyFees {
   private readonly tmcService = inject(TmcService);
@@ -33,18 +48,9 @@ export class CompanyFees {
     return (order.OrderItems ?? []).filter((item) => isAll || !isFee(item));
   }
 
-  /** One row for each hotel that came with the journey. */
+  /** One row for each hotel that came with the journey, where fees are shown. */
   hotelRows(label: string): Fact[] {
-    const { OrderHotels: hotels = [], OrderItems = [] } = this.order() ?? {};
-    if (!this.isShown()) return [];
-    return hotels.map(({ Key, HotelName = '' }) => {
-      const fees = OrderItems.filter((item) => item.Key === Key && item.Tag?.includes('Fee'));
-      const name = HotelName.length > 10 ? `${HotelName.slice(0, 10)}...` : HotelName;
-      return {
-        label: hotels.length > 1 ? `${name} ${label}` : label,
-        text: add(...fees.map(({ Amount }) => Amount)),
-      };
-    });
+    return this.isShown() ? hotelFeeRows(this.order(), label) : [];
   }
 
   private async load(): Promise<TmcEntity | null> {

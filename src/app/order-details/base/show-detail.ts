@@ -11,11 +11,14 @@ export async function showDetail(
   page: Type<unknown>,
   group: 'TmcApiOrderUrl' | 'TmcTouristOrderUrl',
   detail: OrderDetailEntity,
+  replies: Readonly<Record<string, unknown>> = {},
 ) {
   const backend = new FakeBackend();
   backend.answers[`${group}-Order-Detail`] = { Status: true, Data: detail };
   backend.answers['TmcApiHomeUrl-Home-Tourist'] = { Status: true, Data: {} };
   backend.answers['TmcApiHomeUrl-Tmc-GetTmc'] = { Status: true, Data: { IsShowServiceFee: false } };
+  for (const [action, Data] of Object.entries(replies))
+    backend.answers[`${group}-${action}`] = { Status: true, Data };
   const queryParams = of({ orderId: '1' });
   TestBed.configureTestingModule({
     providers: [backend.provide(), { provide: ActivatedRoute, useValue: { queryParams } }],
