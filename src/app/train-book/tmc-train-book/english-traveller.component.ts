@@ -41,6 +41,10 @@ type Row = CombindInfo<PassengerBookInfo>;
   templateUrl: './english-traveller.component.html',
   styles: `
     .who {
+      display: flex;
+      flex-wrap: wrap;
+      align-items: baseline;
+      gap: 0 var(--app-space-8);
       padding: var(--app-space-12) var(--app-space-12) 0;
     }
     .who b {

@@ -31,7 +31,7 @@ export interface TrainOrder {
 /** The types of fast trains; every other one is an ordinary train. */
 const fastTypes = new Set(['14', '15', '11']);
 
-export const groupOf = ({ TrainType }: Pick<SearchedTrain, 'TrainType'>): TrainGroup =>
+const groupOf = ({ TrainType }: Pick<SearchedTrain, 'TrainType'>): TrainGroup =>
   fastTypes.has(String(TrainType)) ? '高铁/动车' : '普通列车';
 
 /** The filter narrows the list. The time of arrival does not count. */
@@ -76,5 +76,5 @@ export const seatsByPrice = ({ Seats }: Pick<SearchedTrain, 'Seats'>): SeatOffer
   [...(Seats ?? [])].sort((a, b) => Number(a.SalesPrice) - Number(b.SalesPrice));
 
 /** Sold-out classes count; 0 without any. */
-export const lowestPrice = (train: Pick<SearchedTrain, 'Seats'>): number =>
+const lowestPrice = (train: Pick<SearchedTrain, 'Seats'>): number =>
   Number(seatsByPrice(train)[0]?.SalesPrice ?? 0);
