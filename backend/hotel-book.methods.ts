@@ -1,3 +1,4 @@
+import { type BookedPassenger, formOf, partsOf, showsFee } from './bookings.ts';
 import { type Call, type Methods, Refusal } from './methods.ts';
 import { addOrder, ordersOf } from './orders.ts';
 
@@ -29,6 +30,21 @@ interface Booking {
   Passengers?: Guests[];
 }
 
+/** A room of a company's order: each guest has his own. */
+type StaffGuest = BookedPassenger &
+  Pick<Guests, 'RoomPlan' | 'CheckinTime' | 'OrderCard'> & {
+    CustomerName?: string;
+  };
+
+interface CompanyBooking {
+  AgentId?: string;
+  TravelFormId?: string;
+  TravelPayType?: number;
+  Channel?: string;
+  Linkmans?: object[];
+  Passengers?: StaffGuest[];
+}
+
 const paidThere = 2;
 
 /** The evening and night for which a room paid at the hotel is kept only against a card. */
@@ -45,14 +61,38 @@ const isLate = (plan: RoomPlan, arrival: string): boolean => {
 };
 
 /** The second provider charges more. */
-const feeOf = ({ AgentId }: Booking) => (AgentId === '2002' ? 15 : '10');
+const feeOf = ({ AgentId }: { AgentId?: string }) => (AgentId === '2002' ? 15 : '10');
 const points = 20;
 
-const planOf = ({ Passengers = [] }: Booking): RoomPlan => {
+const planOf = ({ Passengers = [] }: { Passengers?: { RoomPlan?: RoomPlan }[] }): RoomPlan => {
   const plan = Passengers[0]?.RoomPlan;
   if (!plan?.Key) throw new Refusal('所选房型已售完，请重新选择');
   return plan;
 };
+
+/** Who comes late to a room paid at the hotel leaves a card. */
+function checkCard(plan: RoomPlan, { CheckinTime = '', OrderCard }: Partial<Guests>): void {
+  const isDue = plan.PaymentType === paidThere && isLate(plan, CheckinTime);
+  if (isDue && !OrderCard?.Number) throw new Refusal('该时段到店需要信用卡担保');
+}
+
+/** A booked room as orders keep it. */
+const roomOf = (plan: RoomPlan, i = 0) => ({
+  Id: `${Date.now()}${i}`,
+  Key: `hotel-${i}`,
+  Type: 1,
+  Status: 1,
+  StatusName: '等待确认',
+  HotelName: plan.Room?.Hotel?.Name,
+  HotelAddress: plan.Room?.Hotel?.Address,
+  HotelContact: plan.Room?.Hotel?.Phone,
+  RoomName: plan.Room?.Name,
+  Breakfast: plan.Breakfast,
+  BeginDate: plan.BeginDate,
+  EndDate: plan.EndDate,
+  PaymentType: plan.PaymentType,
+  RuleDescription: plan.RoomPlanRules?.map(({ Description }) => Description).join(''),
+});
 
 /** What an individual's form is filled with. Rooms paid at the hotel come from one provider only. */
 function publicForm(booking: Booking, { account }: Call) {
@@ -77,14 +117,12 @@ function publicForm(booking: Booking, { account }: Call) {
 function publicOrder(booking: Booking, call: Call) {
   const plan = planOf(booking);
   const [guests] = booking.Passengers!;
-  const { RoomCount = 1, CustomerName = '', CheckinTime = '', OrderCard } = guests;
+  const { RoomCount = 1, CustomerName = '', CheckinTime } = guests;
   if (CustomerName.split(',').filter(Boolean).length < RoomCount)
     throw new Refusal('请填写每间房的入住人');
   const isPaidThere = plan.PaymentType === paidThere;
-  if (isPaidThere && isLate(plan, CheckinTime) && !OrderCard?.Number)
-    throw new Refusal('该时段到店需要信用卡担保');
+  checkCard(plan, guests);
 
-  const { Hotel, Name: RoomName } = plan.Room ?? {};
   const { account } = call;
   const Passenger = {
     ...guests.Credentials,
@@ -111,20 +149,7 @@ function publicOrder(booking: Booking, call: Call) {
     OrderLinkmans: [{ Name: account.RealName, Mobile: guests.Mobile }],
     OrderHotels: [
       {
-        Id: `${Date.now()}`,
-        Key: 'hotel-0',
-        Type: 1,
-        Status: 1,
-        StatusName: '等待确认',
-        HotelName: Hotel?.Name,
-        HotelAddress: Hotel?.Address,
-        HotelContact: Hotel?.Phone,
-        RoomName,
-        Breakfast: plan.Breakfast,
-        BeginDate: plan.BeginDate,
-        EndDate: plan.EndDate,
-        PaymentType: plan.PaymentType,
-        RuleDescription: plan.RoomPlanRules?.map(({ Description }) => Description).join(''),
+        ...roomOf(plan),
         CustomerName: CustomerName.replaceAll(',', '|'),
         CheckinTime,
         Passenger,
@@ -134,7 +159,62 @@ function publicOrder(booking: Booking, call: Call) {
   return { TradeNo, IsCheckPay: !isPaidThere, Message: '' };
 }
 
+/** What a company's form is filled with. Rooms paid at the hotel may want a card. */
+function companyForm(booking: CompanyBooking, call: Call) {
+  planOf(booking);
+  const form = formOf(booking, call, { type: 'Hotel', fee: feeOf(booking), insurances: [] });
+  return {
+    ...form,
+    PayTypes: { 1: '公付', 2: '个付', 4: '实时扣款' },
+    IllegalReasons: ['协议酒店已满房', '客户指定酒店', '会议统一安排'],
+    RoomPlans: booking.Passengers!.map(({ ClientId, RoomPlan }) => ({
+      PassengerClientId: ClientId,
+      ...(RoomPlan?.PaymentType === paidThere && lateOf(RoomPlan)),
+    })),
+  };
+}
+
+/** Who books against a policy needs an approver's word first. */
+function companyOrder(booking: CompanyBooking, call: Call) {
+  const { Passengers = [], TravelPayType = 1 } = booking;
+  const isPaidThere = planOf(booking).PaymentType === paidThere;
+  const parts = partsOf(booking);
+  const OrderItems = Passengers.flatMap((guest, i) => {
+    const plan = planOf({ Passengers: [guest] });
+    checkCard(plan, guest);
+    const Key = `hotel-${i}`;
+    const fee = { Key, Tag: 'HotelOnlineFee', Name: '服务费', Amount: Number(feeOf(booking)) };
+    return [
+      { Key, Tag: 'Hotel', Name: '房费', Amount: Number(plan.TotalAmount) },
+      ...(showsFee(TravelPayType, call) ? [fee] : []),
+    ];
+  });
+  const TotalAmount = OrderItems.reduce((sum, { Amount }) => sum + Amount, 0);
+  const HasTasks = Passengers.some(({ IllegalPolicy }) => IllegalPolicy);
+  const isPaid = TravelPayType === 1 || isPaidThere;
+  const { Id: TradeNo } = addOrder(call, {
+    ...parts,
+    Type: 'Hotel',
+    TotalAmount,
+    PayAmount: isPaid ? TotalAmount : 0,
+    OrderItems,
+    OrderTravels: parts.OrderTravels.map((one, i) => ({ ...one, Key: `hotel-${i}` })),
+    OrderHotels: Passengers.map(({ RoomPlan, CustomerName, CheckinTime }, i) => ({
+      ...roomOf(RoomPlan!, i),
+      CustomerName,
+      CheckinTime,
+      Passenger: parts.OrderPassengers[i],
+    })),
+    ...(isPaid && { Status: '已预订', StatusName: '已预订' }),
+    ...(HasTasks && { Status: '审批处理', StatusName: '等待处理', PayAmount: 0 }),
+  });
+  return { TradeNo, HasTasks, IsCheckPay: !HasTasks && !isPaid, Message: '' };
+}
+
 export const methods: Methods = {
+  'TmcApiBookUrl-Hotel-Initialize': companyForm,
+  'TmcApiBookUrl-Hotel-Book': companyOrder,
+
   'TmcTouristBookUrl-Hotel-Initialize': publicForm,
   'TmcTouristBookUrl-Hotel-Book': publicOrder,
   'TmcTouristBookUrl-Hotel-CheckPay': ({ OrderId }: { OrderId: string }, call) => {

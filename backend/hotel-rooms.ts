@@ -85,8 +85,10 @@ function planOf(hotel: Hotel, room: number, rate: number, stay: Stay) {
       SelfPayAmount: offer.free ? 160 * nights.length : 0,
       CompanyPayAmount: offer.free ? (night - 160) * nights.length : 0,
       ...(offer.arrival && {
-        DefaultArrivalTime: offer.arrival,
-        ArrivalTime: ['14:00', '18:00', offer.arrival, '23:00'],
+        DefaultArrivalTime: `${stay.BeginDate} ${offer.arrival}`,
+        ArrivalTime: ['14:00', '18:00', offer.arrival, '23:00'].map(
+          (time) => `${stay.BeginDate} ${time}`,
+        ),
       }),
     }),
   };

@@ -50,7 +50,7 @@ export const hotelScreens = screens({
     '~/hotel-book/tmc-hotel-room-bookedinfos/tmc-hotel-room-bookedinfos.page',
   'tmc-hotel-room-bookedinfos_en':
     '~/hotel-book/tmc-hotel-room-bookedinfos/tmc-hotel-room-bookedinfos-en.page',
-  'tmc-hotel-book': '~/hotel-book/tmc-hotel-book/tmc-hotel-book.page',
+  'tmc-hotel-book': () => import('~/hotel-book/tmc-hotel-book/tmc-hotel-book.page'),
   'tmc-hotel-book_en': '~/hotel-book/tmc-hotel-book/tmc-hotel-book-en.page',
-  'tmc-hotel-book_qlv': '~/hotel-book/tmc-hotel-book/tmc-hotel-book-qlv.page',
+  'tmc-hotel-book_qlv': () => import('~/hotel-book/tmc-hotel-book/tmc-hotel-book-qlv.page'),
 });

@@ -66,6 +66,8 @@ export abstract class BookedProduct<Entry extends TravellerEntry = TravellerEntr
   contactGap({ contacts }: Pick<OrderForm<Entry>, 'contacts' | 'rows'>): string {
     return contactGap(contacts);
   }
+  /** What the order as a whole lacks, looked at before its travellers. */
+  formGap?(rows: readonly OrderRow<Entry>[]): Gap<Entry> | undefined;
   /** What the product itself lacks before the traveller's document is looked at. */
   earlyGap?(row: OrderRow<Entry>, rows: readonly OrderRow<Entry>[]): Gap<Entry> | undefined;
   /** The same, once the common fields are filled in. */

@@ -93,14 +93,16 @@ export abstract class BookingSubmission<Entry extends TravellerEntry = Traveller
       await CoreHelper.alert(contactTip);
       return;
     }
-    const gap = firstGap(rows, {
-      product: this.product,
-      isReasonDue: (row) => this.form.isReasonDue(row),
-      tmc: this.form.reply()?.Tmc ?? {},
-      payType,
-      hasPayTypes: this.form.orderTravelPayTypes().length > 0,
-      requiredTip: this.langService.isCn ? '必填' : ' Required ',
-    });
+    const gap =
+      this.product.formGap?.(rows) ??
+      firstGap(rows, {
+        product: this.product,
+        isReasonDue: (row) => this.form.isReasonDue(row),
+        tmc: this.form.reply()?.Tmc ?? {},
+        payType,
+        hasPayTypes: this.form.orderTravelPayTypes().length > 0,
+        requiredTip: this.langService.isCn ? '必填' : ' Required ',
+      });
     if (gap) return this.tell(gap);
 
     const isSelf = await this.hrService.isSelfBookType();

@@ -38,6 +38,9 @@ export const payMarker: FieldMarker = {
   id: 'orderTravelPayTypeid',
 };
 
+/** The approver of a whole booking. */
+export const approverMarker: FieldMarker = { attribute: 'approverid', id: 'approverid' };
+
 /** Why an order cannot be sent: a field, no way to pay on offer, or what the product says. */
 export type Gap<Entry extends TravellerEntry = TravellerEntry> =
   | FieldGap<Entry>
@@ -56,14 +59,15 @@ export function firstGap<Entry extends TravellerEntry>(
   const accounts = new Set<string | undefined>();
   for (const one of rows) {
     const { ClientId } = one.passenger;
-    const gap = gapOf(one, rows, context, accounts.has(ClientId));
+    const isFurther = accounts.has(ClientId) && context.product.profile.sharesOutNumbers;
+    const gap = gapOf(one, rows, context, isFurther);
     if (gap) return gap;
     accounts.add(ClientId);
   }
   return undefined;
 }
 
-/** `isFurther`: the company's numbers are sent with an earlier flight of the same account. */
+/** `isFurther`: the company's numbers are sent with an earlier row of the same account. */
 function gapOf<Entry extends TravellerEntry>(
   { row, passenger }: OrderRow<Entry>,
   rows: readonly OrderRow<Entry>[],
@@ -81,7 +85,11 @@ function gapOf<Entry extends TravellerEntry>(
     fold,
   });
 
-  if (isApproverDue(row, profile)) return field('审批人', 'approverid', 'isShowTravelDetail');
+  if (isApproverDue(row, profile)) {
+    return profile.approver === 'booking'
+      ? { ...field('审批人'), marker: approverMarker }
+      : field('审批人', 'approverid', 'isShowTravelDetail');
+  }
   const early = product.earlyGap?.({ row, passenger }, rows);
   if (early) return early;
   if (!isNotifyLanguage(row.notifyLanguage)) return field('通知语言', 'notifyLanguageid');

@@ -1,4 +1,4 @@
-import { Component, computed, inject, input } from '@angular/core';
+import { booleanAttribute, Component, computed, inject, input } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { addIcons } from 'ionicons';
 import { chevronForward } from 'ionicons/icons';
@@ -11,7 +11,10 @@ import type { BookLook } from './book-look';
 
 addIcons({ chevronForward });
 
-/** What all flights of an account have in common: notices, a skipped approval, the service fee. */
+/**
+ * What all rows of an account have in common: notices, a skipped approval, the service fee. What it
+ * holds stands after the notices.
+ */
 @Component({
   selector: 'app-notice-details',
   imports: [FormsModule, Ionic],
@@ -32,6 +35,7 @@ addIcons({ chevronForward });
           </ion-select>
         </ion-item>
       }
+      <ng-content />
       @if (canSkip()) {
         <ion-item class="ui-row">
           <ion-checkbox
@@ -43,7 +47,7 @@ addIcons({ chevronForward });
         </ion-item>
       }
     }
-    @if (row().serviceFee !== undefined && form.reply()?.Tmc?.IsShowServiceFee) {
+    @if (hasFee()) {
       <ion-item class="ui-row" lines="none">
         <span>服务费</span>
         <div class="ui-num">{{ row().serviceFee }}元</div>
@@ -58,12 +62,21 @@ export class NoticeDetailsComponent {
   readonly look = input<BookLook>('default');
   /** The rest stands elsewhere, or stays as it is. */
   readonly isFeeOnly = input(false);
+  /** The fee stands elsewhere. */
+  readonly isFeeElsewhere = input(false, { transform: booleanAttribute });
 
   protected readonly notifyLanguages = notifyLanguages;
   protected readonly isShowNotifyLanguage = inject(TmcService).isShowNotifyLanguage;
-  protected readonly canSkip = computed(
+  protected readonly canSkip = computed(() => {
+    const isForAll = this.form.profile()?.approver === 'booking';
+    const rows = isForAll ? this.form.rows() : [this.row()];
+    const isApproved = rows.some((row) => row.isShowApproveNode || row.isAllowSelectApprove);
+    return !!this.form.reply()?.isSkipApprove && isApproved;
+  });
+  protected readonly hasFee = computed(
     () =>
-      !!this.form.reply()?.isSkipApprove &&
-      (this.row().isShowApproveNode || this.row().isAllowSelectApprove),
+      !this.isFeeElsewhere() &&
+      this.row().serviceFee !== undefined &&
+      !!this.form.reply()?.Tmc.IsShowServiceFee,
   );
 }

@@ -10,6 +10,7 @@ import { BookTmcOutnumberComponent } from '~/booking/form/out-numbers/book-tmc-o
 import { FlightOutnumberComponent } from '~/booking/form/out-numbers/flight-outnumber.component';
 import { TimelineComponent, TimelineItemComponent } from '~/widgets/timeline/timeline.component';
 import type { BookLook } from './book-look';
+import { NamedApproverComponent } from './named-approver.component';
 
 addIcons({ chevronForward });
 
@@ -21,6 +22,7 @@ addIcons({ chevronForward });
     FlightOutnumberComponent,
     FormsModule,
     Ionic,
+    NamedApproverComponent,
     TimelineComponent,
     TimelineItemComponent,
   ],
@@ -38,15 +40,12 @@ export class TravelDetailsComponent {
   protected readonly hasReasons = computed(() => this.form.isReasonDue(this.row()));
   /** A ticket is being changed: the company's numbers stay. */
   protected readonly isChange = computed(() => !!this.form.profile()?.ticketOf?.(this.row().modal));
-  protected readonly isReasonMissing = computed(() => this.isGap('illegalReasonsid'));
-  protected readonly isApproverMissing = computed(() => this.isGap('approverid'));
+  protected readonly isReasonMissing = computed(() => {
+    const { marker } = this.gap() ?? {};
+    return marker?.attribute === 'illegalReasonsid' && marker.id === this.row().id;
+  });
 
   protected namesOf({ approvers }: ApproverGroup): string {
     return approvers.map(({ Name }) => Name).join(' / ');
-  }
-
-  private isGap(attribute: string): boolean {
-    const { marker } = this.gap() ?? {};
-    return marker?.attribute === attribute && marker.id === this.row().id;
   }
 }

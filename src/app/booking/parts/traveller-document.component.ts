@@ -1,7 +1,8 @@
-import { Component, computed, inject, input } from '@angular/core';
+import { NgTemplateOutlet } from '@angular/common';
+import { Component, computed, inject, input, output } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { addIcons } from 'ionicons';
-import { createOutline } from 'ionicons/icons';
+import { chevronDown, chevronUp, createOutline } from 'ionicons/icons';
 import { Ionic } from '~/core/ionic';
 import { CredentialPipe } from '~/core/member/credential.pipe';
 import type { CredentialsEntity } from '~/core/records/people';
@@ -9,12 +10,15 @@ import type { CombindInfo } from '~/booking/form/combind-info';
 import { CorporateBookingForm } from '~/booking/form/corporate-booking-form';
 import type { BookLook } from './book-look';
 
-addIcons({ createOutline });
+addIcons({ chevronDown, chevronUp, createOutline });
 
-/** Who travels, and the document that he travels on; it can be changed for another one. */
+/**
+ * Who travels, and the document that he travels on; it can be changed for another one. What it holds
+ * stands before the name.
+ */
 @Component({
   selector: 'app-traveller-document',
-  imports: [CredentialPipe, FormsModule, Ionic],
+  imports: [CredentialPipe, FormsModule, Ionic, NgTemplateOutlet],
   templateUrl: './traveller-document.component.html',
   styleUrl: './traveller-document.component.css',
 })
@@ -27,6 +31,9 @@ export class TravellerDocumentComponent {
   readonly isself = input(false);
   /** The document stays: a ticket is being changed. */
   readonly isLocked = input(false);
+  /** A tap on the name opens and closes what belongs to it; missing where nothing does. */
+  readonly isOpen = input<boolean>();
+  readonly isOpenChange = output<boolean>();
 
   protected readonly document = computed<CredentialsEntity>(() => this.row().vmCredential ?? {});
   /** Who has no document yet goes by the name that the company knows. */

@@ -1,32 +1,16 @@
-import { computed, Directive, inject, type Provider, signal, type Type } from '@angular/core';
-import { BookedProduct } from '~/booking/company/booked-product';
-import { BookingSubmission } from '~/booking/company/booking-submission';
-import { CompanyBooking } from '~/booking/company/company-booking';
-import { OrderEnding } from '~/booking/company/order-ending';
+import { computed, Directive, inject } from '@angular/core';
+import { BookingScreen } from '~/booking/company/booking-screen';
 import type { CombindInfo } from '~/booking/form/combind-info';
-import { CorporateBookingForm } from '~/booking/form/corporate-booking-form';
 import type { PayTypeOption } from '~/booking/form/rules/pay-types';
 import type { InsuranceProduct } from '~/core/company/book-reply';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { currentIdentity } from '~/core/identity/current-identity';
 import { OrderTravelPayType } from '~/core/records/order-enums';
-import type { CanComponentDeactivate, Leaving } from '~/core/routes/can-deactivate.guard';
-import { entered } from '~/core/screen/entered';
 import type { TrainBookReply } from '~/train/model/booking-replies';
 import type { PassengerBookInfo } from '~/train/model/passenger-book-info';
 import { TmcTrainService } from '~/train/tmc-train.service';
-import { TrainProduct } from '~/train-book/train-product';
-import type { RefresherComponent } from '~/widgets/refresher/refresher.component';
+import type { TrainProduct } from '~/train-book/train-product';
 import type { TrainLook } from './train-look';
-
-/** What a look of the screen provides for its base. */
-export const bookingProviders = (product: Type<TrainProduct>): Provider[] => [
-  { provide: TrainProduct, useClass: product },
-  { provide: BookedProduct, useExisting: TrainProduct },
-  CorporateBookingForm,
-  CompanyBooking,
-  OrderEnding,
-];
 
 type Row = CombindInfo<PassengerBookInfo>;
 
@@ -34,17 +18,13 @@ const { Company, Person } = OrderTravelPayType;
 
 /** The last screen before an order of company users: the form for their chosen trains. */
 @Directive()
-export abstract class TmcTrainBookBase
-  extends BookingSubmission<PassengerBookInfo>
-  implements CanComponentDeactivate
-{
+export abstract class TmcTrainBookBase extends BookingScreen<PassengerBookInfo> {
   private readonly trainService = inject(TmcTrainService);
   private readonly identity = currentIdentity();
 
   protected abstract readonly look: TrainLook;
 
-  protected readonly trains = inject(TrainProduct);
-  protected readonly isself = signal(false);
+  protected readonly trains = this.product as TrainProduct;
   /** The form changes an issued ticket. */
   protected readonly isExchangeBook = computed(
     () => !!this.booking.vmCombindInfos()[0]?.modal.exchangeInfo,
@@ -74,16 +54,6 @@ export abstract class TmcTrainBookBase
     super();
     const { trainService } = this;
     trainService.setBookInfosSource(trainService.getBookInfos().filter((one) => one.bookInfo));
-    entered((_, why) => {
-      void this.hrService.isSelfBookType().then(this.isself.set);
-      if (!this.trains.entries().length) return; // opened by its address: there is nothing to order
-      if (why !== 'returned' || this.form.isManagentCredentails()) void this.booking.refresh();
-    });
-  }
-
-  /** Nobody leaves an order on its way, but who has to log in anew. */
-  canDeactivate({ nextState }: Leaving): boolean {
-    return !this.isOrdering() || nextState.url.startsWith('/login');
   }
 
   /** An order that the railway wants proof for first is sent again with it. */
@@ -99,12 +69,6 @@ export abstract class TmcTrainBookBase
     if (!(await this.trains.verify())) return false;
     const question = this.look.asksFirst && this.question();
     return !question || CoreHelper.ask(question);
-  }
-
-  /** The user pulled the form down, or tries again: everything typed would be lost. */
-  protected async refresh(refresher?: RefresherComponent): Promise<void> {
-    await refresher?.complete();
-    if (await CoreHelper.ask('刷新将重新初始化页面，是否刷新？')) await this.booking.refresh();
   }
 
   protected async onValidate12306(): Promise<void> {

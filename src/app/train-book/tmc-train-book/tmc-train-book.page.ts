@@ -1,9 +1,10 @@
 import { Component } from '@angular/core';
+import { bookingProviders } from '~/booking/company/booking-screen';
 import { screenRoutes } from '~/core/routes/screens';
 import { StyleRouteGuard } from '~/core/routes/style-route.guard';
 import { TrainProduct } from '~/train-book/train-product';
 import { bookScreenParts } from './book-screen';
-import { bookingProviders, TmcTrainBookBase } from './tmc-train-book.base';
+import { TmcTrainBookBase } from './tmc-train-book.base';
 import { TmcTrainBookGuard } from './tmc-train-book.guard';
 import { plainLook } from './train-look';
 

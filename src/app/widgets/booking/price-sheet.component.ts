@@ -6,6 +6,8 @@ import { BookingSheetComponent } from './booking-sheet.component';
 export interface PriceLine {
   text: string;
   amount?: Amount;
+  /** What a line without an amount says at its end: a sum that another line holds, or that is paid elsewhere. */
+  note?: string;
 }
 
 /** What one traveller's part of an order costs. */
@@ -26,7 +28,12 @@ export interface PriceEntry {
             <h2 class="ui-title">{{ entry.title }}</h2>
             @for (line of entry.lines; track $index) {
               @if (line.amount === undefined) {
-                <p class="ui-sub">{{ line.text }}</p>
+                <p class="ui-sub">
+                  {{ line.text }}
+                  @if (line.note) {
+                    <span class="ui-num">{{ line.note }}</span>
+                  }
+                </p>
               } @else {
                 <p>
                   <span>{{ line.text }}</span><b class="ui-num">{{ line.amount }}元</b>

@@ -51,6 +51,8 @@ import { Ionic } from '~/core/ionic';
     }
     ion-checkbox,
     button {
+      display: inline-flex;
+      align-items: center;
       min-height: var(--app-tap);
     }
   `,

@@ -1,0 +1,57 @@
+import { Directive, type Provider, signal, type Type } from '@angular/core';
+import type { TravellerEntry } from '~/booking/traveller-entry';
+import { CorporateBookingForm } from '~/booking/form/corporate-booking-form';
+import { CoreHelper } from '~/core/helper/core-helper';
+import type { CanComponentDeactivate, Leaving } from '~/core/routes/can-deactivate.guard';
+import { entered } from '~/core/screen/entered';
+import type { RefresherComponent } from '~/widgets/refresher/refresher.component';
+import { BookedProduct } from './booked-product';
+import { BookingSubmission } from './booking-submission';
+import { CompanyBooking } from './company-booking';
+import { OrderEnding } from './order-ending';
+
+/** What a booking screen provides for its base. */
+export const bookingProviders = <Entry extends TravellerEntry>(
+  product: Type<BookedProduct<Entry>>,
+): Provider[] => [
+  { provide: product, useClass: product },
+  { provide: BookedProduct, useExisting: product },
+  CorporateBookingForm,
+  CompanyBooking,
+  OrderEnding,
+];
+
+/** The last screen before an order of company users. Its form is built when the user comes for it. */
+@Directive()
+export abstract class BookingScreen<Entry extends TravellerEntry = TravellerEntry>
+  extends BookingSubmission<Entry>
+  implements CanComponentDeactivate
+{
+  /** The user books for himself alone. */
+  protected readonly isself = signal(false);
+
+  constructor() {
+    super();
+    entered((_, why) => {
+      void this.hrService.isSelfBookType().then(this.isself.set);
+      if (!this.product.entries().length) return; // opened by its address: there is nothing to order
+      if (why !== 'returned' || this.form.isManagentCredentails()) void this.fill();
+    });
+  }
+
+  /** Nobody leaves an order on its way, but who has to log in anew. */
+  canDeactivate({ nextState }: Leaving): boolean {
+    return !this.isOrdering() || nextState.url.startsWith('/login');
+  }
+
+  /** Builds the form anew; what was typed is gone. */
+  protected fill(): Promise<void> {
+    return this.booking.refresh();
+  }
+
+  /** The user pulled the form down: everything typed would be lost. */
+  protected async refresh(refresher: RefresherComponent): Promise<void> {
+    await refresher.complete();
+    if (await CoreHelper.ask('刷新将重新初始化页面，是否刷新？')) await this.fill();
+  }
+}

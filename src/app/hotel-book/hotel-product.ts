@@ -1,0 +1,162 @@
+import { inject, Injectable } from '@angular/core';
+import {
+  BookedProduct,
+  type NextScreen,
+  type OrderEndingRules,
+  type OrderForm,
+  type OrderRow,
+} from '~/booking/company/booked-product';
+import type { FieldGap, Gap } from '~/booking/company/order-gaps';
+import {
+  type BookingProfile,
+  hotelEnProfile,
+  hotelProfile,
+  hotelQlvProfile,
+} from '~/booking/form/booking-profile';
+import type { CombindInfo } from '~/booking/form/combind-info';
+import { type AddContactEntity, notifyLanguages } from '~/booking/form/contacts';
+import { CorporateBookingForm } from '~/booking/form/corporate-booking-form';
+import type { BookReply, InitializeBookReply } from '~/core/company/book-reply';
+import { TmcService } from '~/core/company/tmc.service';
+import { LangService } from '~/core/language/lang.service';
+import type { BookDto } from '~/core/records/booking';
+import { ProductItemType } from '~/core/records/enums';
+import { HotelBookType } from '~/core/records/hotels';
+import type { HotelEntry } from '~/hotel/model/hotel-records';
+import { TmcHotelService } from '~/hotel/tmc-hotel.service';
+import type { PriceLine } from '~/widgets/booking/price-sheet.component';
+import { cardFault, isGuaranteeDue } from './guarantee/guarantee-rules';
+import { guaranteeOf, initializeDto, orderRequest } from './rules/hotel-requests';
+import { type PriceWords, roomPrice } from './rules/room-price';
+
+type Row = CombindInfo<HotelEntry>;
+
+/** Rooms on the booking screens of companies. */
+@Injectable()
+export class HotelProduct extends BookedProduct<HotelEntry> {
+  private readonly hotels = inject(TmcHotelService);
+  private readonly tmcService = inject(TmcService);
+  private readonly langService = inject(LangService);
+  private readonly form = inject<CorporateBookingForm<HotelEntry>>(CorporateBookingForm);
+
+  readonly profile: BookingProfile<HotelEntry> = hotelProfile;
+  protected readonly priceWords: PriceWords = {
+    paidThere: '到店付',
+    paidHere: '房费明细',
+    nights: '晚,共',
+  };
+
+  entries(): HotelEntry[] {
+    return this.hotels.getBookInfos().filter(({ bookInfo }) => bookInfo);
+  }
+
+  initialize(AgentId?: string): Promise<InitializeBookReply> {
+    const TravelFormId = this.tmcService.getTravelFormNumberFromQueryParamers();
+    return this.hotels.getInitializeBookDto(
+      initializeDto(this.entries(), { AgentId, TravelFormId }),
+    );
+  }
+
+  replace(entry: HotelEntry): void {
+    const all = this.hotels.getBookInfos();
+    this.hotels.setBookInfosSource(all.map((one) => (one.id === entry.id ? entry : one)));
+  }
+
+  price({ modal }: Row): PriceLine[] {
+    return roomPrice(modal.bookInfo!.roomPlan, this.priceWords);
+  }
+
+  /** The guest arrives so late that the hotel wants a card. */
+  isCardDue({ id, arrivalHotelTime }: Row): boolean {
+    const plans = this.form.reply()?.RoomPlans ?? [];
+    const window = plans.find(({ PassengerClientId }) => PassengerClientId === id);
+    return isGuaranteeDue(arrivalHotelTime, window);
+  }
+
+  /** Each guest has his own. */
+  override contactGap(): string {
+    return '';
+  }
+
+  override formGap(rows: readonly OrderRow<HotelEntry>[]): Gap<HotelEntry> | undefined {
+    const first = rows[0]?.row;
+    if (first && !first.arrivalHotelTime) {
+      const text = this.langService.isEn ? 'Please select store information' : '请选择到店信息';
+      return { kind: 'product', text, marker: arrivalMarker };
+    }
+    return rows.map(({ row }) => contactFault(row)).find(Boolean);
+  }
+
+  override earlyGap({ row }: OrderRow<HotelEntry>): Gap<HotelEntry> | undefined {
+    if (!this.isCardDue(row)) return undefined;
+    const isOfElong = row.modal.bookInfo?.roomPlan.BookType === HotelBookType.Elong;
+    const needs = { mobile: isOfElong, expiry: true, holderName: true };
+    const fault = cardFault(guaranteeOf(row), row.id, needs);
+    return fault && { kind: 'field', row, ...fault };
+  }
+
+  gap(): undefined {
+    return undefined;
+  }
+
+  request(form: OrderForm<HotelEntry>): BookDto {
+    return orderRequest(form, (row) => this.isCardDue(row));
+  }
+
+  book(request: BookDto): Promise<BookReply | null> {
+    return this.hotels.onBook(request);
+  }
+
+  wishes(): string[] {
+    return this.entries().map(({ passenger, bookInfo }) => {
+      const { hotelEntity, hotelRoom, roomPlan } = bookInfo!;
+      const stay = [roomPlan.BeginDate, roomPlan.EndDate];
+      const guest = passenger.AccountId || passenger.Id;
+      return JSON.stringify([guest, hotelEntity.Id, hotelRoom.Id, ...stay]);
+    });
+  }
+
+  override readonly ending: OrderEndingRules = { everyMs: 5000, maxChecks: 4, tells: 'self' };
+
+  finish(): NextScreen {
+    this.hotels.removeAllBookInfos();
+    return { path: 'tmc-order-list', queryParams: { tabId: ProductItemType.hotel } };
+  }
+}
+
+/** Rooms in the English layout. */
+@Injectable()
+export class HotelEnProduct extends HotelProduct {
+  override readonly profile = hotelEnProfile;
+  protected override readonly priceWords = {
+    paidThere: 'Pay at hotel',
+    paidHere: 'Room fare details',
+    nights: ' Night,',
+  };
+}
+
+/** Rooms in the product's own skin. */
+@Injectable()
+export class HotelQlvProduct extends HotelProduct {
+  override readonly profile = hotelQlvProfile;
+}
+
+const arrivalMarker = { attribute: 'arrivalHoteltimeid', id: 'arrivalHoteltimeid' };
+
+/** The first contact of the guest that lacks something. */
+function contactFault(row: Row): FieldGap<HotelEntry> | undefined {
+  const missing = row.addContacts.map(missingIn).find((field) => field !== undefined);
+  if (missing === undefined) return undefined;
+  const name = row.credentialStaff?.Name || row.vmCredential?.Number || '';
+  const marker = { attribute: 'linkmanid', id: row.id };
+  return { kind: 'field', row, text: `联系人${name}信息${missing}不能为空`, marker };
+}
+
+function missingIn(contact: AddContactEntity): string | undefined {
+  const { accountId, email, notifyLanguage = '', mobile, name } = contact;
+  if (!accountId) return '';
+  if (!email) return 'Email';
+  if (!notifyLanguages.some(({ value }) => value === notifyLanguage)) return '通知语言';
+  if (!mobile) return 'Mobile';
+  return name ? undefined : 'Name';
+}

@@ -1,0 +1,71 @@
+import { describe, expect, it } from 'vitest';
+import type { RoomPlanEntity } from '~/core/records/hotels';
+import { HotelPaymentType } from '~/core/records/order-enums';
+import { arrivalsOf } from './arrivals';
+import { payChoices } from './pay-choices';
+import { roomPrice } from './room-price';
+
+describe('the arrival of a company guest', () => {
+  const plan = { BeginDate: '2030-05-01T14:00:00' };
+  it.each<[string, RoomPlanEntity, Date, number, string?, string?]>([
+    ['days ahead', plan, new Date(2030, 3, 1), 37, '2030-05-01 12:00', '2030-05-02 06:00'],
+    ['on the day', plan, new Date(2030, 4, 1, 22, 10), 16, '2030-05-01 22:30', '2030-05-02 06:00'],
+    ['at a half hour', plan, new Date(2030, 4, 2, 5, 30), 1, '2030-05-02 06:00'],
+    ['after the last', plan, new Date(2030, 4, 2, 6, 0), 0],
+    ['as the hotel wants', { ...plan, Variables: '{"ArrivalTime":["a","b"]}' }, new Date(), 2, 'a'],
+    ['without a day', {}, new Date(), 0],
+  ])('can be told %s', (_, room, now, count, first, last) => {
+    const times = arrivalsOf(room, now);
+    expect([times.length, times[0]]).toEqual([count, first]);
+    if (last) expect(times.at(-1)).toBe(last);
+  });
+});
+
+describe('the ways to pay a company room', () => {
+  const offered = [
+    { label: '公付', value: 1 },
+    { label: '个付', value: 2 },
+    { label: '实时扣款', value: 4 },
+  ];
+  const words = {
+    payHere: (label: string) => label,
+    payThere: 'there',
+    payFee: (label: string) => `fee ${label}`,
+  };
+  const room = { isFree: false, isPaidThere: false, isFeeSecret: false, offered };
+  it.each([
+    ['paid now', {}, ['公付', '个付', '实时扣款']],
+    ['over the policy at his own cost', { isFree: true, settled: 1 }, ['公付', '实时扣款']],
+    [
+      'paid there, its fee by choice',
+      { isPaidThere: true },
+      ['fee 公付', 'fee 个付', 'fee 实时扣款'],
+    ],
+    ['paid there, its fee by the company', { isPaidThere: true, settled: 3 }, ['there']],
+    ['with a secret fee', { isPaidThere: true, settled: 1, isFeeSecret: true }, []],
+  ])('are those of a room %s', (_, change, labels) => {
+    expect(payChoices({ ...room, ...change }, words).map(({ label }) => label)).toEqual(labels);
+  });
+});
+
+it('counts a room that is paid at the hotel in no total', () => {
+  const words = { paidThere: 'there', paidHere: 'here', nights: ' nights' };
+  const plan = {
+    PaymentType: HotelPaymentType.Prepay,
+    TotalAmount: '1000.50',
+    BeginDate: '2030-04-30T14:00:00',
+    EndDate: '2030-05-02T12:00:00',
+    RoomPlanPrices: [{ Date: '2030-04-30T00:00:00', Price: 500 }],
+  };
+  const night = { text: '2030-04-30', note: '1×￥500' };
+  expect(roomPrice(plan, words)).toEqual([
+    { text: 'here' },
+    { text: '2 nights', amount: '1000.50' },
+    night,
+  ]);
+  expect(roomPrice({ ...plan, PaymentType: HotelPaymentType.SelfPay }, words)).toEqual([
+    { text: 'there' },
+    { text: '2 nights', note: '￥1000.50' },
+    night,
+  ]);
+});

@@ -1,0 +1,82 @@
+import type { OrderForm } from '~/booking/company/booked-product';
+import type { HotelExtras } from '~/booking/form/card-guarantee';
+import type { CombindInfo } from '~/booking/form/combind-info';
+import { linkmanOf } from '~/booking/form/contacts';
+import type { BookDto, PassengerDto } from '~/core/records/booking';
+import type { RoomPlanEntity } from '~/core/records/hotels';
+import { OrderHotelType } from '~/core/records/order-enums';
+import type { HotelBookInfo, HotelEntry } from '~/hotel/model/hotel-records';
+import { checkRoomPlanIsFreeBook, variablesOf } from '~/hotel/rules/room-plan';
+import { orderCardOf } from '../guarantee/guarantee-rules';
+
+/** The request that fills the form; the reply names each guest by his `ClientId`. */
+export function initializeDto(
+  entries: readonly HotelEntry[],
+  { AgentId, TravelFormId = '' }: Pick<BookDto, 'AgentId' | 'TravelFormId'>,
+): BookDto {
+  return {
+    ...(AgentId && { AgentId }),
+    TravelFormId,
+    Passengers: entries.map(({ id, passenger, credential, bookInfo }): PassengerDto => ({
+      ClientId: id,
+      RoomPlan: bookInfo!.roomPlan,
+      Credentials: { ...credential, Account: credential.Account ?? { Id: passenger.AccountId } },
+      travelFormId: passenger.travelFormId,
+      travelNumber: passenger.travelNumber,
+      Policy: passenger.Policy,
+      OrderHotelType: OrderHotelType.Domestic,
+    })),
+  };
+}
+
+/** The plan with where it belongs; a copy, as the room itself holds the plan. */
+export function placedPlan({ roomPlan, hotelRoom, hotelEntity }: HotelBookInfo): RoomPlanEntity {
+  const { Id, Name, Address, Phone, CityCode } = hotelEntity;
+  const Hotel = { Id, Name, Address, Phone, CityCode };
+  return { ...roomPlan, Room: { Id: hotelRoom.Id, Name: hotelRoom.Name, Hotel } };
+}
+
+/** Goes beyond the policy at the guest's own cost. */
+export const isFreelyBooked = (plan?: RoomPlanEntity): boolean =>
+  !!plan?.isFreeBookRoom && checkRoomPlanIsFreeBook(plan);
+
+/** The row's card; every row of a hotel's form has one. */
+export const guaranteeOf = ({
+  creditCardInfo,
+  creditCardPersionInfo,
+}: CombindInfo<HotelEntry>): HotelExtras => ({
+  creditCardInfo: creditCardInfo!,
+  creditCardPersionInfo: creditCardPersionInfo!,
+});
+
+/** The order: all guests arrive when the first one does. `isCardDue`: the row's card goes with it. */
+export function orderRequest(
+  { rows, payType, AgentId, isSaved }: OrderForm<HotelEntry>,
+  isCardDue: (row: CombindInfo<HotelEntry>) => boolean,
+): BookDto {
+  const [first] = rows;
+  const firstPlan = first?.row.modal.bookInfo?.roomPlan;
+  return {
+    IsFromOffline: isSaved,
+    ...(AgentId && { AgentId }),
+    ...(isFreelyBooked(firstPlan) && {
+      SelfPayAmount: Number(variablesOf(firstPlan).SelfPayAmount),
+    }),
+    Linkmans: rows.flatMap(({ row }) => row.addContacts.map(linkmanOf)),
+    Passengers: rows.map(({ row, passenger }): PassengerDto => ({
+      ...passenger,
+      ClientId: undefined, // only the form goes by it
+      ...(isCardDue(row) && { OrderCard: orderCardOf(guaranteeOf(row), 'CredentialsMobile') }),
+      CardName: '',
+      CardNumber: '',
+      TicketNum: '',
+      IllegalPolicy: Object.values(row.modal.bookInfo?.roomPlan.Rules ?? {}).join(),
+      TravelPayType: payType,
+      OrderHotelType: OrderHotelType.Domestic,
+      CheckinTime: first?.row.arrivalHotelTime,
+      RoomPlan: placedPlan(row.modal.bookInfo!),
+      Policy: row.modal.passenger.Policy,
+      CustomerName: [row.vmCredential?.Name, row.roommate?.trim()].filter(Boolean).join('|'),
+    })),
+  };
+}

@@ -1,0 +1,40 @@
+import { FormsModule } from '@angular/forms';
+import { BookAddcontactsComponent } from '~/booking/form/contacts-widget/book-addcontacts.component';
+import { ContactDetailsComponent } from '~/booking/parts/contact-details.component';
+import { NamedApproverComponent } from '~/booking/parts/named-approver.component';
+import { NoticeDetailsComponent } from '~/booking/parts/notice-details.component';
+import { TravelDetailsComponent } from '~/booking/parts/travel-details.component';
+import { TravellerDocumentComponent } from '~/booking/parts/traveller-document.component';
+import { Ionic } from '~/core/ionic';
+import { WaitingCheckPayComponent } from '~/core/pay/waiting-check-pay/waiting-check-pay.component';
+import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
+import { FoldComponent } from '~/widgets/booking/fold.component';
+import { PriceBarComponent } from '~/widgets/booking/price-bar.component';
+import { PriceSheetComponent } from '~/widgets/booking/price-sheet.component';
+import { SelectProviderComponent } from '~/widgets/booking/select-provider.component';
+import { RefresherComponent } from '~/widgets/refresher/refresher.component';
+import { CardGuaranteeComponent } from '../guarantee/card-guarantee.component';
+import { RoomNotesComponent } from '../parts/room-notes.component';
+import { BookedStayComponent } from './booked-stay.component';
+
+/** What the template places that all looks of the booking screen share. */
+export const bookScreenParts = [
+  FormsModule,
+  Ionic,
+  BackButtonComponent,
+  BookAddcontactsComponent,
+  BookedStayComponent,
+  CardGuaranteeComponent,
+  ContactDetailsComponent,
+  FoldComponent,
+  NamedApproverComponent,
+  NoticeDetailsComponent,
+  PriceBarComponent,
+  PriceSheetComponent,
+  RefresherComponent,
+  RoomNotesComponent,
+  SelectProviderComponent,
+  TravelDetailsComponent,
+  TravellerDocumentComponent,
+  WaitingCheckPayComponent,
+];

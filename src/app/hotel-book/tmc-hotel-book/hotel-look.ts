@@ -1,0 +1,49 @@
+import type { BookLook } from '~/booking/parts/book-look';
+import type { PayWords } from '../rules/pay-choices';
+
+/** In what the three looks of the booking screen differ. */
+export interface HotelLook extends PayWords {
+  readonly look: BookLook;
+  readonly title: string;
+  /** Stands above the form. */
+  readonly tip?: string;
+  /** Leads to what the guest should know. */
+  readonly notes: string;
+  readonly total: string;
+  readonly submit: string;
+  readonly payTypes: string;
+  readonly fee: string;
+}
+
+const chinese = {
+  title: '信息确认',
+  submit: '生成订单',
+  payTypes: '支付方式',
+  payHere: (label: string) => label,
+  payThere: '前台到店付',
+  payFee: (label: string) => `前台到店付（服务费 ${label}）`,
+  fee: '服务费',
+};
+
+export const plainLook: HotelLook = { ...chinese, look: 'default', notes: '更多必读', total: '' };
+
+export const qlvLook: HotelLook = {
+  ...chinese,
+  look: 'qlv',
+  tip: '请您下单前与酒店确认接待政策，以防影响入住',
+  notes: '订房必读',
+  total: '总计',
+};
+
+export const englishLook: HotelLook = {
+  look: 'en',
+  title: 'Confirmation information',
+  notes: '',
+  total: 'Total amount:',
+  submit: 'Submit',
+  payTypes: 'Payment method',
+  payHere: (label) => label.replace('公付', 'Company'),
+  payThere: 'Pay at hotel',
+  payFee: (label) => `Pay at hotel(Service fee):${label}）`,
+  fee: 'Service fee',
+};

@@ -1,0 +1,124 @@
+import { computed, Directive, inject, signal } from '@angular/core';
+import { addIcons } from 'ionicons';
+import { alertCircle } from 'ionicons/icons';
+import { BookingScreen } from '~/booking/company/booking-screen';
+import type { CombindInfo } from '~/booking/form/combind-info';
+import { TmcService } from '~/core/company/tmc.service';
+import { add } from '~/core/helper/money';
+import { Overlays } from '~/core/overlays';
+import type { HotelEntry } from '~/hotel/model/hotel-records';
+import { variablesOf } from '~/hotel/rules/room-plan';
+import { TmcHotelService } from '~/hotel/tmc-hotel.service';
+import { WarrantyComponent } from '~/widgets/booking/warranty.component';
+import type { HotelProduct } from '../hotel-product';
+import { arrivalsOf } from '../rules/arrivals';
+import { guaranteeOf, isFreelyBooked } from '../rules/hotel-requests';
+import { payChoices } from '../rules/pay-choices';
+import { isPaidThere } from '../rules/room-price';
+import { reminderOf, rulesOfPlan } from '../rules/room-texts';
+import type { HotelLook } from './hotel-look';
+
+type Row = CombindInfo<HotelEntry>;
+
+addIcons({ alertCircle });
+
+/** The last screen before an order of company users: the form for their chosen rooms. */
+@Directive()
+export abstract class TmcHotelBookBase extends BookingScreen<HotelEntry> {
+  private readonly hotelService = inject(TmcHotelService);
+  private readonly overlays = inject(Overlays);
+  private readonly isAgent = inject(TmcService).isAgent;
+
+  protected abstract readonly look: HotelLook;
+
+  protected readonly hotels = this.product as HotelProduct;
+  protected readonly guaranteeOf = guaranteeOf;
+  /** The first guest, who tells what holds for the whole booking. */
+  protected readonly first = computed(() => this.booking.vmCombindInfos()[0]);
+  protected readonly room = computed(() => this.first()?.modal.bookInfo);
+  protected readonly arrivals = computed(() => arrivalsOf(this.room()?.roomPlan));
+  protected readonly rules = computed(() => rulesOfPlan(this.room()?.roomPlan));
+  protected readonly reminder = computed(() => reminderOf(this.room()?.hotelEntity));
+  protected readonly isFeeShown = computed(
+    () => this.isAgent || !!this.form.reply()?.Tmc.IsShowServiceFee,
+  );
+
+  /** Who pays how much of rooms beyond the policy. */
+  protected readonly shares = computed(() => {
+    if (this.look.look === 'en' || !isFreelyBooked(this.room()?.roomPlan)) return undefined;
+    const plans = this.booking.vmCombindInfos().map(({ modal }) => modal.bookInfo?.roomPlan);
+    return {
+      company: add(...plans.map((plan) => variablesOf(plan).CompanyPayAmount)),
+      guests: add(...plans.map((plan) => variablesOf(plan).SelfPayAmount)),
+    };
+  });
+  protected readonly payChoices = computed(() => {
+    const fees = add(...Object.values(this.booking.passengerServiceFeesObj()));
+    return payChoices(
+      {
+        isFree: this.form.isFreeBooking() && this.look.look !== 'en',
+        isPaidThere: isPaidThere(this.room()?.roomPlan),
+        settled: this.form.isPayTypeSettled() ? this.form.orderTravelPayType() : undefined,
+        isFeeSecret: fees > 0 && !this.form.reply()?.Tmc.IsShowServiceFee,
+        offered: this.form.orderTravelPayTypes(),
+      },
+      this.look,
+    );
+  });
+  protected readonly priceEntries = computed(() =>
+    this.booking.priceEntries().map((entry) => ({
+      ...entry,
+      lines: entry.lines.map((line) =>
+        line.text === '服务费' ? { ...line, text: this.look.fee } : line,
+      ),
+    })),
+  );
+  /** What the guest should know is shown. */
+  protected readonly noticeWin = signal(false);
+
+  constructor() {
+    super();
+    const { hotelService } = this;
+    hotelService.setBookInfosSource(hotelService.getBookInfos().filter((one) => one.bookInfo));
+  }
+
+  /** The hotel may expect its guest at a time of its own. */
+  protected override async fill(): Promise<void> {
+    await super.fill();
+    const first = this.first();
+    const arrivalHotelTime = variablesOf(this.room()?.roomPlan).DefaultArrivalTime;
+    if (first && arrivalHotelTime) this.form.update(first, { arrivalHotelTime });
+  }
+
+  protected override async isConfirmed(): Promise<boolean> {
+    const first = this.first();
+    const isShowCreditCard = !!first && this.hotels.isCardDue(first);
+    const answer = await this.overlays.popover(
+      WarrantyComponent,
+      { title: this.rules(), isShowCreditCard },
+      { cssClass: ['warranty', 'ui-dialog'] },
+    );
+    return answer === 'checked';
+  }
+
+  /** The wish stays with the room: the booking outlives the form. */
+  protected onBedChange({ id, modal }: Row, Remark: string): void {
+    const bookInfo = modal.bookInfo!;
+    const changed = {
+      ...modal,
+      bookInfo: { ...bookInfo, roomPlan: { ...bookInfo.roomPlan, Remark } },
+    };
+    this.form.update({ id }, { modal: changed });
+    this.product.replace(changed);
+  }
+
+  /** Something about the guest's journey can be told or seen. */
+  protected hasTravelDetails(row: Row): boolean {
+    return (
+      this.form.isReasonDue(row) ||
+      this.form.expenseTypes().length > 0 ||
+      row.tmcOutNumberInfos.length > 0 ||
+      (!!row.isShowApproveNode && row.credentialStaffApprovers.length > 0)
+    );
+  }
+}
