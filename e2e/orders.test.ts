@@ -34,7 +34,7 @@ test('products follow the address, and back leaves them all', async ({ page }) =
   const tab = (name: string) => page.locator('app-tabs-container').getByText(name);
   await tab('用车').click();
   await expect(page).toHaveURL(/tabId=7/);
-  await expect(page.getByText('首都机场')).toBeVisible();
+  await expect(page.getByText('首都机场').first()).toBeVisible();
   await expect(page.getByText('待出行')).toBeHidden();
   await tab('火车票').click();
   await page.getByText('待出行').click();

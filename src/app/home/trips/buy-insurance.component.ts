@@ -12,7 +12,8 @@ import { InsuranceDetailComponent } from './insurance-detail.component';
 
 /** Shows an insurance for a trip, books it and has it paid. A modal. */
 @Component({
-  selector: 'app-buy-insurance',
+  selector:
+    'app-tab-tmc-trip--buy-insurance, app-tab-tmc-trip-buy-insurance_qlv, app-tab-public-trip-buy-insurance',
   imports: [BackButtonComponent, Ionic],
   templateUrl: './buy-insurance.component.html',
   styles: `

@@ -6,7 +6,8 @@ import { BackButtonComponent } from '~/widgets/back-button/back-button.component
 
 /** The insurer's own page about an insurance. A modal. */
 @Component({
-  selector: 'app-insurance-detail',
+  selector:
+    'app-tab-tmc-trip-insuranc-detail, app-tab-tmc-trip-insuranc-detail_qlv, app-tab-public-trip-insuranc-detail',
   imports: [BackButtonComponent, Ionic, WebFrameComponent],
   template: `
     <ion-header>
