@@ -51,6 +51,6 @@ export const hotelScreens = screens({
   'tmc-hotel-room-bookedinfos_en':
     '~/hotel-book/tmc-hotel-room-bookedinfos/tmc-hotel-room-bookedinfos-en.page',
   'tmc-hotel-book': () => import('~/hotel-book/tmc-hotel-book/tmc-hotel-book.page'),
-  'tmc-hotel-book_en': '~/hotel-book/tmc-hotel-book/tmc-hotel-book-en.page',
+  'tmc-hotel-book_en': () => import('~/hotel-book/tmc-hotel-book/tmc-hotel-book-en.page'),
   'tmc-hotel-book_qlv': () => import('~/hotel-book/tmc-hotel-book/tmc-hotel-book-qlv.page'),
 });

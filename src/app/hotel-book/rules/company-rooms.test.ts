@@ -4,6 +4,7 @@ import { HotelPaymentType } from '~/core/records/order-enums';
 import { arrivalsOf } from './arrivals';
 import { payChoices } from './pay-choices';
 import { roomPrice } from './room-price';
+import { roomFacts } from './room-texts';
 
 describe('the arrival of a company guest', () => {
   const plan = { BeginDate: '2030-05-01T14:00:00' };
@@ -69,3 +70,25 @@ it('counts a room that is paid at the hotel in no total', () => {
     night,
   ]);
 });
+
+it.each([
+  [
+    ['25', '3', '2'],
+    ['可住2人', '25㎡', '3层'],
+  ],
+  [
+    ['25M²', '3-5层', '2人'],
+    ['可住2人', '25M²', '3-5层'],
+  ],
+  [['32㎡', '', ''], ['32㎡']],
+])(
+  'names area, floor and guests of a room with their units: %j',
+  ([area, floor, guests], facts) => {
+    const RoomDetails = [
+      { Tag: 'Area', Description: area },
+      { Tag: 'Floor', Description: floor },
+      { Tag: 'Capacity', Description: guests },
+    ];
+    expect(roomFacts({ RoomDetails })).toEqual(facts);
+  },
+);

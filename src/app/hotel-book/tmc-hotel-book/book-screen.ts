@@ -15,17 +15,21 @@ import { SelectProviderComponent } from '~/widgets/booking/select-provider.compo
 import { RefresherComponent } from '~/widgets/refresher/refresher.component';
 import { CardGuaranteeComponent } from '../guarantee/card-guarantee.component';
 import { RoomNotesComponent } from '../parts/room-notes.component';
+import { BedWishComponent } from '../room-card/bed-wish.component';
 import { BookedStayComponent } from './booked-stay.component';
+import { EnglishGuestComponent } from './english-guest.component';
 
 /** What the template places that all looks of the booking screen share. */
 export const bookScreenParts = [
   FormsModule,
   Ionic,
   BackButtonComponent,
+  BedWishComponent,
   BookAddcontactsComponent,
   BookedStayComponent,
   CardGuaranteeComponent,
   ContactDetailsComponent,
+  EnglishGuestComponent,
   FoldComponent,
   NamedApproverComponent,
   NoticeDetailsComponent,

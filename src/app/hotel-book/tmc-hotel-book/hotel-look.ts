@@ -11,6 +11,7 @@ export interface HotelLook extends PayWords {
   readonly notes: string;
   readonly total: string;
   readonly submit: string;
+  readonly providers: string;
   readonly payTypes: string;
   readonly fee: string;
 }
@@ -18,6 +19,7 @@ export interface HotelLook extends PayWords {
 const chinese = {
   title: '信息确认',
   submit: '生成订单',
+  providers: '选择服务商',
   payTypes: '支付方式',
   payHere: (label: string) => label,
   payThere: '前台到店付',
@@ -41,6 +43,7 @@ export const englishLook: HotelLook = {
   notes: '',
   total: 'Total amount:',
   submit: 'Submit',
+  providers: 'Providers',
   payTypes: 'Payment method',
   payHere: (label) => label.replace('公付', 'Company'),
   payThere: 'Pay at hotel',

@@ -9,12 +9,13 @@ import { Overlays } from '~/core/overlays';
 import type { HotelEntry } from '~/hotel/model/hotel-records';
 import { variablesOf } from '~/hotel/rules/room-plan';
 import { TmcHotelService } from '~/hotel/tmc-hotel.service';
+import type { PriceEntry } from '~/widgets/booking/price-sheet.component';
 import { WarrantyComponent } from '~/widgets/booking/warranty.component';
 import type { HotelProduct } from '../hotel-product';
 import { arrivalsOf } from '../rules/arrivals';
 import { guaranteeOf, isFreelyBooked } from '../rules/hotel-requests';
 import { payChoices } from '../rules/pay-choices';
-import { isPaidThere } from '../rules/room-price';
+import { isPaidThere, nightPrices, nightsOfPlan } from '../rules/room-price';
 import { reminderOf, rulesOfPlan } from '../rules/room-texts';
 import type { HotelLook } from './hotel-look';
 
@@ -73,6 +74,13 @@ export abstract class TmcHotelBookBase extends BookingScreen<HotelEntry> {
       ),
     })),
   );
+  /** The guest whose price is shown night by night. */
+  protected readonly pricedRow = signal<Row | undefined>(undefined);
+  protected readonly nightEntries = computed((): PriceEntry[] => {
+    const plan = this.pricedRow()?.modal.bookInfo?.roomPlan;
+    const title = `${nightsOfPlan(plan)}Night ￥${plan?.TotalAmount}`;
+    return plan ? [{ title, lines: nightPrices(plan) }] : [];
+  });
   /** What the guest should know is shown. */
   protected readonly noticeWin = signal(false);
 

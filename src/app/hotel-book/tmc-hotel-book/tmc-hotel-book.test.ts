@@ -10,6 +10,7 @@ import { CredentialsType, StaffBookType } from '~/core/records/enums';
 import type { RoomPlanEntity } from '~/core/records/hotels';
 import type { HotelEntry } from '~/hotel/model/hotel-records';
 import { TmcHotelService } from '~/hotel/tmc-hotel.service';
+import { TmcHotelBookEnPage } from './tmc-hotel-book-en.page';
 import { TmcHotelBookPage } from './tmc-hotel-book.page';
 
 const initialize = 'TmcApiBookUrl-Hotel-Initialize';
@@ -86,7 +87,7 @@ describe('the booking form of company rooms', () => {
     service.setBookInfosSource(entries);
     const fixture = TestBed.createComponent(page);
     const element: HTMLElement = fixture.nativeElement;
-    await vi.waitFor(() => expect(element.querySelector('app-booked-stay')).toBeTruthy());
+    await vi.waitFor(() => expect(element.querySelector('app-bed-wish')).toBeTruthy());
     await fixture.whenStable();
     const choose = async (label: string, value: string) => {
       const rows = [...element.querySelectorAll('.ui-row')];
@@ -152,6 +153,24 @@ describe('the booking form of company rooms', () => {
     await submit();
     const inputs = { title: '不可取消', isShowCreditCard: false };
     await vi.waitFor(() => expect(popover.mock.lastCall?.[1]).toEqual(inputs));
+  });
+
+  it('gives each guest a bed of his own in English', async () => {
+    const { element, choose, submit } = await open(
+      TmcHotelBookEnPage,
+      entry('3', plan()),
+      entry('4', plan()),
+    );
+    await choose('到店时间', '2030-05-01 14:00');
+    const wishes = element.querySelectorAll('app-bed-wish ion-select');
+    const detail = { value: '双床' };
+    wishes[1]!.dispatchEvent(new CustomEvent('ionChange', { detail }));
+    await submit();
+    await vi.waitFor(() => expect(goRoot).toHaveBeenCalledOnce());
+    const [request] = api.sent(book) as BookDto[];
+    const wished = request!.Passengers!.map(({ RoomPlan }) => RoomPlan!.Remark);
+    expect(wished).toEqual([undefined, '双床']);
+    expect(request!.Passengers![1]!.CheckinTime).toBe('2030-05-01 14:00');
   });
 
   it('charges what lies over the policy to the guests, without their reasons', async () => {

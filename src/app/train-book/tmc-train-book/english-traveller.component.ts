@@ -1,14 +1,11 @@
 import { Component, computed, inject, input, output } from '@angular/core';
-import { FormsModule } from '@angular/forms';
-import { BookCostcenterComponent } from '~/booking/form/book-costcenter-comp/book-costcenter.component';
 import { BookCredentialComponent } from '~/booking/form/book-credential-comp/book-credential.component';
-import { BookExpenseTypesComponent } from '~/booking/form/book-expense-types-comp/book-expense-types.component';
-import { BookIllegalReasonComponent } from '~/booking/form/book-illegal-reason-comp/book-illegal-reason.component';
-import { BookOrganizationComponent } from '~/booking/form/book-organization-comp/book-organization.component';
-import type { ApproverGroup, CombindInfo } from '~/booking/form/combind-info';
-import { englishNotifyLanguages } from '~/booking/form/contacts';
+import type { CombindInfo } from '~/booking/form/combind-info';
 import { CorporateBookingForm } from '~/booking/form/corporate-booking-form';
 import { BookTmcOutnumberComponent } from '~/booking/form/out-numbers/book-tmc-outnumber.component';
+import { EnglishApproversComponent } from '~/booking/parts/english/english-approvers.component';
+import { EnglishDetailsComponent } from '~/booking/parts/english/english-details.component';
+import { EnglishNoticesComponent } from '~/booking/parts/english/english-notices.component';
 import type { InsuranceProduct } from '~/core/company/book-reply';
 import { currentIdentity } from '~/core/identity/current-identity';
 import { Ionic } from '~/core/ionic';
@@ -17,7 +14,6 @@ import { CalendarService } from '~/pickers/calendar/calendar.service';
 import type { PassengerBookInfo } from '~/train/model/passenger-book-info';
 import { TrainListItemEnComponent } from '~/train/train-row/train-list-item-en.component';
 import { InsuranceListComponent } from '~/widgets/booking/insurance-list.component';
-import { TimelineComponent, TimelineItemComponent } from '~/widgets/timeline/timeline.component';
 
 type Row = CombindInfo<PassengerBookInfo>;
 
@@ -25,17 +21,13 @@ type Row = CombindInfo<PassengerBookInfo>;
 @Component({
   selector: 'app-english-traveller',
   imports: [
-    BookCostcenterComponent,
     BookCredentialComponent,
-    BookExpenseTypesComponent,
-    BookIllegalReasonComponent,
-    BookOrganizationComponent,
     BookTmcOutnumberComponent,
-    FormsModule,
+    EnglishApproversComponent,
+    EnglishDetailsComponent,
+    EnglishNoticesComponent,
     InsuranceListComponent,
     Ionic,
-    TimelineComponent,
-    TimelineItemComponent,
     TrainListItemEnComponent,
   ],
   templateUrl: './english-traveller.component.html',
@@ -54,10 +46,6 @@ type Row = CombindInfo<PassengerBookInfo>;
       padding: var(--app-space-12) var(--app-space-12) 0;
       font-size: var(--app-text-m);
     }
-    app-timeline {
-      display: block;
-      padding: var(--app-space-8) var(--app-space-12);
-    }
   `,
 })
 export class EnglishTravellerComponent {
@@ -74,7 +62,6 @@ export class EnglishTravellerComponent {
   /** The page behind an insurance is wanted. */
   readonly more = output<InsuranceProduct>();
 
-  protected readonly languages = englishNotifyLanguages;
   protected readonly train = computed(() => this.row().modal.bookInfo!.trainEntity);
   protected readonly departure = computed(() => {
     const { StartTime = '', StartShortTime } = this.train();
@@ -99,17 +86,4 @@ export class EnglishTravellerComponent {
       disabled: one.disabled || this.isExchangeBook(),
     })),
   );
-  protected readonly approver = computed(() => {
-    const { Name, Email, Account, Number } = this.row().appovalStaff ?? {};
-    return [Name, Email || Account?.Email, Number].filter(Boolean).join('|');
-  });
-  protected readonly reason = computed(() => {
-    const { illegalReason, isOtherIllegalReason, otherIllegalReason } = this.row();
-    return { illegalReason, isOtherIllegalReason, otherIllegalReason };
-  });
-
-  protected namesOf({ approvers, Type }: ApproverGroup): string {
-    const rule = Number(Type) === 1 ? 'All pass' : 'Any pass';
-    return approvers.map(({ Name }) => `${Name}(${rule})`).join(' ');
-  }
 }

@@ -1,0 +1,38 @@
+/** In what the Chinese and the English card of a room differ. */
+export interface RoomCardTexts {
+  readonly hotel: string;
+  /** Divides month and day, and ends the date. */
+  readonly date: readonly [divider: string, end: string];
+  readonly nights: string;
+  readonly total: string;
+  readonly prices: string;
+  readonly details: string;
+  readonly rules: string;
+  readonly noBreakfast: string;
+  /** Says who pays how much of a room beyond the policy. */
+  readonly hasShares: boolean;
+}
+
+export const chineseCard: RoomCardTexts = {
+  hotel: '酒店名称：',
+  date: ['月', '日'],
+  nights: '晚',
+  total: '共',
+  prices: '明细',
+  details: '房型详情',
+  rules: '超标：',
+  noBreakfast: '无早',
+  hasShares: true,
+};
+
+export const englishCard: RoomCardTexts = {
+  hotel: 'Hotel Name：',
+  date: ['-', '\u00a0'],
+  nights: 'Night',
+  total: '',
+  prices: 'Details',
+  details: 'Details',
+  rules: 'Exceeding:',
+  noBreakfast: 'No\u00a0Breakfast',
+  hasShares: false,
+};
