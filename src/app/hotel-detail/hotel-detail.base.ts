@@ -7,6 +7,7 @@ import {
   signal,
   viewChild,
 } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import type { Params } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { addIcons } from 'ionicons';
@@ -105,7 +106,10 @@ export abstract class HotelDetailBase {
   private readonly query = signal<Params>({});
   protected readonly loaded = computed(() => this.shown.items()[0]);
   protected readonly hotel = computed(() => this.loaded()?.hotel);
-  protected readonly config = signal<ImageConfig>({});
+  /** The logos come a moment later than the other pictures. */
+  protected readonly config = toSignal(this.configService.getConfigSource(), {
+    initialValue: {} as ImageConfig,
+  });
 
   protected readonly stay = this.road.stay;
   protected readonly nights = computed(() => nightsOf(this.stay()));
@@ -162,11 +166,7 @@ export abstract class HotelDetailBase {
   protected readonly step = new SingleRun();
 
   constructor() {
-    void this.configService.getConfigAsync().then(this.config.set, console.error);
-    entered((query) => {
-      this.query.set(query);
-      void this.refresh();
-    });
+    entered((query) => void this.enter(query));
   }
 
   protected abstract injectRoad(): DetailRoad;
@@ -184,6 +184,13 @@ export abstract class HotelDetailBase {
   /** Runs after each load that found the hotel. */
   protected onLoaded(): unknown {
     return undefined;
+  }
+
+  private async enter(query: Params): Promise<void> {
+    this.query.set(query);
+    // The first time the screen is still being made: by the end of this wait it is whole.
+    await this.configService.getConfigAsync().catch(console.error);
+    await this.refresh();
   }
 
   /** Loads the hotel, unless it is there for this stay and these travellers. */

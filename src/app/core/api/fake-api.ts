@@ -1,5 +1,5 @@
 import { Provider } from '@angular/core';
-import { from, Observable } from 'rxjs';
+import { from, Observable, of } from 'rxjs';
 import { Overlays } from '~/core/overlays';
 import { ConfigService, ImageConfig } from '~/core/storage/config.service';
 import { StorageService } from '~/core/storage/storage.service';
@@ -31,6 +31,7 @@ export class FakeApi {
       provide: ConfigService,
       useValue: {
         getConfigAsync: async () => this.images,
+        getConfigSource: () => of(this.images),
         replaceConfigProperty: (patch: ImageConfig) => Object.assign(this.images, patch),
       },
     },

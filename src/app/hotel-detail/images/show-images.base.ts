@@ -1,4 +1,5 @@
 import { Directive, inject, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { Ionic } from '~/core/ionic';
 import { entered } from '~/core/screen/entered';
 import { ConfigService, type ImageConfig } from '~/core/storage/config.service';
@@ -15,11 +16,18 @@ export abstract class HotelShowImagesPageBase {
   protected readonly images = signal<readonly HotelPicture[]>([]);
   protected readonly hotelName = signal('');
   protected readonly initPos = signal(0);
-  protected readonly config = signal<ImageConfig>({});
+  protected readonly config = toSignal(inject(ConfigService).getConfigSource(), {
+    initialValue: {} as ImageConfig,
+  });
+
+  /** Each picture takes the middle half of the screen. */
+  protected readonly options = {
+    imageStyle: { position: 'absolute', top: '25%', height: '50%' },
+    logoBgStyle: { bottom: '25%' },
+  };
 
   constructor() {
     const service = this.injectService();
-    void inject(ConfigService).getConfigAsync().then(this.config.set, console.error);
     entered(({ hotelName, initPos }) => {
       this.hotelName.set(hotelName ?? '');
       this.initPos.set(Number(initPos) || 0);

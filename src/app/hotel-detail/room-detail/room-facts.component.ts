@@ -1,4 +1,5 @@
-import { Component, computed, inject, input, signal } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { ConfigService, type ImageConfig } from '~/core/storage/config.service';
 import type { ShownRoom } from '~/hotel/model/hotel-records';
 import { SwiperSlidesComponent } from '~/widgets/swiper-slides/swiper-slides.component';
@@ -48,7 +49,9 @@ export class RoomFactsComponent {
   /** Lies over the pictures in place of the hotels' own; empty for none. */
   readonly logo = input<string>();
 
-  protected readonly config = signal<ImageConfig>({});
+  protected readonly config = toSignal(inject(ConfigService).getConfigSource(), {
+    initialValue: {} as ImageConfig,
+  });
   protected readonly slides = computed(() =>
     (this.info()?.roomImages ?? []).map((imageUrl) => ({ imageUrl })),
   );
@@ -57,8 +60,4 @@ export class RoomFactsComponent {
       ({ Description }) => Description || !this.isDescribedOnly(),
     ),
   );
-
-  constructor() {
-    void inject(ConfigService).getConfigAsync().then(this.config.set, console.error);
-  }
 }

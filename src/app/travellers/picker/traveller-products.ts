@@ -111,6 +111,17 @@ const products: Partial<Record<FlightHotelTrainType, ProductRow>> = {
     fullTip: LanguageHelper.Hotel.getCannotBookMoreHotelPassengerTip,
     isDocumentUnique: false,
     leftOut: [IdCard],
+    list: async (injector) => {
+      const { InternationalHotelService } =
+        await import('~/international-hotel/international-hotel.service');
+      const service = injector.get(InternationalHotelService);
+      return {
+        getBookInfos: () => service.getBookInfos(),
+        getBookInfoSource: () => service.getBookInfoSource(),
+        add: (traveller) => service.addBookInfo(traveller),
+        remove: (entry) => service.removeBookInfo(entry, true),
+      };
+    },
   },
 };
 

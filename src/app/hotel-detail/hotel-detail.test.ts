@@ -1,0 +1,173 @@
+import { type Type } from '@angular/core';
+import { type ComponentFixture, TestBed } from '@angular/core/testing';
+import { ActivatedRoute, type Params } from '@angular/router';
+import { BehaviorSubject } from 'rxjs';
+import { FakeApi } from '~/core/api/fake-api';
+import { CoreHelper } from '~/core/helper/core-helper';
+import { IdentityService } from '~/core/identity/identity.service';
+import { PublicService } from '~/core/public/public.service';
+import { PublicHotelService } from '~/hotel/public-hotel.service';
+import { TmcHotelService } from '~/hotel/tmc-hotel.service';
+import { LazyLoadService } from '~/widgets/pictures/lazy-load.service';
+import { PublicHotelDetailPage } from './public-hotel-detail/public-hotel-detail.page';
+import { TmcHotelDetailPage } from './tmc-hotel-detail/tmc-hotel-detail.page';
+
+const plan = (id: string, more: object = {}) => ({
+  Id: '0',
+  Name: `价格${id}`,
+  TotalAmount: 300,
+  Variables: JSON.stringify({ RoomPlanUniqueId: id, AvgPrice: 300, ...more }),
+});
+const free = { IsSelfPayAmount: true, SelfPayAmount: 50 };
+
+describe('hotel detail', () => {
+  const open = vi.spyOn(CoreHelper, 'open').mockResolvedValue(true);
+  const alert = vi.spyOn(CoreHelper, 'alert');
+  const queryParams = new BehaviorSubject<Params>({});
+  let api: FakeApi;
+  let plans: object[];
+  let fixture: ComponentFixture<unknown>;
+
+  const settled = async () => {
+    for (let i = 0; i < 4; i++) {
+      await new Promise((resolve) => setTimeout(resolve));
+      await fixture.whenStable();
+    }
+  };
+  const enter = async (screen: Type<unknown>, query: Params) => {
+    queryParams.next(query);
+    fixture = TestBed.createComponent(screen);
+    await settled();
+  };
+  const comeBack = async () => {
+    fixture.nativeElement.dispatchEvent(new Event('ionViewWillLeave'));
+    fixture.nativeElement.dispatchEvent(new Event('ionViewWillEnter'));
+    await settled();
+  };
+  const tap = async (selector: string, text = '') => {
+    const found = [...fixture.nativeElement.querySelectorAll(selector)];
+    found.find((each: HTMLElement) => each.textContent.includes(text)).click();
+    await settled();
+  };
+  const asked = (group = 'TmcApiHotelUrl') =>
+    api.sent(`${group}-Home-Detail`).map((data) => (data as { HotelId: string }).HotelId);
+  const openPlans = () => tap('app-hotel-room [role="button"]');
+
+  beforeEach(() => {
+    vi.clearAllMocks();
+    alert.mockResolvedValue(true);
+    plans = [plan('u1'), plan('u2', free), plan('u3', { FullHouseOrCanBook: 'Full' })];
+    const detail = ({ HotelId }: { HotelId: string }) => ({
+      Hotel: {
+        ...{ Id: HotelId, Name: `酒店${HotelId}` },
+        Rooms: [{ Id: '1', Name: '大床房', RoomDetails: [], RoomPlans: plans }],
+      },
+    });
+    const judge = ({ Passengers }: { Passengers: string }) =>
+      Passengers.split(',').map((PassengerKey) => ({
+        PassengerKey,
+        HotelPolicies: [
+          { UniqueIdId: 'u1', IsAllowBook: true, Rules: ['超出标准'] },
+          { UniqueIdId: 'u2', IsAllowBook: false, Rules: ['超出标准'] },
+        ],
+      }));
+    api = new FakeApi({
+      'HrApiUrl-Staff-Get': { BookType: 'All', AccountId: '1' },
+      'TmcApiHomeUrl-Tmc-GetTmc': {},
+      'TmcApiHotelUrl-Home-Detail': detail,
+      'TmcTouristHotelUrl-Home-Detail': detail,
+      'TmcApiHotelUrl-Home-Policy': judge,
+    });
+    TestBed.configureTestingModule({
+      providers: [
+        ...api.providers,
+        { provide: ActivatedRoute, useValue: { queryParams } },
+        { provide: PublicService, useValue: api },
+        { provide: LazyLoadService, useValue: { addIO: () => () => undefined } },
+      ],
+    });
+    TestBed.inject(IdentityService).setIdentity({ Id: '1', Ticket: 't', Numbers: { TmcId: '9' } });
+  });
+
+  const travellers = (...accounts: string[]) =>
+    TestBed.inject(TmcHotelService).setBookInfosSource(
+      accounts.map((AccountId) => ({ id: AccountId, passenger: { AccountId }, credential: {} })),
+    );
+
+  it('loads anew for another hotel, stay or traveller, and only then', async () => {
+    const service = TestBed.inject(TmcHotelService);
+    travellers('5');
+    await enter(TmcHotelDetailPage, { hotelid: '7', price: '300' });
+    await comeBack();
+    expect(asked()).toEqual(['7']);
+    expect(api.sent('TmcApiHotelUrl-Home-Detail')[0]).toMatchObject({ MinPrice: '300' });
+
+    travellers('5', '6');
+    await comeBack();
+    service.setSearchHotelModelSource({
+      ...service.getSearchHotelModel(),
+      checkOutDate: '2999-01-01',
+    });
+    await comeBack();
+    queryParams.next({ id: '8' });
+    await settled();
+    expect(asked()).toEqual(['7', '7', '7', '8']);
+    expect(fixture.nativeElement.querySelector('h1').textContent).toBe('酒店8');
+  });
+
+  it('books what was chosen before the travellers were, in the way it was chosen', async () => {
+    const service = TestBed.inject(TmcHotelService);
+    service.setIsCanAddPassengerSource(true);
+    await enter(TmcHotelDetailPage, { hotelId: '7' });
+    await openPlans();
+    await tap('app-room-plan-item:nth-of-type(2) ion-button', '随心住');
+    expect(open).toHaveBeenLastCalledWith('tmc-select-passenger', { forType: 2 });
+
+    travellers('5');
+    await comeBack();
+    expect(open).toHaveBeenLastCalledWith('tmc-hotel-book');
+    const [entry] = service.getBookInfos();
+    expect(entry!.bookInfo!.roomPlan).toMatchObject({ Name: '价格u2', isFreeBookRoom: true });
+
+    open.mockClear();
+    travellers();
+    await comeBack();
+    await openPlans();
+    await tap('app-room-plan-item ion-button', '预订');
+    plans = [plan('u9')];
+    travellers('5');
+    await comeBack();
+    expect(alert).toHaveBeenLastCalledWith('所选房型已失效，请重新选择');
+    expect(open).not.toHaveBeenCalledWith('tmc-hotel-book');
+  });
+
+  it('shows what can be booked, and says when the policies are not to be had', async () => {
+    travellers('5');
+    await enter(TmcHotelDetailPage, { hotelId: '7' });
+    await openPlans();
+    const buttons = () =>
+      [...fixture.nativeElement.querySelectorAll('.book ion-button')].map(
+        (button: HTMLElement) => button.textContent.trim().split(/\s/)[0],
+      );
+    expect(buttons()).toEqual(['违规预订', '超标', '满房']);
+
+    api.replies['TmcApiHotelUrl-Home-Policy'] = undefined;
+    travellers('6');
+    await comeBack();
+    await openPlans();
+    expect(buttons()).toEqual([]);
+    expect(fixture.nativeElement.querySelector('[role="alert"]').textContent).toContain('获取失败');
+  });
+
+  it('lets individual users book whatever is free', async () => {
+    await enter(PublicHotelDetailPage, { id: '7', hotelId: '9' });
+    expect(asked('TmcTouristHotelUrl')).toHaveLength(1);
+    await openPlans();
+    await tap('app-room-plan-item ion-button', '满房');
+    expect(alert).toHaveBeenLastCalledWith('已满房，不可预订');
+    expect(open).not.toHaveBeenCalled();
+    await tap('app-room-plan-item ion-button', '预订');
+    expect(open).toHaveBeenCalledExactlyOnceWith('public-hotel-book');
+    expect(TestBed.inject(PublicHotelService).getBookInfos()).toHaveLength(1);
+  });
+});
