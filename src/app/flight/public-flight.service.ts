@@ -61,6 +61,14 @@ export class PublicFlightService extends FlightListsBase {
     return this.flightsFor(isGoTrip ? model : wayBack(model), loadDataFromServer);
   }
 
+  /** Loads the flight's fares unless they are there; false when nobody can book it any more. */
+  async hasFares(flight: FlightSegment): Promise<boolean> {
+    if (!flight.isCabinsLoaded || !flight.Cabins?.length)
+      await this.initFlightSegmentCabins(flight);
+    this.currentViewtFlightSegment = flight;
+    return !!flight.Cabins?.length;
+  }
+
   // Legs
 
   /** The legs that have a flight, in the order in which they are flown. */

@@ -13,8 +13,8 @@ export const flightScreens = screens({
   'tmc-flight-list': () => import('~/flight-list/tmc-flight-list/tmc-flight-list.page'),
   'tmc-flight-list_en': () => import('~/flight-list/tmc-flight-list/tmc-flight-list-en.page'),
   'tmc-flight-list_qlv': () => import('~/flight-list/tmc-flight-list/tmc-flight-list-qlv.page'),
-  'public-flight-roundtrip-list':
-    '~/flight-list/public-flight-roundtrip-list/public-flight-roundtrip-list.page',
+  'public-flight-roundtrip-list': () =>
+    import('~/flight-list/public-flight-roundtrip-list/public-flight-roundtrip-list.page'),
   'public-flight-item-cabins': () =>
     import('~/flight-cabins/public-flight-item-cabins/public-flight-item-cabins.page'),
   'public-flight-item-cabins_qlv': () =>

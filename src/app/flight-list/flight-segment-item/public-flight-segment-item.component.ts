@@ -11,12 +11,14 @@ import { LazyLoadDirective } from '~/widgets/pictures/lazy-load.directive';
   imports: [FlightMealTypePipe, LazyLoadDirective],
   templateUrl: './public-flight-segment-item.component.html',
   styleUrl: './flight-segment-item.component.css',
-  host: { class: 'ui-card ui-flight' },
+  host: { class: 'ui-card ui-flight', '[class.is-narrow]': 'isNarrow()' },
 })
 export class PublicFlightSegmentItemComponent {
   readonly segment = input.required<FlightSegment>();
   /** A ticket is being changed: the tax belongs to the price. */
   readonly isExchange = input(false, { transform: booleanAttribute });
+  /** Two lists share the screen: the price stands below the times. */
+  readonly isNarrow = input(false, { transform: booleanAttribute });
 
   protected readonly isDirect = computed(() => isDirect(this.segment()));
   protected readonly price = computed(() => add(this.segment().LowestFare, this.segment().Tax));

@@ -40,17 +40,14 @@ export abstract class PublicFlightListBase extends FlightListBase<PublicFlightSe
 
   private async open(flight: FlightSegment): Promise<void> {
     const isHere = stillHere();
-    if (!flight.isCabinsLoaded || !flight.Cabins?.length) {
-      await this.flightService.initFlightSegmentCabins(flight).catch((failure) => {
-        if (isHere()) throw failure;
-      });
-      this.showLoadedFares();
-    }
+    const hasFares = await this.flightService.hasFares(flight).catch((failure) => {
+      if (isHere()) throw failure;
+    });
+    this.showLoadedFares();
     if (!isHere()) return;
     const [fare, ...others] = flight.Cabins ?? [];
-    if (!fare) return void CoreHelper.alert('该航班已无可售舱位');
+    if (!hasFares || !fare) return void CoreHelper.alert('该航班已无可售舱位');
     this.isCanLeave.set(true);
-    this.flightService.currentViewtFlightSegment = flight;
     if (others.length || !this.look.booksSingleFare) {
       await CoreHelper.open('public-flight-item-cabins');
     } else {

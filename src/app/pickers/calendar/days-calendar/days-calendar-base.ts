@@ -5,8 +5,8 @@ import {
   ElementRef,
   inject,
   input,
+  linkedSignal,
   output,
-  signal,
   viewChild,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
@@ -16,8 +16,8 @@ import { CalendarService } from '../calendar.service';
 import type { DayModel } from '../day-model';
 
 /**
- * The row of days around the searched one, above a list of flights or trains. It shows today until the
- * list sends a day by `setSelectedDaysSource`.
+ * The row of days around the searched one, above a list of flights or trains. Without a `day` it shows
+ * today until the list sends one by `setSelectedDaysSource`.
  */
 @Directive()
 export abstract class DaysCalendarBase {
@@ -30,11 +30,15 @@ export abstract class DaysCalendarBase {
   readonly endDate = input('');
   /** Whether that end may itself be tapped ("upTo") or not ("before"). */
   readonly bound = input<'before' | 'upTo'>('before');
+  /** The searched day, YYYY-MM-DD, where several rows stand side by side. */
+  readonly day = input('');
   readonly itemSelected = output<DayModel>();
   readonly calenderClick = output<void>();
 
   private readonly aroundToday = () => this.around(this.calendarService.getNowDate());
-  private readonly run = signal(this.aroundToday());
+  private readonly run = linkedSignal(() =>
+    this.day() ? this.around(this.day()) : this.aroundToday(),
+  );
 
   protected readonly days = computed(() => {
     const end = this.endDate();
@@ -51,6 +55,7 @@ export abstract class DaysCalendarBase {
       .getSelectedDaysSource()
       .pipe(takeUntilDestroyed())
       .subscribe((days) => {
+        if (this.day()) return;
         const chosen = days.find(({ selected }) => selected);
         this.run.set(days[0] ? this.around(days[0].date, chosen?.date) : this.aroundToday());
       });

@@ -1,0 +1,127 @@
+import { ComponentFixture, TestBed } from '@angular/core/testing';
+import { ActivatedRoute } from '@angular/router';
+import { BehaviorSubject } from 'rxjs';
+import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { FakeApi } from '~/core/api/fake-api';
+import { CoreHelper } from '~/core/helper/core-helper';
+import { Overlays } from '~/core/overlays';
+import type { FlightFare, FlightSegment } from '~/flight/model/flight-records';
+import { PublicFlightService } from '~/flight/public-flight.service';
+import { PublicFlightRoundtripListPage } from './public-flight-roundtrip-list.page';
+import { swipedTo } from './round-trip-container.component';
+
+const index = 'TmcTouristFlightUrl-Home-Index';
+
+const segment = (Number: string, day: string): FlightSegment => ({
+  Id: Number,
+  Number,
+  FlightNumber: Number,
+  FromAirport: 'PEK',
+  ToAirport: 'PVG',
+  TakeoffTime: `${day}T08:00:00`,
+  ArrivalTime: `${day}T10:00:00`,
+});
+const fare = (FlightNumber: string): FlightFare => ({
+  Id: FlightNumber,
+  Key: FlightNumber,
+  FlightNumber,
+  SalesPrice: FlightNumber === 'MU1' ? '400.1' : 700.2,
+});
+
+describe('round trip list', () => {
+  const alert = vi.spyOn(CoreHelper, 'alert').mockResolvedValue(null);
+  const modal = vi.fn();
+  let api: FakeApi;
+  let service: PublicFlightService;
+  let fixture: ComponentFixture<PublicFlightRoundtripListPage>;
+  let page: HTMLElement;
+
+  const search = () => service.getSearchFlightModel();
+  const sides = () => [...page.querySelectorAll('app-flight-side')];
+  const active = () => sides().findIndex(({ classList }) => classList.contains('active'));
+  const tapFlight = async (side: number) => {
+    sides()[side]!.querySelector<HTMLElement>('[role=button]')!.click();
+    await vi.waitFor(() => expect(fixture.isStable()).toBe(true));
+    await fixture.whenStable();
+  };
+  const loaded = () =>
+    vi.waitFor(() => expect(page.querySelectorAll('[role=button]')).toHaveLength(2));
+
+  beforeEach(async () => {
+    vi.clearAllMocks();
+    modal.mockImplementation(async () => service.currentViewtFlightSegment!.Cabins![0]);
+    api = new FakeApi({
+      'HrApiUrl-Staff-Get': null,
+      'TmcApiHomeUrl-Home-Tourist': {},
+      [index]: ({ FromCode, Date }: { FromCode: string; Date: string }) => ({
+        FlightViews: [{ Segment: segment(FromCode === 'BJS' ? 'MU1' : 'MU2', Date), Price: 1 }],
+      }),
+      'TmcTouristFlightUrl-Home-Detail': ({ FlightNumber }: { FlightNumber: string }) => ({
+        FlightSegments: [segment(FlightNumber, '2030-05-01')],
+        FlightFares: [fare(FlightNumber)],
+      }),
+    });
+    TestBed.configureTestingModule({
+      providers: [
+        ...api.providers,
+        { provide: Overlays, useValue: { modal } },
+        { provide: ActivatedRoute, useValue: { queryParams: new BehaviorSubject({}) } },
+      ],
+    });
+    service = TestBed.inject(PublicFlightService);
+    const places = { FromCode: 'BJS', ToCode: 'SHA', isRoundTrip: true };
+    const days = { Date: '2030-05-01', BackDate: '2030-05-03' };
+    service.setSearchFlightModelSource({ ...search(), ...places, ...days });
+    fixture = TestBed.createComponent(PublicFlightRoundtripListPage);
+    page = fixture.nativeElement;
+    await loaded();
+  });
+
+  it('takes a flight there, then one back, and adds up their prices', async () => {
+    await tapFlight(0);
+    await vi.waitFor(() => expect(active()).toBe(1));
+    expect(page.querySelector<HTMLIonButtonElement>('ion-footer ion-button')!.disabled).toBe(true);
+    await tapFlight(1);
+    await vi.waitFor(() =>
+      expect(page.querySelector('ion-footer')!.textContent).toContain('1100.3'),
+    );
+    expect(active()).toBe(1);
+    expect(service.legs().map(({ bookInfo }) => bookInfo!.flightSegments[0]!.Number)).toEqual([
+      'MU1',
+      'MU2',
+    ]);
+  });
+
+  it('chooses nothing when the fares are left, or when there are none', async () => {
+    modal.mockResolvedValue(undefined);
+    await tapFlight(0);
+    await vi.waitFor(() => expect(modal).toHaveBeenCalled());
+    api.replies['TmcTouristFlightUrl-Home-Detail'] = { FlightSegments: [], FlightFares: [] };
+    await tapFlight(1);
+    await vi.waitFor(() => expect(alert).toHaveBeenCalledWith('改航班已无可售舱位'));
+    expect(service.legs()).toEqual([]);
+  });
+
+  it('moves the return behind a later departure; other places void what is chosen', async () => {
+    await tapFlight(0);
+    await vi.waitFor(() => expect(service.legs()).toHaveLength(1));
+    await fixture.componentInstance['onChangedDay'](
+      '2030-05-04',
+      fixture.componentInstance['sides'][0]!,
+    );
+    expect(search()).toMatchObject({ Date: '2030-05-04', BackDate: '2030-05-05' });
+    expect(api.sent(index)).toHaveLength(4);
+    expect(service.legs()).toHaveLength(1);
+    page.querySelector<HTMLElement>('[aria-label=交换]')!.click();
+    expect(service.legs()).toEqual([]);
+    await vi.waitFor(() => expect(api.sent(index)).toHaveLength(6));
+    expect(api.sent(index).at(-2)).toMatchObject({ FromCode: 'SHA', Date: '2030-05-04' });
+  });
+});
+
+it.each([
+  [4, 0, undefined],
+  [-40, 10, 'right'],
+  [40, -38, 'left'],
+  [40, 39, undefined],
+])('a swipe of %i and %i leads to %s', (dx, dy, side) => expect(swipedTo(dx, dy)).toBe(side));
