@@ -11,6 +11,7 @@ import { Overlays } from '~/core/overlays';
 import type { BookDto } from '~/core/records/booking';
 import { CredentialsType, TripType } from '~/core/records/enums';
 import type { OrderTrainTicketEntity } from '~/core/records/orders';
+import { stillHere } from '~/core/screen/still-here';
 import type {
   PassengerBookInfo,
   TrainBookInfo,
@@ -134,11 +135,13 @@ export abstract class TrainBookingBase extends TrainSearchState {
 
   /** Starts the change of a ticket with the search for another train. Failures are shown here. */
   async onExchange({ Id }: OrderTrainTicketEntity): Promise<void> {
+    const isHere = stillHere();
     try {
       const [reply, stations] = await Promise.all([
         this.calls.exchangeInfo(Id ?? ''),
         this.getStationsAsync().catch(() => []),
       ]);
+      if (!isHere()) return;
       const account = reply ? this.outsiderAccount(reply) : undefined;
       const change = changedBooking(reply, stations, this.getSearchTrainModel(), account);
       if (!change) {
@@ -156,8 +159,10 @@ export abstract class TrainBookingBase extends TrainSearchState {
 
   /** Lets the user refund a ticket; true once the refund is asked for. Failures are shown here. */
   async refund(ticketId: string): Promise<boolean> {
+    const isHere = stillHere();
     try {
       const ticket = await this.calls.refundInfo(ticketId);
+      if (!isHere()) return false;
       const isConfirmed = await this.overlays.popover(
         import('~/train/train-refund/train-refund.component').then((m) => m.TrainRefundComponent),
         { ticket },

@@ -7,6 +7,7 @@ import { getAddDaysDate } from '~/core/helper/dates';
 import { currentIdentity, forEachUser } from '~/core/identity/current-identity';
 import { FlightHotelTrainType, TripType } from '~/core/records/enums';
 import type { TrafficlineEntity } from '~/core/records/places';
+import { stillHere } from '~/core/screen/still-here';
 import { StorageService } from '~/core/storage/storage.service';
 import { CalendarService } from '~/pickers/calendar/calendar.service';
 import type { PlacePickerService } from '~/pickers/places/place-picker.service';
@@ -90,11 +91,14 @@ export abstract class TrainSearchState {
   /** Lets the user choose a station. Never settles when the picker is closed without a choice. */
   async pickStation(isFrom: boolean, isShowPage = true): Promise<TrafficlineEntity | undefined> {
     const isIosApp = CoreHelper.isIos && CoreHelper.isApp();
+    const isHere = stillHere();
+    const domesticAirports = isShowPage ? await this.getStationsAsync() : [];
+    if (!isHere()) return undefined;
     const picked = await this.cityPicker.onSelectCity({
       isFrom,
       isShowPage,
       isDomestic: true,
-      domesticAirports: isShowPage ? await this.getStationsAsync() : [],
+      domesticAirports,
       internationalAirports: [],
       pageClassName: `${this.pickerPage}${isIosApp ? '-ios' : ''}`,
     });

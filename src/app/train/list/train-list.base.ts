@@ -20,6 +20,7 @@ import { SearchedList } from '~/core/load/searched-list';
 import { SingleRun } from '~/core/load/single-run';
 import { Overlays } from '~/core/overlays';
 import { entered, type Entering } from '~/core/screen/entered';
+import { stillHere } from '~/core/screen/still-here';
 import { CalendarService } from '~/pickers/calendar/calendar.service';
 import type { TrainBookingBase } from '~/train/booking/train-booking.base';
 import type { SearchTrainModel } from '~/train/model/search-train-model';
@@ -247,7 +248,9 @@ export abstract class TrainListBase<S extends TrainBookingBase = TrainBookingBas
 
   protected async schedules(train: SearchedTrain): Promise<void> {
     await this.opening.run(async () => {
+      const isHere = stillHere();
       const schedules = await this.stopsOf(train);
+      if (!isHere()) return;
       await this.overlays.modal(
         import('~/train/train-schedule/train-schedule.component').then(
           (m) => m.TrainScheduleComponent,
@@ -260,7 +263,8 @@ export abstract class TrainListBase<S extends TrainBookingBase = TrainBookingBas
   protected async onBookTicket(train: SearchedTrain, selectedSeat: SeatOffer): Promise<void> {
     try {
       await this.opening.run(async () => {
-        if (await this.book({ train, selectedSeat })) await this.showChosen();
+        const isHere = stillHere();
+        if ((await this.book({ train, selectedSeat })) && isHere()) await this.showChosen();
       });
     } catch (failure) {
       await CoreHelper.alert(CoreHelper.reasonOf(failure));

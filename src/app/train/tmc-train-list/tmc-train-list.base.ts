@@ -23,7 +23,7 @@ export abstract class TmcTrainListPageBase extends TrainListBase<TmcTrainService
     if (this.travellers.canAdd()) {
       await CoreHelper.alert('请添加旅客', true);
       await this.travellers.choose();
-    }
+    } else throw ''; // who books for himself could not be found out
     return false;
   }
 

@@ -1,0 +1,59 @@
+import { expect, login, shot, test } from './support';
+
+test('the change of a ticket runs from its order to another train, and can be given up', async ({
+  page,
+  requests,
+}) => {
+  await login(page, 'staff');
+  await page.goto('/#/tmc-order-list?tabId=2');
+  await page.getByText('改签').first().click();
+
+  const search = page.locator('app-tmc-search-train');
+  const places = search.locator('.place');
+  await expect(places).toHaveText(['上海虹桥', '苏州北']);
+  await expect(places.first()).toBeDisabled();
+  await places.last().click();
+  await expect(page.getByText('无锡').last()).toBeVisible();
+  await page.goBack(); // closes the picker only
+  await expect(search.getByText('正在改签')).toBeVisible();
+
+  await search.getByText('查询车票').dblclick();
+  const trains = page.locator('app-train-list-item');
+  await trains.first().locator('.head').click();
+  await page.getByText('预订', { exact: true }).first().click();
+  await expect(page.locator('ion-modal').getByText('李雨桐')).toBeVisible();
+  await shot(page, 'train-change');
+  expect(await requests('TmcApiTrainUrl-Home-Search')).toHaveLength(1);
+
+  await page.goBack(); // closes the chosen train
+  await expect(page.locator('ion-modal')).toHaveCount(0);
+  await page.goBack();
+  await expect(page).toHaveURL(/tmc-train-search$/);
+  await page.goBack();
+  await page.locator('ion-alert').getByText('取消').click();
+  await expect(page).toHaveURL(/tmc-train-search$/);
+  await page.goBack();
+  await page.locator('ion-alert').getByText('确定').click();
+  await expect(page).toHaveURL(/tmc-order-list/);
+});
+
+test('the trains are those of the day and the stations that were chosen last', async ({ page }) => {
+  await login(page, 'person');
+  await page.goto('/#/public-train-search');
+  const places = page.locator('app-public-train-search .place');
+  await expect(places).toHaveText(['北京', '上海']);
+  await page.getByRole('button', { name: '交换' }).click();
+  await page.getByText('查询车票').click();
+  const title = page.locator('app-public-train-list ion-title');
+  await expect(title).toContainText(/上海\s*-\s*北京/);
+  await page.locator('app-days-calendar [date]').nth(2).click();
+  const first = page.locator('app-train-list-item-df').first();
+  await expect(first).toContainText('06:20');
+
+  await page.reload();
+  await expect(title).toContainText(/上海\s*-\s*北京/);
+  await expect(first).toContainText('06:20');
+  await first.locator('.head').click();
+  await page.getByText('预订', { exact: true }).first().click();
+  await expect(page.getByText('已选火车信息')).toBeVisible();
+});
