@@ -2,36 +2,77 @@ import { inject, Injectable } from '@angular/core';
 import { BehaviorSubject, Observable } from 'rxjs';
 import { BookingTravellers } from '~/booking/booking-travellers';
 import { leadsAbroad } from '~/core/member/credential-checks';
+import { StorageKeys } from '~/core/catalogue/storage-keys';
+import { CoreHelper } from '~/core/helper/core-helper';
 import { BookingRegistry } from '~/core/booking-registry';
 import { SelfTraveller } from '~/core/company/self-traveller';
 import { getAddDaysDate } from '~/core/helper/dates';
 import { IdentityService } from '~/core/identity/identity.service';
 import { MemberService } from '~/core/member/member.service';
 import { FlightHotelTrainType, TripType } from '~/core/records/enums';
-import type { HotelBookInfo, HotelEntry } from '~/hotel/model/hotel-records';
+import { SharedLoad } from '~/core/load/shared-load';
+import type { HotelEntity, PassengerHotelPolicy } from '~/core/records/hotels';
+import { StorageService } from '~/core/storage/storage.service';
+import type {
+  HotelBookInfo,
+  HotelEntry,
+  HotelPicture,
+  HotelTextItem,
+  ShownRoom,
+} from '~/hotel/model/hotel-records';
+import { type HotelPanels, noPanels } from '~/hotel/rules/hotel-panels';
+import { allAllowed } from '~/hotel/rules/room-verdicts';
 import { stayFrom } from '~/hotel/rules/stay';
 import { CalendarService } from '~/pickers/calendar/calendar.service';
 import type { DayModel } from '~/pickers/calendar/day-model';
+import { InternationalHotelCalls, type InterHotelListReply } from './international-hotel-calls';
 import {
+  type FoundCity,
+  type InterHotelCountry,
   type InterHotelSearchCondition,
   newInterHotelSearch,
 } from './model/inter-hotel-search-condition';
+import {
+  interDetailRequest,
+  interListRequest,
+  interPageSize,
+  interPolicyRequest,
+} from './rules/inter-hotel-request';
+
+interface StoredCountries {
+  lastUpdateTime: number;
+  data: InterHotelCountry[];
+}
 
 /** Hotels abroad, for company users: the search, which lasts as long as the app runs, and its guest. */
 @Injectable({ providedIn: 'root' })
 export class InternationalHotelService {
+  private readonly calls = inject(InternationalHotelCalls);
+  private readonly storage = inject(StorageService);
   private readonly calendarService = inject(CalendarService);
   private readonly selfTraveller = inject(SelfTraveller);
   private readonly travellers = new BookingTravellers<HotelBookInfo>((credentials) =>
     credentials.find(leadsAbroad),
   );
   private readonly condition = new BehaviorSubject(newInterHotelSearch());
+  private readonly panels = new BehaviorSubject<HotelPanels>(noPanels);
+  private readonly countries = new SharedLoad(() => this.loadCountries(), {
+    keep: (countries) => countries.length > 0,
+  });
+
+  /** Stand in for rooms and hotels without a picture. */
+  RoomDefaultImg = '';
+  HotelDefaultImg = '';
+  /** What one screen hands to the next: pictures, a room, a hotel for the map. */
+  showImages: HotelPicture[] = [];
+  showRoomDetailInfo?: ShownRoom;
+  viewHotel?: HotelEntity;
 
   constructor() {
     inject(BookingRegistry).add(() => this.removeAllBookInfos());
     inject(IdentityService)
       .getUserChange()
-      .subscribe(() => this.removeAllBookInfos());
+      .subscribe(() => this.forgetBooking());
     inject(MemberService)
       .getCredentialsChangeSource()
       .subscribe(() => void this.initPassengerCredential());
@@ -88,6 +129,90 @@ export class InternationalHotelService {
     return days;
   }
 
+  /** What the panels above the list have chosen. */
+  getPanels(): HotelPanels {
+    return this.panels.value;
+  }
+
+  getPanelsSource(): Observable<HotelPanels> {
+    return this.panels;
+  }
+
+  setPanels(panels: HotelPanels): void {
+    this.panels.next(panels);
+  }
+
+  /** Begins anew in the same place: of what narrowed and ordered the list only the order lasts. */
+  clearFilters(): void {
+    this.setPanels({ ...noPanels, orderBy: this.getPanels().orderBy });
+    this.setSearchConditionSource({ ...this.getSearchCondition(), searchText: null });
+  }
+
+  // Hotels and places
+
+  /** Tells one search from another. */
+  searchKey(): string {
+    return JSON.stringify(interListRequest(this.getSearchCondition(), this.getPanels(), 0));
+  }
+
+  /** One page of the hotels that are searched, from 0. */
+  async getHotelList(page: number): Promise<InterHotelListReply> {
+    const request = interListRequest(this.getSearchCondition(), this.getPanels(), page);
+    const reply = (await this.calls.list(request)) ?? {};
+    this.RoomDefaultImg = reply.RoomDefaultImg ?? this.RoomDefaultImg;
+    this.HotelDefaultImg = reply.HotelDefaultImg ?? this.HotelDefaultImg;
+    return reply;
+  }
+
+  /** The hotel with its rooms, for the searched stay and guests. */
+  async getHotelDetail(hotelId: string): Promise<HotelEntity | undefined> {
+    const reply = await this.calls.detail(interDetailRequest(this.getSearchCondition(), hotelId));
+    return reply?.Hotel;
+  }
+
+  /** Hotels of the destination that a text names, page by page from 0. */
+  async searchHotel(Keyword: string, PageIndex: number): Promise<HotelTextItem[]> {
+    const CityCode = this.getSearchCondition().destinationCity.Code;
+    return (await this.calls.hotelsNamed({ Keyword, CityCode, PageIndex })) ?? [];
+  }
+
+  /** Destinations by name and area, page by page from 0. */
+  async searchHotelCity(
+    Name: string,
+    areaTypes: readonly number[],
+    PageIndex: number,
+  ): Promise<FoundCity[]> {
+    const paging = { PageIndex, PageSize: interPageSize };
+    const lang = CoreHelper.getLanguage() || 'cn';
+    const DestinationAreaTypes = areaTypes.join();
+    return (await this.calls.cities({ Name, ...paging, lang, DestinationAreaTypes })) ?? [];
+  }
+
+  /** The countries that guests can be of; asked for once, then stored. */
+  getCountries(): Promise<InterHotelCountry[]> {
+    return this.countries.get();
+  }
+
+  /**
+   * What each guest's policy says of the hotel's room plans, under the id of his entry. Who is not on
+   * the company's list may have any. Rejects when the policies cannot be had.
+   */
+  async getHotelPolicy(hotel: HotelEntity): Promise<PassengerHotelPolicy[]> {
+    const guests = this.getBookInfos();
+    const listed = guests.filter(({ isNotWhitelist }) => !isNotWhitelist);
+    const accountIds = listed.flatMap(({ passenger }) => passenger.AccountId ?? []);
+    const { Code } = this.getSearchCondition().destinationCity;
+    const verdicts =
+      accountIds.length && hotel.Rooms?.length
+        ? ((await this.calls.verdicts(interPolicyRequest(hotel, accountIds, Code))) ?? [])
+        : [];
+    return guests.map(({ id, passenger, isNotWhitelist }) => {
+      if (isNotWhitelist) return allAllowed(hotel, id);
+      const own = verdicts.find(({ PassengerKey }) => PassengerKey === passenger.AccountId);
+      return { HotelPolicies: [], ...own, PassengerKey: id };
+    });
+  }
+
   // The guests
 
   getBookInfos(): HotelEntry[] {
@@ -127,5 +252,21 @@ export class InternationalHotelService {
     const self = await this.selfTraveller.get({ force: true });
     const credential = self?.credentials.find(leadsAbroad);
     if (credential) this.setBookInfos(this.getBookInfos().map((one) => ({ ...one, credential })));
+  }
+
+  private forgetBooking(): void {
+    this.removeAllBookInfos();
+    this.showImages = [];
+    this.showRoomDetailInfo = undefined;
+    this.viewHotel = undefined;
+  }
+
+  private async loadCountries(): Promise<InterHotelCountry[]> {
+    const stored = await this.storage.get<StoredCountries>(StorageKeys.nationalities);
+    if (stored?.data.length) return stored.data;
+    const data = (await this.calls.countries()) ?? [];
+    const record: StoredCountries = { lastUpdateTime: Date.now(), data };
+    if (data.length) void this.storage.set(StorageKeys.nationalities, record);
+    return data;
   }
 }

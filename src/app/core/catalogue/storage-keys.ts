@@ -37,6 +37,8 @@ export const StorageKeys = {
   internationalAirports: 'TmcApiHomeUrl-Resource-InternationalAirport',
   trainStations: 'train-traficlines-data',
   hotelCities: 'LocalHotelCityCache',
+  /** Countries that hotel guests abroad can be of. */
+  nationalities: 'key_international_hotel_countries',
   holidays: '_key_holidays',
   workbenches: (identityId: string) => `${identityId}_workbenches_cache_key`,
   departments: 'organization_preferance_key',

@@ -24,7 +24,7 @@ import type {
   HotelTextItem,
   ShownRoom,
 } from '../model/hotel-records';
-import type { HotelPosition, SearchHotelModel } from '../model/search-hotel-model';
+import type { HotelKeyword, HotelPosition, SearchHotelModel } from '../model/search-hotel-model';
 import { cityNamed } from '../rules/hotel-city';
 import { type HotelPanels, noPanels } from '../rules/hotel-panels';
 import { detailRequest, type HotelPage, type HotelRequest, tagOf } from '../rules/hotel-request';
@@ -129,6 +129,15 @@ export abstract class HotelSearchBase {
       searchText: isSame ? model.searchText : null,
     });
     void this.getConditions();
+  }
+
+  /** Looks for what the user has typed or chosen by name, no longer around him. */
+  narrowBy(searchText: HotelKeyword): void {
+    this.setSearchHotelModelSource({
+      ...this.getSearchHotelModel(),
+      searchText,
+      myPosition: null,
+    });
   }
 
   /** Takes over where and from when hotels are wanted. */

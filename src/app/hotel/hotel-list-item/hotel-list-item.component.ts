@@ -25,12 +25,15 @@ interface RowLook {
   readonly hasTags?: boolean;
   /** The server names the place from which the distance counts. */
   readonly namesPlace?: boolean;
+  /** A rating below it is left out; 4 unless told otherwise. */
+  readonly leastGrade?: number;
 }
 
 const looks = {
   company: {},
   skin: { isCompact: true, hasTags: true },
   public: { isCompact: true, namesPlace: true },
+  abroad: { leastGrade: 0 },
 } satisfies Record<string, RowLook>;
 
 /** Whose list it is. */
@@ -62,7 +65,7 @@ export class HotelListItemComponent {
   protected readonly picture = computed(() => this.hotel().FullFileName || this.hotel().FileName);
   protected readonly grade = computed(() => {
     const { Grade } = this.hotel();
-    return Number(Grade) >= 4 ? Grade : '';
+    return Number(Grade) >= (this.row().leastGrade ?? 4) ? Grade : '';
   });
   protected readonly stars = computed(() => starsOf(this.hotel().Category));
   protected readonly price = computed(() => priceOf(this.item() ?? {}));

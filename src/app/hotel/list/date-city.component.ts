@@ -1,11 +1,11 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { booleanAttribute, Component, computed, input, output } from '@angular/core';
 import { addIcons } from 'ionicons';
-import { caretDown, search } from 'ionicons/icons';
+import { caretDown, closeCircle, search } from 'ionicons/icons';
 import { Ionic } from '~/core/ionic';
 import type { TrafficlineEntity } from '~/core/records/places';
 
-addIcons({ caretDown, search });
+addIcons({ caretDown, closeCircle, search });
 
 export interface DateCityTexts {
   readonly checkin: string;
@@ -37,9 +37,14 @@ const texts: DateCityTexts = { checkin: '住', checkout: '离', placeholder: '�
       @if (isCityInside()) {
         <ng-container [ngTemplateOutlet]="place" />
       }
-      <button (click)="searchBarClick.emit()">
+      <button class="keyword" (click)="searchBarClick.emit()">
         <ion-icon name="search" aria-hidden="true" />{{ keywords() || words().placeholder }}
       </button>
+      @if (isClearable() && keywords()) {
+        <button class="clear" aria-label="清除" (click)="keywordsClear.emit()">
+          <ion-icon name="close-circle" />
+        </button>
+      }
     </div>
     @if (!isCityInside()) {
       <ng-container [ngTemplateOutlet]="place" />
@@ -56,10 +61,13 @@ export class DateCityComponent {
   readonly langOpt = input<Partial<DateCityTexts>>({});
   /** It stands between days and keyword, not beside them. */
   readonly isCityInside = input(false, { transform: booleanAttribute });
+  /** What was searched by can be dropped here. */
+  readonly isClearable = input(false, { transform: booleanAttribute });
 
   readonly dateChange = output();
   readonly cityClick = output();
   readonly searchBarClick = output();
+  readonly keywordsClear = output();
 
   protected readonly words = computed(() => ({ ...texts, ...this.langOpt() }));
 }

@@ -7,6 +7,7 @@ import {
   clearGroup,
   type HotelPanels,
   isChosen,
+  isGroupFull,
 } from '../rules/hotel-panels';
 
 /** A group of choices in a panel, with the button that takes them all back. */
@@ -38,13 +39,16 @@ export class ChoiceGroupComponent {
   /** What takes all choices of the group back. */
   readonly any = input.required<string>();
   readonly isWrapping = input(false, { transform: booleanAttribute });
+  /** Says how many may be chosen with every tap on a full group, also with one that takes back. */
+  readonly isLimitTold = input(false, { transform: booleanAttribute });
 
   protected readonly isChosen = isChosen;
 
   protected onItemClick(item: Choice): void {
+    const isFull = this.isLimitTold() && isGroupFull(this.draft(), this.group());
     const draft = choose(this.draft(), this.group(), item);
     if (draft) this.draft.set(draft);
-    else void CoreHelper.toast(`${this.group().label}不能超过3个`);
+    if (!draft || isFull) void CoreHelper.toast(`${this.group().label}不能超过3个`);
   }
 
   protected resetItems(): void {

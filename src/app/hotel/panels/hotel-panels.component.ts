@@ -1,5 +1,6 @@
 import { CdkTrapFocus } from '@angular/cdk/a11y';
 import {
+  booleanAttribute,
   Component,
   computed,
   effect,
@@ -55,6 +56,11 @@ export class HotelPanelsComponent {
   readonly langOpt = input(panelTexts);
   /** Offers the points of the user's company. */
   readonly hasCompanyPoints = input(false);
+  /** Marked as the order of the list before the user has chosen one. */
+  readonly firstOrder = input<string>();
+  readonly isAbroad = input(false, { transform: booleanAttribute });
+  /** A tap beside the panel leaves it open. */
+  readonly isFirm = input(false, { transform: booleanAttribute });
   /** Metro lines stand by their number, not as they come. */
   readonly isBySequence = input(false);
   /** The open panel, if any. */

@@ -1,4 +1,4 @@
-import { Component, computed, input, model } from '@angular/core';
+import { booleanAttribute, Component, computed, input, model } from '@angular/core';
 import { IonRange } from '@ionic/angular/ion-range';
 import {
   type ChoiceGroup,
@@ -16,9 +16,14 @@ import { panelTexts } from './panel-texts';
   imports: [IonRange, ChoiceGroupComponent],
   template: `
     @for (group of groups(); track group.id) {
-      <app-choice-group [(draft)]="draft" [group]="group" [any]="langOpt().any" />
+      <app-choice-group
+        [(draft)]="draft"
+        [group]="group"
+        [any]="langOpt().any"
+        [isLimitTold]="isAbroad()"
+      />
     }
-    <section class="ui-choices">
+    <section class="ui-choices" [class.is-first]="isAbroad()">
       <h2>
         {{ langOpt().Cuspri }}
         <span class="ui-price">
@@ -42,6 +47,13 @@ import { panelTexts } from './panel-texts';
     </section>
   `,
   styles: `
+    :host {
+      display: flex;
+      flex-direction: column;
+    }
+    .is-first {
+      order: -1;
+    }
     .ui-price {
       flex: 1;
       padding-inline: var(--app-space-8);
@@ -53,6 +65,8 @@ export class HotelStarpriceComponent {
   readonly draft = model.required<HotelPanels>();
   readonly groups = input.required<ChoiceGroup[]>();
   readonly langOpt = input(panelTexts);
+  /** Abroad the user's own range comes first. */
+  readonly isAbroad = input(false, { transform: booleanAttribute });
 
   protected readonly topPrice = topPrice;
   /** Where the knobs stand. */

@@ -72,7 +72,7 @@ export const ranks = [
 const numbered = (labels: string[]): Choice[] =>
   labels.map((label, index) => ({ id: `${index + 1}`, label }));
 
-const band = (id: string, label: string, lower: number, upper: number): Choice => ({
+export const band = (id: string, label: string, lower: number, upper: number): Choice => ({
   id,
   label,
   price: { lower, upper },
@@ -206,6 +206,9 @@ function metroLines(geos: NonNullable<HotelConditionModel['Geos']>, isBySequence
 export const isChosen = ({ chosen }: HotelPanels, group: ChoiceGroup, item: Choice): boolean =>
   !!chosen[group.id]?.includes(item.id);
 
+export const isGroupFull = ({ chosen }: HotelPanels, { id }: ChoiceGroup): boolean =>
+  (chosen[id]?.length ?? 0) >= mostChoices;
+
 /** With a choice made or taken back; nothing when the group has as many as it may have. */
 export function choose(
   panels: HotelPanels,
@@ -217,9 +220,9 @@ export function choose(
     return withChosen(panels, { [group.id]: ids.filter((id) => id !== item.id) });
   }
   if (!group.isMulti) return withChosen(panels, { [group.id]: [item.id] });
-  return ids.length < mostChoices
-    ? withChosen(panels, { [group.id]: [...ids, item.id] })
-    : undefined;
+  return isGroupFull(panels, group)
+    ? undefined
+    : withChosen(panels, { [group.id]: [...ids, item.id] });
 }
 
 /** Without the choices of a group. */

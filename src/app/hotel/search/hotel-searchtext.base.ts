@@ -10,8 +10,8 @@ import { BackButtonComponent } from '~/widgets/back-button/back-button.component
 import { LoadMoreComponent } from '~/widgets/load-more/load-more.component';
 import { OrComponent } from '~/widgets/or-comp/or.component';
 import { RefresherComponent } from '~/widgets/refresher/refresher.component';
-import type { HotelSearchBase } from '../booking/hotel-search.base';
 import type { HotelTextItem } from '../model/hotel-records';
+import type { HotelKeyword } from '../model/search-hotel-model';
 
 /** What the shared template places. */
 export const searchtextImports = [
@@ -22,6 +22,13 @@ export const searchtextImports = [
   OrComponent,
   RefresherComponent,
 ];
+
+/** The search that a keyword narrows. */
+export interface KeywordSearch {
+  /** One page of what a text names, from 0. */
+  searchHotelByText(keyword: string, page: number): Promise<HotelTextItem[]>;
+  narrowBy(searchText: HotelKeyword): void;
+}
 
 /** The screen slides in before the keyboard opens. */
 const slideTime = 300;
@@ -35,7 +42,7 @@ export abstract class HotelSearchtextBase {
   protected readonly placeholder: string = '搜索';
   /** Without a button only the keyboard confirms what is typed. */
   protected readonly hasConfirm: boolean = true;
-  protected readonly config = inject(LangService).isCn ? '确定' : 'OK';
+  protected readonly config: string = inject(LangService).isCn ? '确定' : 'OK';
   protected readonly searchText = signal('');
   protected readonly results = keywordList<HotelTextItem>(
     (keyword, page) => this.service.searchHotelByText(keyword.trim(), page),
@@ -51,7 +58,7 @@ export abstract class HotelSearchtextBase {
     });
   }
 
-  protected abstract injectService(): HotelSearchBase;
+  protected abstract injectService(): KeywordSearch;
 
   protected type(text: string): void {
     this.searchText.set(text);
@@ -62,12 +69,7 @@ export abstract class HotelSearchtextBase {
   protected onSelect(chosen?: HotelTextItem): void {
     const Text = this.searchText();
     const found = chosen ?? this.results.items().find((item) => Text && item.Text === Text);
-    const model = this.service.getSearchHotelModel();
-    this.service.setSearchHotelModelSource({
-      ...model,
-      searchText: found ?? { Text },
-      myPosition: null,
-    });
+    this.service.narrowBy(found ?? { Text });
     void this.leave();
   }
 }

@@ -2,18 +2,16 @@ import { Component, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { addIcons } from 'ionicons';
 import { personAddOutline } from 'ionicons/icons';
-import type { Removals } from '~/booking/traveller-entry';
-import { LanguageHelper } from '~/core/catalogue/language-helper';
 import { getBkPassengerInfo } from '~/core/company/travel-form-travellers';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { uuid } from '~/core/helper/uuid';
 import { Ionic } from '~/core/ionic';
-import { Overlays } from '~/core/overlays';
 import { FlightHotelTrainType } from '~/core/records/enums';
 import { AuthorizeGuard } from '~/core/routes/guards';
 import { screenRoutes } from '~/core/routes/screens';
 import { StyleRouteGuard } from '~/core/routes/style-route.guard';
 import { InterHotelStayComponent } from '~/international-hotel/inter-hotel-stay/inter-hotel-stay.component';
+import { AddTravellers } from '~/travellers/picker/add-travellers';
 import { QlvService, type TravelCodePassenger } from '~/travellers/qlv.service';
 import { FormTravellersComponent } from '~/travellers/travel-form/form-travellers.component';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
@@ -37,7 +35,7 @@ addIcons({ personAddOutline });
 })
 export class TmcHotelSearchQlvPage extends TmcHotelSearchBase {
   private readonly qlvService = inject(QlvService);
-  private readonly modals = inject(Overlays);
+  private readonly addTravellers = inject(AddTravellers);
 
   /** Missing while the booking is on no travel form, or on one whose travellers are not known. */
   protected readonly travelFormPassengers = signal<TravelCodePassenger[] | undefined>(undefined);
@@ -46,13 +44,9 @@ export class TmcHotelSearchQlvPage extends TmcHotelSearchBase {
     { requireSync: true },
   );
 
-  /** Shows the guest abroad, for there is one at most; who is removed is asked about first. */
+  /** Shows the guest abroad, for there is one at most. */
   protected async onOpenSelectedPassengers(): Promise<void> {
-    const { SelectedPassengersComponent } =
-      await import('~/travellers/selected-passengers/selected-passengers.component');
-    const removeitem: Removals = { next: (entry) => void this.remove(entry.id) };
-    const bookInfos$ = this.internationalHotelService.getBookInfoSource();
-    await this.modals.modal(SelectedPassengersComponent, { bookInfos$, removeitem });
+    await this.addTravellers.review(FlightHotelTrainType.HotelInternational);
   }
 
   /** The form's travellers are chosen here, so that none can be added elsewhere. */
@@ -99,16 +93,6 @@ export class TmcHotelSearchQlvPage extends TmcHotelSearchBase {
     return (
       known ?? { ...getBkPassengerInfo({ TravelFormId, TravelNumber }, traveller)!, id: uuid() }
     );
-  }
-
-  private async remove(id: string): Promise<void> {
-    const isSure = await CoreHelper.alert(
-      LanguageHelper.getConfirmDeleteTip(),
-      true,
-      LanguageHelper.getConfirmTip(),
-      LanguageHelper.getCancelTip(),
-    );
-    if (isSure) this.internationalHotelService.removeBookInfo({ id }, true);
   }
 }
 

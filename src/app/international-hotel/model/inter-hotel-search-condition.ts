@@ -2,12 +2,27 @@ import { getAddDaysDate } from '~/core/helper/dates';
 import type { HotelKeyword } from '~/hotel/model/search-hotel-model';
 import type { CountryEntity, TrafficlineEntity } from '~/core/records/places';
 
-export type InterHotelCountry = Pick<CountryEntity, 'Code' | 'Name'> & { EnglishName?: string };
+export type InterHotelCountry = Pick<CountryEntity, 'Code' | 'Name'> & {
+  EnglishName?: string;
+  PinYin?: string;
+};
 
 /** A city abroad; those of the city screens name their country in either way. */
 export interface InterHotelCity extends TrafficlineEntity {
   CountryName?: string;
-  Country?: Partial<InterHotelCountry>;
+  Country?: Partial<InterHotelCountry> & { Id?: string; CountryName?: string };
+}
+
+/** A city that the search for destinations finds. */
+export interface FoundCity {
+  Id?: string;
+  /** The city's code. */
+  Value: string;
+  Text: string;
+  CountryId?: string;
+  CountryName?: string;
+  CountryEnName?: string;
+  CountryCode?: string;
 }
 
 /** What hotels abroad are looked for. */

@@ -3,15 +3,16 @@ import { LanguageHelper } from '~/core/catalogue/language-helper';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { Overlays } from '~/core/overlays';
 import type { FlightHotelTrainType } from '~/core/records/enums';
-import { ProductTravellers } from './traveller-products';
+import type { Removals } from '~/booking/traveller-entry';
+import { ProductTravellers, type TravellerList } from './traveller-products';
 
-/** Opens the picker over a screen of a product, and removes whom the user does not want any more. */
+/** Shows the travellers over a screen of a product, and removes whom the user does not want any more. */
 @Injectable({ providedIn: 'root' })
 export class AddTravellers {
   private readonly overlays = inject(Overlays);
   private readonly products = inject(ProductTravellers);
 
-  /** Settles when the picker has closed. */
+  /** Lets the user add some. Settles when the picker has closed. */
   async open(forType: FlightHotelTrainType): Promise<void> {
     const { travellers } = await this.products.get(forType);
     const { SelectFlightPassengerComponent } =
@@ -20,13 +21,26 @@ export class AddTravellers {
       isOpenPageAsModal: true,
       forType,
       bookInfos$: travellers.getBookInfoSource(),
-      removeitem: {
-        next: async ({ id }) => {
-          const entry = travellers.getBookInfos().find((one) => one.id === id);
-          if (entry && (await CoreHelper.ask(LanguageHelper.getConfirmDeleteTip())))
-            await travellers.remove(entry);
-        },
-      },
+      removeitem: removalsFrom(travellers),
+    });
+  }
+
+  /** Shows who has been chosen. Settles when the list has closed. */
+  async review(forType: FlightHotelTrainType): Promise<void> {
+    const { travellers } = await this.products.get(forType);
+    const { SelectedPassengersComponent } =
+      await import('../selected-passengers/selected-passengers.component');
+    await this.overlays.modal(SelectedPassengersComponent, {
+      bookInfos$: travellers.getBookInfoSource(),
+      removeitem: removalsFrom(travellers),
     });
   }
 }
+
+const removalsFrom = (travellers: TravellerList): Removals => ({
+  next: async ({ id }) => {
+    const entry = travellers.getBookInfos().find((one) => one.id === id);
+    if (entry && (await CoreHelper.ask(LanguageHelper.getConfirmDeleteTip())))
+      await travellers.remove(entry);
+  },
+});

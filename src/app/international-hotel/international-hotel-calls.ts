@@ -1,0 +1,51 @@
+import { inject, Injectable } from '@angular/core';
+import { ApiService } from '~/core/api/api.service';
+import { requestFor } from '~/core/api/request';
+import type { RequestEntity } from '~/core/api/request-entity';
+import type { HotelEntity, PassengerHotelPolicy } from '~/core/records/hotels';
+import type { HotelTextItem } from '~/hotel/model/hotel-records';
+import type { FoundCity, InterHotelCountry } from './model/inter-hotel-search-condition';
+import type { InterHotelRequest } from './rules/inter-hotel-request';
+
+/** A page of the list: here the hotels themselves are its rows. */
+export interface InterHotelListReply {
+  HotelDayPrices?: HotelEntity[];
+  DataCount?: number;
+  HotelDefaultImg?: string;
+  RoomDefaultImg?: string;
+}
+
+/** What hotels abroad ask the backend. */
+@Injectable({ providedIn: 'root' })
+export class InternationalHotelCalls {
+  private readonly api = inject(ApiService);
+
+  list(data: InterHotelRequest): Promise<InterHotelListReply | null> {
+    return this.send('Home-List', data);
+  }
+
+  detail(data: InterHotelRequest): Promise<{ Hotel?: HotelEntity } | null> {
+    return this.send('Home-Detail', data);
+  }
+
+  hotelsNamed(data: object): Promise<HotelTextItem[] | null> {
+    return this.send('Home-SearchHotel', data);
+  }
+
+  cities(data: object): Promise<FoundCity[] | null> {
+    return this.send('Trafficline-Search', data);
+  }
+
+  countries(): Promise<InterHotelCountry[] | null> {
+    return this.send('Country-GetCoutries');
+  }
+
+  verdicts(data: object): Promise<PassengerHotelPolicy[] | null> {
+    return this.send('Home-Policy', data, { Version: '1.0' });
+  }
+
+  private send<T>(action: string, data?: object, options?: Partial<RequestEntity>): Promise<T> {
+    const method = `TmcApiInternationalHotelUrl-${action}`;
+    return this.api.getPromiseData<T>(requestFor(method, data, options));
+  }
+}
