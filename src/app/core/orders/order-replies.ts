@@ -1,7 +1,6 @@
 import { isNoDate } from '~/core/helper/dates';
 import { readVariables, withVariables } from '~/core/helper/variables';
-import { OrderTrainTicketStatusType } from '~/core/records/order-enums';
-import type { OrderEntity, OrderTrainTicketEntity } from '~/core/records/orders';
+import type { OrderEntity } from '~/core/records/orders';
 import type { TripEntity } from '~/core/records/trip';
 import type { OrderDetailEntity, OrderTaskEntity } from '~/core/orders/order-records';
 
@@ -42,13 +41,4 @@ export const readTrip = (trip: TripEntity): TripEntity => {
   const { Passenger, HideCredentialsNumber } = trip;
   if (!Passenger || Passenger.HideCredentialsNumber || !HideCredentialsNumber) return trip;
   return { ...trip, Passenger: { ...Passenger, HideCredentialsNumber } };
-};
-
-/** Marks which train tickets show: neither scrapped ones nor those that a change has replaced. */
-export const withShownMark = (ticket: OrderTrainTicketEntity): OrderTrainTicketEntity => {
-  const { VariablesObj } = withVariables(ticket);
-  if (!VariablesObj) return ticket;
-  const isShow =
-    !VariablesObj['IsScrap'] && ticket.Status !== OrderTrainTicketStatusType.ChangeTicket;
-  return { ...ticket, VariablesObj: { ...VariablesObj, isShow } };
 };

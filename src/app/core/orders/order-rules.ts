@@ -31,18 +31,6 @@ const paidByUser: number[] = [OrderTravelPayType.Credit, OrderTravelPayType.Pers
 const hasTicketIn = (tickets: { Status?: number }[] = [], states: number[]): boolean =>
   tickets.some(({ Status }) => states.includes(Number(Status)));
 
-/** What the order's part with this key costs; fees count only where the company shows them. */
-export function getTotalAmount(
-  { OrderItems = [] }: OrderEntity,
-  key: string | undefined,
-  isShowServiceFee: boolean,
-): number {
-  const lines = OrderItems.filter(
-    ({ Key, Tag }) => Key === key && (isShowServiceFee || !Tag?.endsWith('Fee')),
-  );
-  return add(...lines.map(({ Amount }) => Amount));
-}
-
 /** What the insurances of a ticket cost: those that cover one of its trips. */
 export function insuranceAmount(
   { OrderItems = [], OrderInsurances = [] }: OrderEntity,

@@ -10,7 +10,6 @@ import type { PayChannel } from '~/core/pay/pay-channel';
 import { PayCompComponent } from '~/core/pay/pay-comp/pay-comp.component';
 import type { PayWayItem } from '~/core/pay/pay-way';
 import { type AlipayResult, type PayRoad, PayService } from '~/core/pay/pay.service';
-import type { OrderTrainTicketEntity } from '~/core/records/orders';
 import { AppService } from '~/core/shell/app.service';
 import type {
   AbolishHotelRequest,
@@ -36,7 +35,6 @@ import {
   readTask,
   readTrip,
   withPassengers,
-  withShownMark,
   withStatusName,
 } from './order-replies';
 
@@ -127,13 +125,6 @@ export abstract class OrderServiceBase {
     );
   }
 
-  /** The tickets, each with the mark `isShow` in its `VariablesObj`. */
-  checkIfOrderTrainTicketShow(
-    tickets?: OrderTrainTicketEntity[],
-  ): OrderTrainTicketEntity[] | undefined {
-    return tickets?.map(withShownMark);
-  }
-
   abolishOrder(data: AbolishRequest): Promise<unknown> {
     return this.action('Order-AbolishOrder', data);
   }
@@ -142,20 +133,12 @@ export abstract class OrderServiceBase {
     return this.abolishOrder({ ...data, Tag: 'flight' });
   }
 
-  abolishTrainOrder(data: AbolishRequest): Promise<unknown> {
-    return this.abolishOrder({ ...data, Tag: 'train' });
-  }
-
   async abolishTicket(data: AbolishRequest): Promise<unknown> {
     return this.action('Order-AbolishTicket', { ...data, Channel: await this.getChannel() });
   }
 
   abolishHotelOrder(data: AbolishHotelRequest): Promise<unknown> {
     return this.action('Order-CancelOrderHotel', { ...data, OrderHotelId: data.orderHotelId });
-  }
-
-  abolishHotelsOrder(data: AbolishHotelRequest): Promise<unknown> {
-    return this.abolishHotelOrder(data);
   }
 
   /** Sends the code that confirms a hotel order; gives the text to show. */
@@ -230,22 +213,6 @@ export abstract class OrderServiceBase {
   ): Promise<PayWayItem | undefined> {
     const options = { totalAmount, payTimeMinute, paytypes, isAppendPayways };
     return this.payService.selectPayWay(options, PayCompComponent);
-  }
-
-  aliPay(orderId: string, key = '', method?: string): Promise<boolean> {
-    return this.payThrough('ali', { orderId, key, method });
-  }
-
-  wechatPay(orderId: string, key = '', method?: string): Promise<boolean> {
-    return this.payThrough('wechat', { orderId, key, method });
-  }
-
-  quickexpressPay(orderId: string, key = '', method?: string): Promise<boolean> {
-    return this.payThrough('quickexpress', { orderId, key, method });
-  }
-
-  IcbcPay({ tradeNo, key = '' }: { tradeNo: string; key?: string }): Promise<boolean> {
-    return this.payThrough('icbc', { orderId: tradeNo, key });
   }
 
   /** The trade number that an answer of the Alipay app proves. */

@@ -125,20 +125,6 @@ describe('OrderService', () => {
     expect(tasks).toMatchObject([{ StatusName: '2', VariablesObj: { TaskUrl: 'https://a.b/' } }]);
   });
 
-  it('marks the train tickets that show', () => {
-    const marked = service.checkIfOrderTrainTicketShow([
-      { Status: 4, Variables: '{}' },
-      { Status: 11, Variables: '{}' },
-      { Status: 4, Variables: '{"IsScrap":true}' },
-    ]);
-    expect(marked?.map(({ VariablesObj }) => VariablesObj?.['isShow'])).toEqual([
-      true,
-      false,
-      false,
-    ]);
-    expect(service.checkIfOrderTrainTicketShow(undefined)).toBeUndefined();
-  });
-
   it('sends only the content of a proof, and names whole', async () => {
     api.replies[method('Order-RefundFlight')] = null;
     const refund = { orderId: '1', ticketId: '2', IsVoluntary: false, FileName: 'a.png' };

@@ -5,10 +5,8 @@ import { requestCopy } from '~/core/api/request-copy';
 import type { ResponseEntity } from '~/core/api/response-entity';
 import { answerOf } from '~/core/api/unanswered';
 import type { BookReply } from '~/core/company/book-reply';
-import type { TmcEntity } from '~/core/company/company.records';
 import { readVariables } from '~/core/helper/variables';
 import type { BookDto } from '~/core/records/booking';
-import type { OrderEntity } from '~/core/records/orders';
 import type { FlightExchangeInfo } from '~/core/records/flights';
 import type {
   ExchangeTrip,
@@ -20,7 +18,6 @@ import type {
 import type { OrderDetailEntity } from '~/core/orders/order-records';
 import { readOrderDetail } from './order-replies';
 import { OrderServiceBase } from './order-service.base';
-import { orderTotal } from './order-total';
 
 /** The traveller whose ticket is changed, with the flight that takes its place. */
 interface ExchangedFlight {
@@ -33,11 +30,6 @@ interface ExchangedFlight {
 export class OrderService extends OrderServiceBase {
   private readonly api = inject(ApiService);
   protected override readonly profile = { group: 'TmcApiOrderUrl', calls: this.api } as const;
-
-  /** As text; "0" as long as the order or the company's record is missing. */
-  getOrderTotalAmount(order?: OrderEntity | null, tmc?: TmcEntity | null): string {
-    return String(order && tmc ? orderTotal(order, !!tmc.IsShowServiceFee) : 0);
-  }
 
   /** Something when the order's notice can be sent again to the customer's own system. */
   async getOrderRepushInfo(Id: string, IsShowLoading = true): Promise<unknown> {

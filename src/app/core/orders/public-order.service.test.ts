@@ -80,7 +80,7 @@ describe('PublicOrderService', () => {
   it('names the channel where something is given back', async () => {
     for (const action of ['AbolishOrder', 'CancelOrderHotel', 'RefundFlight'])
       api.replies[method(`Order-${action}`)] = null;
-    await service.abolishTrainOrder({ OrderId: '1' });
+    await service.abolishOrder({ OrderId: '1', Tag: 'train' });
     await service.abolishHotelOrder({ OrderId: '1', Channel: 'App', orderHotelId: '' });
     await service.refundFlightTicket({ orderId: '1', ticketId: '2', IsVoluntary: true });
     expect(api.requests.map(({ Data }) => Data)).toEqual([

@@ -7,7 +7,6 @@ import type { PayChannel } from '~/core/pay/pay-channel';
 import type { AlipayResult, PayRoad } from '~/core/pay/pay-records';
 import { PublicService } from '~/core/public/public.service';
 import { ProductItemType } from '~/core/records/enums';
-import type { OrderEntity } from '~/core/records/orders';
 import type {
   AbolishHotelRequest,
   AbolishRequest,
@@ -18,7 +17,6 @@ import type {
 import type { OrderDetailEntity } from './order-records';
 import { readOrderDetail } from './order-replies';
 import { OrderServiceBase, type OrderServiceProfile } from './order-service.base';
-import { orderTotal } from './order-total';
 
 /** Where the partner's pay page sends the user back to; the partner puts it behind a "?path=". */
 const partnerReturn =
@@ -36,11 +34,6 @@ export class PublicOrderService extends OrderServiceBase {
     isOnlyWayTaken: true,
     payRoad: (channel, label) => this.payRoad(channel, label),
   };
-
-  /** As text; "0" without an order. */
-  getOrderTotalAmount(order?: OrderEntity | null): string {
-    return String(orderTotal(order ?? undefined, false));
-  }
 
   override async getOrderDetailAsync(Id: string, IsShowLoading = true): Promise<OrderDetailEntity> {
     const reply = await firstValueFrom(this.getOrderDetail(Id, IsShowLoading));
@@ -72,10 +65,6 @@ export class PublicOrderService extends OrderServiceBase {
     return super.refundFlightTicket({ ...refund, Channel: await this.getChannel() });
   }
 
-  kxrPay({ tradeNo, key = '', header_bar_title: label }: PartnerPayment): Promise<boolean> {
-    return this.payThrough('kxr', { orderId: tradeNo, key, label });
-  }
-
   protected override alipayNumber({ result }: AlipayResult): string | undefined {
     return result?.alipay_trade_app_pay_response?.out_trade_no;
   }
@@ -93,10 +82,4 @@ export class PublicOrderService extends OrderServiceBase {
       ...(!CoreHelper.isApp() && { data: { returnurl: partnerReturn } }),
     };
   }
-}
-
-interface PartnerPayment {
-  readonly tradeNo: string;
-  readonly key?: string;
-  readonly header_bar_title?: string;
 }

@@ -1,6 +1,5 @@
 import { Directive, inject } from '@angular/core';
 import { HrService } from '~/core/company/hr.service';
-import { TmcService } from '~/core/company/tmc.service';
 import { OrderService } from '~/core/orders/order.service';
 import { OrderProductTabs } from '~/core/orders/product-tabs';
 import { TmcFlightService } from '~/flight/tmc-flight.service';
@@ -21,8 +20,6 @@ export const companyOrders: OrderListProfile = {
 /** The orders of company users. */
 @Directive()
 export abstract class TmcOrderListBase extends OrderListBase {
-  private readonly tmcService = inject(TmcService);
-
   protected readonly companyOrders = inject(OrderService);
   private readonly changeRoad: FlightChangeRoad = {
     orders: this.companyOrders,
@@ -34,11 +31,6 @@ export abstract class TmcOrderListBase extends OrderListBase {
 
   protected override changeFlight(ticket: ExchangeFlightEvent, date: string): Promise<void> {
     return startFlightChange(ticket, date, this.changeRoad);
-  }
-
-  protected override async isShowServiceFee(): Promise<boolean> {
-    const tmc = await this.tmcService.getTmc();
-    return !!tmc?.IsShowServiceFee;
   }
 
   protected override backPath(): string {

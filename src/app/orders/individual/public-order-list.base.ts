@@ -56,7 +56,7 @@ export abstract class PublicOrderListBase extends OrderListBase {
   }
 
   override onAbolishOrder({ orderId: OrderId, tag: Tag, ticketId: TicketId }: AbolishOrderEvent) {
-    return this.change(async () => {
+    return this.change(OrderId, async () => {
       await this.individualOrders.abolishOrder({ OrderId, TicketId, Tag });
       void CoreHelper.toast('订单取消申请中', 2000);
     });
@@ -71,10 +71,6 @@ export abstract class PublicOrderListBase extends OrderListBase {
       listPath: 'public-flight-list',
       leaving: () => this.leaveForChange(),
     });
-  }
-
-  protected override async isShowServiceFee(): Promise<boolean> {
-    return false;
   }
 
   /** Never to the list itself: links of the partner name it as the way back. */

@@ -11,7 +11,7 @@ export class OrderCardEventsDirective {
     const card = inject(OrderItemBase);
     const list = this.appCardOf;
     card.payaction.subscribe((order) => void list().onPay(order));
-    card.refundTrainTicket.subscribe(() => list().doRefresh());
+    card.refundTrainTicket.subscribe((orderId) => void list().lists.renew(orderId));
     card.refundFlightTicket.subscribe((refund) => void list().onRefundFlightTicket(refund));
     card.abolishOrder.subscribe((order) => void list().onAbolishOrder(order));
     card.abolishTicket.subscribe((ticket) => void list().onAbolishTicket(ticket));

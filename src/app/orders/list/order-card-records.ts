@@ -26,15 +26,12 @@ export interface FlightTripView {
   readonly date: string;
   readonly weekday: string;
   readonly time: string;
-  /** On a later day than today. */
-  readonly isTakeoffTimeGtNow: boolean;
   readonly passenger: string;
 }
 
 export interface FlightTicketView extends TicketView {
   readonly isGroup: boolean;
   readonly isInternational: boolean;
-  readonly amount: number;
   readonly insurance: number;
   readonly trips: readonly FlightTripView[];
 }

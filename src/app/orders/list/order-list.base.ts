@@ -94,7 +94,7 @@ export abstract class OrderListBase {
   /** One dialog at a time, however often its button is tapped. */
   protected readonly dialog = new SingleRun();
 
-  protected readonly lists = new OrderLists({
+  readonly lists = new OrderLists({
     service: this.orderService,
     isPagedByTime: this.profile.isPagedByTime,
     view: (orders) => this.view(orders),
@@ -142,11 +142,6 @@ export abstract class OrderListBase {
   doRefresh(condition?: OrderSearchCondition): void {
     void this.lists.showOrders(this.activeTab(), condition);
     void this.content()?.scrollToTop(100);
-  }
-
-  /** The orders up to today. */
-  historyTrips(): void {
-    this.doRefresh({ toDate: CoreHelper.getAddDaysDate(0) });
   }
 
   async pull({ target }: RefresherCustomEvent): Promise<void> {
@@ -202,49 +197,43 @@ export abstract class OrderListBase {
     if (date) await this.act(() => this.changeFlight(ticket, date));
   }
 
-  /** Shown as it is now even after a refusal: it may have been paid elsewhere. The others stay. */
-  async onPay({ id: orderId }: OrderView): Promise<void> {
-    await this.act(() => this.orderService.payOrder({ orderId }));
-    await this.lists.renew(orderId);
+  onPay({ id: orderId }: OrderView): Promise<void> {
+    return this.change(orderId, () => this.orderService.payOrder({ orderId }));
   }
 
   onRefundFlightTicket(refund: RefundFlightEvent): Promise<void> {
-    return this.change(async () => {
+    return this.change(refund.orderId, async () => {
       await this.orderService.refundFlightTicket(refund);
       void CoreHelper.toast('退票申请中', 2000);
     });
   }
 
   onAbolishOrder({ orderId: OrderId, tag: Tag, ticketId: TicketId }: AbolishOrderEvent) {
-    return this.change(async () => {
+    return this.change(OrderId, async () => {
       const Channel = await this.orderService.getChannel();
       await this.orderService.abolishOrder({ OrderId, Channel, TicketId, Tag });
     });
   }
 
-  /** The list loads again even after a refusal: the ticket may have changed meanwhile. */
   onAbolishTicket({ orderId: OrderId, tag: Tag, ticketId: TicketId }: AbolishOrderEvent) {
-    return this.change(() =>
-      this.orderService
-        .abolishTicket({ OrderId, Tag, TicketId })
-        .catch((refusal: unknown) => CoreHelper.alert(refusal)),
-    );
+    return this.change(OrderId, () => this.orderService.abolishTicket({ OrderId, Tag, TicketId }));
   }
 
   abolishHotelOrder({ orderId: OrderId, orderHotelId }: AbolishHotelEvent): Promise<void> {
-    return this.change(async () => {
+    return this.change(OrderId, async () => {
       const Channel = await this.orderService.getChannel();
-      await this.orderService.abolishHotelsOrder({ OrderId, Channel, orderHotelId });
+      await this.orderService.abolishHotelOrder({ OrderId, Channel, orderHotelId });
       void CoreHelper.toast('订单取消申请中', 2000);
     });
   }
 
-  async onVerifySMSCode({ orderHotel }: HotelEvent): Promise<void> {
+  async onVerifySMSCode({ orderId, orderHotel }: HotelEvent): Promise<void> {
     const code = await this.dialog.run(() => askSmsCode(orderHotel.smsMobile));
-    if (code) await this.verify(orderHotel.id, code);
+    if (code) await this.verify(orderId, orderHotel.id, code);
   }
 
-  async onGetVerifySMSCode({ orderHotel: { id: orderHotelId } }: HotelEvent): Promise<void> {
+  async onGetVerifySMSCode({ orderId, orderHotel }: HotelEvent): Promise<void> {
+    const { id: orderHotelId } = orderHotel;
     const typed = await this.dialog.run(() =>
       this.overlays.popover<GetSmsCodeComponent, SmsCode>(
         GetSmsCodeComponent,
@@ -252,11 +241,8 @@ export abstract class OrderListBase {
         { cssClass: 'ui-dialog' },
       ),
     );
-    if (typed?.smsCode) await this.verify(orderHotelId, typed.smsCode);
+    if (typed?.smsCode) await this.verify(orderId, orderHotelId, typed.smsCode);
   }
-
-  /** The company shows its fees. */
-  protected abstract isShowServiceFee(): Promise<boolean>;
 
   /** Opens the flights of another day for an issued ticket. */
   protected abstract changeFlight(ticket: ExchangeFlightEvent, date: string): Promise<void>;
@@ -273,29 +259,25 @@ export abstract class OrderListBase {
     return this.profile.isLoadedCounted && loaded ? `${loaded}/${all}` : String(all);
   }
 
-  /** One action at a time. A refusal is shown, and gives false. */
+  /** One action at a time: false when another one is under way. A refusal is shown. */
   protected async act(action: () => Promise<unknown>): Promise<boolean> {
-    const isDone = await this.action.run(async () => {
-      try {
-        await action();
-        return true;
-      } catch (refusal) {
-        await CoreHelper.alert(refusal);
-        return false;
-      }
+    const isRun = await this.action.run(async () => {
+      await action().catch((refusal: unknown) => CoreHelper.alert(refusal));
+      return true;
     });
-    return !!isDone;
+    return !!isRun;
   }
 
-  /** An action after which the orders are no longer what they were. */
-  protected async change(action: () => Promise<unknown>): Promise<void> {
-    if (!(await this.act(action))) return;
-    void this.lists.reload();
-    void this.content()?.scrollToTop(100);
+  /**
+   * An action after which an order is no longer what it was. It is shown as it is now even after a
+   * refusal: something may have been done to it elsewhere. The others stay, and so does a search.
+   */
+  protected async change(orderId: string, action: () => Promise<unknown>): Promise<void> {
+    if (await this.act(action)) await this.lists.renew(orderId);
   }
 
-  private async verify(OrderHotelId: string, SmsCode: string): Promise<void> {
-    await this.act(async () =>
+  private verify(orderId: string, OrderHotelId: string, SmsCode: string): Promise<void> {
+    return this.change(orderId, async () =>
       CoreHelper.alert(await this.orderService.onVerifySMSCode({ OrderHotelId, SmsCode })),
     );
   }
@@ -312,9 +294,8 @@ export abstract class OrderListBase {
     if (isFirst || doRefresh === 'true' || this.activeTab() !== shown) this.doRefresh();
   }
 
-  private async view(orders: readonly OrderEntity[]): Promise<OrderView[]> {
+  private view(orders: readonly OrderEntity[]): OrderView[] {
     const context: OrderViewContext = {
-      isShowServiceFee: await this.isShowServiceFee().catch(() => false), // the orders matter more
       weekday: (date) => this.calendarService.generateDayModelByDate(date).dayOfWeekName,
       isTicketShown: this.profile.isTicketShown,
     };

@@ -15,8 +15,8 @@ const [flight, hotel, , car] = OrderProductTabs as [
 
 describe('OrderLists', () => {
   const service = { getOrderList: vi.fn(), getMyTrips: vi.fn() };
-  const view = async (orders: readonly OrderEntity[]) =>
-    orders.map((order) => orderView(order, { isShowServiceFee: true, weekday: () => '' }));
+  const view = (orders: readonly OrderEntity[]) =>
+    orders.map((order) => orderView(order, { weekday: () => '' }));
   const open = (isPagedByTime = true) => new OrderLists({ service, isPagedByTime, view });
   const page = (size: number, InsertTime = '2026-05-01T08:30:00') =>
     of({

@@ -20,7 +20,7 @@ interface OrderSource {
   /** Later pages also name the time of the last order. */
   readonly isPagedByTime: boolean;
   /** Makes the cards' records. */
-  view(orders: readonly OrderEntity[]): Promise<OrderView[]>;
+  view(orders: readonly OrderEntity[]): OrderView[];
 }
 
 /** One wish to see a product's orders or trips; a reply to an earlier one counts for nothing. */
@@ -73,13 +73,6 @@ export class OrderLists {
     await this.orders.restart();
   }
 
-  /** All orders once more, with the old ones in view until the new ones have come. */
-  async reload(): Promise<void> {
-    if (this.isShowMyTrips()) return; // the way back to the orders loads them anyway
-    this.search = { tab: this.search!.tab, condition: {} };
-    await this.orders.reload();
-  }
-
   async showTrips(tab: ProductTab): Promise<void> {
     this.search = { tab, condition: {} };
     this.cursors = {};
@@ -106,7 +99,7 @@ export class OrderLists {
       Type: orderKindOf(this.search!.tab),
     };
     const reply = await dataOf(this.source.service.getOrderList(query));
-    return (await this.source.view(reply?.Orders ?? [])).find((order) => order.id === id);
+    return this.source.view(reply?.Orders ?? []).find((order) => order.id === id);
   }
 
   private async fetchOrders(
@@ -124,7 +117,7 @@ export class OrderLists {
         EndDate: query.EndDate || last,
       }),
     );
-    const views = await this.source.view(reply?.Orders ?? []);
+    const views = this.source.view(reply?.Orders ?? []);
     if (search === this.search) {
       this.ticketStatuses.set(reply?.OrderFlightTicketStatusTypes ?? []);
       if (!pageIndex) this.dataCount.set(reply?.DataCount ?? 0);

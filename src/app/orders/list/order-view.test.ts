@@ -1,9 +1,8 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import type { OrderEntity, OrderFlightTicketEntity } from '~/core/records/orders';
-import { getPassengerTicketStatus, isSelfBook } from './order-lookups';
 import { orderView } from './order-view';
 
-const context = { isShowServiceFee: false, weekday: () => '周五' };
+const context = { weekday: () => '周五' };
 const view = (order: OrderEntity) => orderView(order, context);
 const json = JSON.stringify;
 
@@ -11,7 +10,7 @@ describe('orderView', () => {
   beforeEach(() => void vi.useFakeTimers({ toFake: ['Date'], now: new Date(2026, 4, 1, 12) }));
   afterEach(() => void vi.useRealTimers());
 
-  it('shows the flight tickets that count, with their own insurance and the fees in sight', () => {
+  it('shows the flight tickets that count, with their own insurance', () => {
     const trip = (Key: string, TakeoffTime: string) => ({ Key, TakeoffTime });
     const ticket = (Id: string, change: OrderFlightTicketEntity = {}): OrderFlightTicketEntity => ({
       Id,
@@ -47,17 +46,14 @@ describe('orderView', () => {
         isGroup: true,
         canExchange: true,
         canRefund: false,
-        amount: 900,
         insurance: 40.3,
         trips: [
-          { date: '2026-05-01', time: '23:59', isTakeoffTimeGtNow: false, passenger: '李雨桐' },
-          { date: '2026-05-02', time: '00:00', isTakeoffTimeGtNow: true, weekday: '周五' },
+          { date: '2026-05-01', time: '23:59', passenger: '李雨桐' },
+          { date: '2026-05-02', time: '00:00', weekday: '周五' },
         ],
       },
     ]);
-    expect(orderView(order, { ...context, isShowServiceFee: true }).flights[0]?.amount).toBe(910);
     expect(json(order)).toBe(before);
-    expect(getPassengerTicketStatus(order, { Id: 'p' })?.Id).toBe('new');
   });
 
   it('shows only the train tickets that the server marks, and counts nights', () => {
@@ -91,9 +87,4 @@ describe('orderView', () => {
     [{ Type: 'RentalCar', OrderRentalCars: [] }, { isRental: true }],
     [{ OrderProducts: [] }, { product: undefined }],
   ])('reads %o', (order, expected) => expect(view(order)).toMatchObject(expected));
-});
-
-it('knows the channels of customers', () => {
-  const channels = ['客户H5', 'IOS', '', '代理android'];
-  expect(channels.map(isSelfBook)).toEqual([true, true, true, false]);
 });

@@ -1,7 +1,7 @@
-import { daysBetween, getAddDaysDate, isNoDate, serverTime } from '~/core/helper/dates';
+import { daysBetween, isNoDate, serverTime } from '~/core/helper/dates';
 import { add, type Amount } from '~/core/helper/money';
 import { readVariables } from '~/core/helper/variables';
-import { checkIsPay, getTotalAmount, insuranceAmount, isStayDue } from '~/core/orders/order-rules';
+import { checkIsPay, insuranceAmount, isStayDue } from '~/core/orders/order-rules';
 import { orderStatusText } from '~/core/orders/order-status';
 import {
   OrderFlightTicketStatusType,
@@ -32,8 +32,6 @@ import type {
 
 /** What the cards of orders need besides the orders. */
 export interface OrderViewContext {
-  /** The company shows its fees. */
-  readonly isShowServiceFee: boolean;
   /** The name of a date's weekday. */
   readonly weekday: (date: string) => string;
   /** Which flight tickets show; by default those that are still valid, or all when none is. */
@@ -129,7 +127,7 @@ function ticketView(ticket: OrderTicket, nameOf: NameOf): TicketView {
 function flightView(
   ticket: OrderFlightTicketEntity,
   order: OrderEntity,
-  { isShowServiceFee, weekday }: OrderViewContext,
+  { weekday }: OrderViewContext,
   nameOf: NameOf,
 ): FlightTicketView {
   const variables = variablesOf(ticket);
@@ -140,7 +138,6 @@ function flightView(
     isInternational: ticket.TicketType === OrderFlightTicketType.International,
     isRefundAsked: !!variables['isCustomApplyRefunding'],
     isExchangeAsked: !!variables['isCustomApplyExchanging'],
-    amount: getTotalAmount(order, ticket.Key, isShowServiceFee),
     insurance: insuranceAmount(order, ticket.OrderFlightTrips),
     trips: trips
       .map((trip) => ({ ...trip, weekday: trip.date && weekday(trip.date) }))
@@ -161,7 +158,6 @@ function flightTripView(
     to: trip.ToCityName ?? '',
     date,
     time,
-    isTakeoffTimeGtNow: date > getAddDaysDate(0),
     passenger: nameOf(trip.OrderFlightTicket?.Passenger ?? ticket.Passenger),
   };
 }

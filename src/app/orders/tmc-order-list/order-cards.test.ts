@@ -34,8 +34,7 @@ class Host {
   readonly told: unknown[] = [];
 }
 
-const view = (order: OrderEntity) =>
-  orderView({ Id: '7', ...order }, { isShowServiceFee: true, weekday: () => '' });
+const view = (order: OrderEntity) => orderView({ Id: '7', ...order }, { weekday: () => '' });
 const json = JSON.stringify;
 
 async function show(order: OrderEntity) {

@@ -67,7 +67,7 @@ export class TmcOrderListQlvPage extends TmcOrderListBase implements CanComponen
   override onRefundFlightTicket(refund: RefundFlightEvent): Promise<void> {
     if (refund.IsVoluntary) return super.onRefundFlightTicket(refund);
     const { ticketId: OrderFlightTicketId, orderId: OrderId } = refund;
-    return this.change(async () => {
+    return this.change(OrderId, async () => {
       const request = { OrderFlightTicketId, OrderId, IsVoluntary: false } as const;
       const { Message } = await this.companyOrders.noVoluntary(request);
       if (Message) void CoreHelper.toast(Message, 3000);

@@ -38,7 +38,8 @@ export abstract class OrderItemBase {
   readonly abolishTicket = output<AbolishOrderEvent>();
   readonly abolishHotelOrder = output<AbolishHotelEvent>();
   readonly refundFlightTicket = output<RefundFlightEvent>();
-  readonly refundTrainTicket = output();
+  /** The number of its order. */
+  readonly refundTrainTicket = output<string>();
   readonly exchangeFlightTicket = output<ExchangeFlightEvent>();
   readonly exchangeFlightGpTicket = output<ExchangeFlightEvent>();
   readonly verifySMSCode = output<HotelEvent>();
@@ -139,7 +140,7 @@ export abstract class OrderItemBase {
 
   onRefundTrainTicket(event: Event, { id }: TrainTicketView): Promise<void> {
     return this.ask(event, async () => {
-      if (await (await this.trains()).refund(id)) this.refundTrainTicket.emit();
+      if (await (await this.trains()).refund(id)) this.refundTrainTicket.emit(this.order().id);
     });
   }
 
