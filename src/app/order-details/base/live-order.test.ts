@@ -59,7 +59,11 @@ describe('LiveOrder', () => {
     load.mockResolvedValueOnce(order('1')).mockRejectedValueOnce('订单不存在');
     await live.open('1');
     await live.open('2');
-    expect([live.detail(), live.isLoading()]).toEqual([null, false]);
-    expect(CoreHelper.alert).toHaveBeenCalledWith('订单不存在');
+    expect([live.detail(), live.isLoading(), live.failure()]).toEqual([null, false, '订单不存在']);
+    load.mockResolvedValueOnce(order('2')).mockRejectedValueOnce('系统繁忙');
+    await live.load();
+    await live.load(); // after an action
+    expect([shown()?.Id, live.failure()]).toEqual(['2', '']);
+    expect(CoreHelper.alert).toHaveBeenCalledWith('系统繁忙');
   });
 });

@@ -1,5 +1,6 @@
 import { signal } from '@angular/core';
 import { CoreHelper } from '~/core/helper/core-helper';
+import { reasonOf } from '~/core/helper/dialogs';
 import type { OrderEntity } from '~/core/records/orders';
 import type { OrderDetailEntity } from '~/core/orders/order-records';
 
@@ -19,6 +20,8 @@ export interface LiveOrderOptions {
 export class LiveOrder {
   readonly detail = signal<OrderDetailEntity | null>(null);
   readonly isLoading = signal(false);
+  /** Why there is no order to show. */
+  readonly failure = signal('');
 
   private orderId = '';
   private round = 0;
@@ -34,14 +37,19 @@ export class LiveOrder {
     await this.load();
   }
 
-  /** Loads the order anew; without the loading overlay, a failure is not shown either. */
+  /**
+   * Loads the order anew; without the loading overlay, a failure is not shown either. A screen that is
+   * still empty says itself that it waits, and why in vain.
+   */
   async load(showLoading = true): Promise<void> {
     const round = ++this.round;
+    const isEmpty = !this.detail();
     clearTimeout(this.timer);
+    this.failure.set('');
     this.isLoading.set(!!this.orderId);
     if (!this.orderId) return;
     try {
-      const detail = await this.options.load(this.orderId, showLoading);
+      const detail = await this.options.load(this.orderId, showLoading && !isEmpty);
       if (round !== this.round) return;
       if (detail?.Order) {
         this.detail.set(detail);
@@ -49,7 +57,8 @@ export class LiveOrder {
       }
     } catch (failure) {
       if (round !== this.round) return;
-      if (showLoading && !this.isPaused) void CoreHelper.alert(failure);
+      if (isEmpty) this.failure.set(reasonOf(failure));
+      else if (showLoading && !this.isPaused) void CoreHelper.alert(failure);
     }
     this.isLoading.set(false);
     this.checkStatus();

@@ -112,6 +112,7 @@ export abstract class OrderDetailBase<T extends OrderTicket> implements CanCompo
 
   protected readonly orderDetail = this.live.detail.asReadonly();
   protected readonly isLoading = this.live.isLoading.asReadonly();
+  protected readonly failure = this.live.failure.asReadonly();
   protected readonly isActing = this.action.running.asReadonly();
   /** Empty when nothing is held. */
   protected readonly payHoldTime = computed(() =>
@@ -162,6 +163,10 @@ export abstract class OrderDetailBase<T extends OrderTicket> implements CanCompo
     this.isCanleave.set(true);
     void CoreHelper.goRoot(detour.path, detour.query && { queryParams: detour.query });
     return false;
+  }
+
+  protected retry(): void {
+    void this.live.load();
   }
 
   protected async onCancel(): Promise<void> {
