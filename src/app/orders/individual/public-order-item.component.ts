@@ -37,8 +37,6 @@ export class PublicOrderItemComponent extends OrderItemBase {
     abolish: '取消',
   };
 
-  /** The whole order is cancelled, not one of its stays. */
-  protected readonly allStays = { id: '' };
   protected readonly isCancelled = computed(
     () => this.order().statusName === OrderStatusType.Cancel,
   );
@@ -50,6 +48,13 @@ export class PublicOrderItemComponent extends OrderItemBase {
   protected paymentText({ payment }: HotelView): string {
     if (payment === HotelPaymentType.SelfPay) return '(到店付)';
     return payment === HotelPaymentType.Prepay ? '(预付)' : '';
+  }
+
+  /** Cancels the whole order, not one of its stays. */
+  protected onAbolishStays(event: Event): Promise<void> {
+    return this.confirmed(event, this.cancelOrderTip(), () =>
+      this.abolishHotelOrder.emit({ ...this.named(), orderHotelId: '' }),
+    );
   }
 
   /** Some changes are made by people only. */

@@ -16,6 +16,7 @@ export class OrderCardEventsDirective {
     card.abolishOrder.subscribe((order) => void list().onAbolishOrder(order));
     card.abolishTicket.subscribe((ticket) => void list().onAbolishTicket(ticket));
     card.abolishHotelOrder.subscribe((stay) => void list().abolishHotelOrder(stay));
+    card.exchangingTrain.subscribe((isLeaving) => list().isGoDetail.set(isLeaving));
     card.exchangeFlightTicket.subscribe((ticket) => void list().onExchangeFlightTicket(ticket));
     card.verifySMSCode.subscribe((stay) => void list().onVerifySMSCode(stay));
     card.getVerifySMSCode.subscribe((stay) => void list().onGetVerifySMSCode(stay));

@@ -126,7 +126,7 @@ export abstract class OrderListBase {
   protected readonly hasTrips = computed(() => this.activeTab().value !== ProductItemType.car);
   protected readonly trips = computed(() => this.lists.trips.items());
   /** The user has been sent on from here, not back. */
-  protected readonly isGoDetail = signal(false);
+  readonly isGoDetail = signal(false);
 
   /** The order whose details were opened last. */
   private readonly opened = signal('');

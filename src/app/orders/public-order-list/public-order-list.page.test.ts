@@ -4,6 +4,7 @@ import { BehaviorSubject } from 'rxjs';
 import { FakeBackend } from '~/core/api/fake-backend';
 import { CoreHelper } from '~/core/helper/core-helper';
 import type { Leaving } from '~/core/routes/can-deactivate.guard';
+import { PublicTrainService } from '~/train/public-train.service';
 import { PublicOrderListPage } from './public-order-list.page';
 import { PublicOrderListDfPage } from './public-order-list-df.page';
 
@@ -75,6 +76,25 @@ describe('orders of an individual user', () => {
     await vi.waitFor(() => expect(alert).toHaveBeenLastCalledWith('已过取消时间'));
     const { fields } = backend.of(`${group}-CancelOrderHotel`)[0]!;
     expect(JSON.parse(fields['Data']!)).toMatchObject({ OrderId: '7', orderHotelId: '' });
+  });
+
+  it('lets who changes a train ticket search another train, though back leads home', async () => {
+    const ticket = { Id: '5', Variables: '{"isShow":true,"isShowExchangeButton":true}' };
+    const Orders = [{ Id: '7', OrderTrainTickets: [ticket] }];
+    backend.answers[`${group}-List`] = { Status: true, Data: { Orders } };
+    const leave = () =>
+      (page as PublicOrderListPage).canDeactivate({
+        nextState: { url: '/public-train-search' } as RouterStateSnapshot,
+      } as Leaving);
+    const onExchange = vi.fn(async () => void answers.push(leave()));
+    const answers: unknown[] = [];
+    TestBed.overrideProvider(PublicTrainService, { useValue: { onExchange } });
+    const { page, element } = open({ tabId: '2', isBackHome: 'true' }, PublicOrderListPage);
+    const button = () => element.querySelector<HTMLElement>('app-ticket-actions ion-button');
+    await vi.waitFor(() => expect(button()?.innerText).toBe('改签'));
+    button()!.click();
+    await vi.waitFor(() => expect(answers).toEqual([true]));
+    await vi.waitFor(() => expect(String(leave())).toBe('/'));
   });
 
   it('changes by the hotline what the app cannot change', async () => {

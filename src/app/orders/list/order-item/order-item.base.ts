@@ -40,6 +40,8 @@ export abstract class OrderItemBase {
   readonly refundFlightTicket = output<RefundFlightEvent>();
   /** The number of its order. */
   readonly refundTrainTicket = output<string>();
+  /** The search for another train is about to open; false once that has ended, either way. */
+  readonly exchangingTrain = output<boolean>();
   readonly exchangeFlightTicket = output<ExchangeFlightEvent>();
   readonly exchangeFlightGpTicket = output<ExchangeFlightEvent>();
   readonly verifySMSCode = output<HotelEvent>();
@@ -97,7 +99,7 @@ export abstract class OrderItemBase {
     );
   }
 
-  onAbolishHotelOrder(event: Event, { id: orderHotelId }: Pick<HotelView, 'id'>): Promise<void> {
+  onAbolishHotelOrder(event: Event, { id: orderHotelId }: HotelView): Promise<void> {
     return this.confirmed(
       event,
       '确定取消订单?',
@@ -145,7 +147,12 @@ export abstract class OrderItemBase {
   }
 
   onExchangeTrainTicket(event: Event, { record }: TrainTicketView): Promise<void> {
-    return this.ask(event, async () => (await this.trains()).onExchange(record));
+    return this.ask(event, async () => {
+      const trains = await this.trains();
+      this.exchangingTrain.emit(true);
+      await trains.onExchange(record);
+      this.exchangingTrain.emit(false);
+    });
   }
 
   /** How long a refund takes. */
@@ -158,7 +165,7 @@ export abstract class OrderItemBase {
     );
   }
 
-  private confirmed(
+  protected confirmed(
     event: Event,
     question: string,
     act: () => void,
@@ -177,11 +184,11 @@ export abstract class OrderItemBase {
     );
   }
 
-  private named(): { orderId: string } {
+  protected named(): { orderId: string } {
     return { orderId: this.order().id };
   }
 
-  private cancelOrderTip(): string {
+  protected cancelOrderTip(): string {
     return this.langService.isCn ? '确定取消订单?' : 'Confirm order cancellation';
   }
 
