@@ -2,10 +2,10 @@ import { accountsOf } from './accounts.ts';
 import { day } from './dates.ts';
 import type { Methods } from './methods.ts';
 
-const items = Array.from({ length: 26 }, (_, i) => ({
+const items = Array.from({ length: 60 }, (_, i) => ({
   Name: ['机票预订', '酒店入住', '积分兑换', '高铁出行'][i % 4],
   Remark: ['上海 - 北京', '杭州 2 晚', '保温杯', '上海虹桥 - 南京南'][i % 4],
-  InserTime: day(-i * 3),
+  InserTime: day(-Math.floor(i / 2)),
   Amount: [320, 180, -500, 60][i % 4],
 }));
 
@@ -17,7 +17,9 @@ export const methods: Methods = {
     return { Name, Mobile, IsActiveMobile, Email, IsActiveEmail: !!Email };
   },
 
-  'ApiAccountUrl-Home-GetBalance': () => items.reduce((sum, { Amount }) => sum + Amount, 0),
+  /** Points of the travel company under "Integral", those of its shop under "IntegralMms…". */
+  'ApiAccountUrl-Home-GetBalance': ({ Type }: { Type?: string }) =>
+    Type === 'Integral' ? 860 : items.reduce((sum, { Amount }) => sum + Amount, 0),
 
   /** `LastId` is the number of items already shown. */
   'ApiAccountUrl-Home-GetItems': (data: { LastId: string; Date: string }) => {

@@ -15,6 +15,13 @@ export function sendCode(session: Session, mobile: string): { SendInterval: numb
   return { SendInterval: 60 };
 }
 
+/** Sends a code to an e-mail address: always 123456. */
+export function sendMailCode(session: Session, email: string): { SendInterval: number } {
+  if (!/^\S+@\S+\.\S+$/.test(email)) throw new Refusal('请输入正确的邮箱');
+  sent(session).set(email, { text: '123456', usedFor: new Set() });
+  return { SendInterval: 60 };
+}
+
 /**
  * Each code counts once for a purpose: the app registers and then logs in, or binds a device and a
  * number, with the same code.

@@ -19,6 +19,12 @@ const post = (label: string, message: object) =>
   `<button onclick='parent.postMessage(${JSON.stringify(message)}, "*")'>${label}</button>`;
 
 export const pages: Pages = {
+  '/Home/ContactUs': () =>
+    html(
+      '联系我们',
+      '<p>服务时间 周一至周日 00:00-24:00</p><p>地址 上海市黄浦区中山东一路 1 号</p>',
+    ),
+
   '/pages/notice': () =>
     html(
       '出行服务指南',

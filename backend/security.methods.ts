@@ -1,5 +1,5 @@
 import { type Account, findAccount } from './accounts.ts';
-import { sendCode, useCode } from './codes.ts';
+import { sendCode, sendMailCode, useCode } from './codes.ts';
 import { type Call, type Methods, Notice, Refusal, type Visit } from './methods.ts';
 import type { Session } from './session.ts';
 
@@ -80,6 +80,20 @@ function bindMobile({ account, session }: Call, Mobile: string, code: string): v
   Object.assign(account, { Mobile, IsActiveMobile: true });
 }
 
+/** An address counts as verified once there is one. */
+const emailState = ({ account: { Email } }: Call, Action: string) => ({
+  Email,
+  IsActiveEmail: !!Email,
+  Action: Email ? Action : 'bind',
+});
+
+const loginDevices = ({ session, account }: Call) =>
+  session.state(`login devices of ${account.Id}`, () => [
+    { Id: '81', Name: 'iPhone 16 Pro' },
+    { Id: '82', Name: '华为 Mate 70' },
+    { Id: '83', Name: 'Chrome 浏览器' },
+  ]);
+
 interface Binding {
   Id: string;
   Name: string;
@@ -145,6 +159,32 @@ export const methods: Methods = {
     }
     useCode(call.session, call.account.Mobile, data.Code, 'identity');
     return mobileState(call.account, 'bind');
+  },
+
+  'ApiPasswordUrl-Email-Load': (_: unknown, call) => emailState(call, 'valid'),
+
+  'ApiPasswordUrl-Email-SendCode': ({ Email }: { Email: string }, { session }) =>
+    sendMailCode(session, Email),
+
+  'ApiPasswordUrl-Email-Action': (data: { Email: string; Code: string; Action?: string }, call) => {
+    if (data.Action !== 'bind') {
+      useCode(call.session, call.account.Email, data.Code, 'identity');
+      return emailState(call, 'bind');
+    }
+    const owner = findAccount(call.session, data.Email);
+    if (owner && owner !== call.account) throw new Refusal('', 'exist');
+    useCode(call.session, data.Email, data.Code, 'email');
+    call.account.Email = data.Email;
+    return emailState(call, 'finish');
+  },
+
+  'ApiPasswordUrl-Device-List': (_: unknown, call) => loginDevices(call),
+
+  'ApiPasswordUrl-Device-Remove': ({ Id }: { Id: string }, call) => {
+    const list = loginDevices(call);
+    const place = list.findIndex((device) => device.Id === Id);
+    if (place < 0) throw new Refusal('该设备已删除');
+    list.splice(place, 1);
   },
 
   /** Without the old password only when the change is forced on the user. */

@@ -76,8 +76,13 @@ export class AccountService {
     return this.apiService.getAppConfig();
   }
 
-  /** Loaded once for each user. */
-  getAccount(): Promise<AccountInfoEntity> {
-    return this.account.get();
+  /** Loaded once for each user; with `force` anew. */
+  getAccount(force = false): Promise<AccountInfoEntity> {
+    return force ? this.account.fresh() : this.account.get();
+  }
+
+  /** After a change of what it holds. */
+  forgetAccount(): void {
+    this.account.forget();
   }
 }

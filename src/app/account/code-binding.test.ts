@@ -71,4 +71,21 @@ describe('CodeBinding', () => {
     expect(binding.countDown()).toBe(seconds);
     expect(alert.mock.lastCall![0] || '').toBe(text);
   });
+
+  it('an address that is verified already is proved, not bound anew', async () => {
+    const answer = (Data: object) => ({ Status: true, Data });
+    backend.answers['ApiPasswordUrl-Email-Load'] = answer({
+      Email: 'a.b@x.cn',
+      IsActiveEmail: true,
+    });
+    const email = TestBed.runInInjectionContext(
+      () => new CodeBinding('Email', '', { startsBound: false, keepsContact: true }),
+    );
+    await email.load();
+    const next = { Email: 'a.b@x.cn', IsActiveEmail: true, Action: 'bind' };
+    backend.answers['ApiPasswordUrl-Email-Action'] = answer(next);
+    expect(await email.sendAction()).toBeUndefined();
+    expect([email.contact(), email.isFinish()]).toEqual(['a.b@x.cn', true]);
+    expect(await email.sendAction()).toBeTruthy(); // now the address is bound
+  });
 });

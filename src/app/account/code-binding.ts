@@ -13,8 +13,15 @@ type BindingStep = { Action?: string } & Record<string, string | boolean | undef
 const isAction = (step: BindingStep | undefined, action: string) =>
   step?.Action?.toLowerCase() === action;
 
+interface BindingWays {
+  /** Until the server has answered, the step binds what the user types. */
+  readonly startsBound?: boolean;
+  /** The next step begins with the contact of the reply, not with an empty field. */
+  readonly keepsContact?: boolean;
+}
+
 /**
- * Binds a contact (a mobile number) that a code proves. The server leads: each reply names the next
+ * Binds a contact (a mobile number, an e-mail address) that a code proves. The server leads: each reply names the next
  * step, "bind" for a new contact, others to prove the present one first.
  */
 export class CodeBinding {
@@ -37,7 +44,10 @@ export class CodeBinding {
   constructor(
     private readonly name: string,
     private readonly takenText: string,
-  ) {}
+    private readonly ways: BindingWays = {},
+  ) {
+    this.isFinish.set(ways.startsBound ?? true);
+  }
 
   async load(): Promise<void> {
     try {
@@ -61,16 +71,21 @@ export class CodeBinding {
 
   /** Sends the code. Gives the reply that ends the binding; any other leads to the next step. */
   async sendAction(): Promise<ResponseEntity<BindingStep> | undefined> {
+    const isBinding = this.isFinish();
     const data = { [this.name]: this.contact(), Code: this.code(), Action: this.action() };
     try {
       const reply = await this.acting.run(() => this.send<BindingStep>('Action', data));
       if (!reply?.Status) {
         if (reply) void CoreHelper.alert(this.refusalOf(reply));
-      } else if (isAction(reply.Data, 'finish')) {
+      } else if (
+        isAction(reply.Data, 'finish') ||
+        (isBinding && reply.Data?.[`IsActive${this.name}`]) // proving the present one binds nothing yet
+      ) {
         return reply;
       } else if (reply.Data) {
         this.code.set('');
-        this.setResult({ ...reply, Data: { ...reply.Data, [this.name]: '' } });
+        const next = this.ways.keepsContact ? reply.Data : { ...reply.Data, [this.name]: '' };
+        this.setResult({ ...reply, Data: next });
       }
     } catch (failure) {
       void CoreHelper.alert(failure);

@@ -249,13 +249,20 @@ export class LoginService {
 
   private async leave(): Promise<void> {
     const ticket = CoreHelper.getTicket();
-    CoreHelper.preventAutoLogin = true;
     if (ticket) {
+      CoreHelper.preventAutoLogin = true;
       CoreHelper.setStorage(SmallKeys.loginToken, null);
       this.apiService.showLoadingView({ msg: '正在退出账号...' });
       await this.endTicket(ticket).catch((failure) => console.error('Logout', failure));
     }
     this.apiService.hideLoadingView();
+    await this.forgetLogin();
+  }
+
+  /** Ends the login on this phone alone, as when the account has been deleted. */
+  async forgetLogin(): Promise<void> {
+    CoreHelper.preventAutoLogin = true;
+    CoreHelper.setStorage(SmallKeys.loginToken, null);
     this.identityService.removeIdentity();
     this.wantedPage = '';
     CoreHelper.setToPageAfterAuthorize(undefined);

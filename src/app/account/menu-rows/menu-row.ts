@@ -6,6 +6,8 @@ export interface MenuRow {
   readonly icon?: string;
   /** False leaves the row out. */
   readonly shown?: boolean;
+  /** Stands below the text. */
+  readonly note?: string;
   /** Stands at the row's end. */
   readonly value?: string;
   /** Marks what the value names as verified. */

@@ -20,6 +20,9 @@ addIcons({ lockClosed });
       text-align: end;
       text-wrap: balance;
     }
+    small {
+      display: block;
+    }
   `,
 })
 export class MenuRowsComponent {
