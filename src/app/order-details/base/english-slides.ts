@@ -6,6 +6,7 @@ import type { TicketFacts } from './ticket-facts';
 
 /** What the slides of an order say. */
 interface EnglishWords<T> {
+  readonly title: string;
   /** The tab of the order itself. */
   readonly tab: string;
   order(): readonly Section[];
@@ -46,6 +47,10 @@ export class EnglishSlides<T extends OrderTicket> {
     private readonly facts: TicketFacts<T>,
     private readonly words: EnglishWords<T>,
   ) {}
+
+  get title(): string {
+    return this.words.title;
+  }
 
   /** Opens or closes a replaced ticket, and brings its button near the top. */
   toggle(id: string, { target }: Event): void {

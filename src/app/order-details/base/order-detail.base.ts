@@ -5,6 +5,7 @@ import {
   inject,
   InjectionToken,
   linkedSignal,
+  type Signal,
   signal,
   type Type,
 } from '@angular/core';
@@ -28,6 +29,8 @@ import {
 import type { PriceSlide } from '../price-popover/price-slide';
 import { scrollToMiddle } from '~/widgets/scroll-to-middle';
 import { approvals } from './approvals';
+import type { EnglishSlides } from './english-slides';
+import type { Section } from './facts';
 import { LiveOrder } from './live-order';
 import { statusIcon } from './status-icon';
 import { isHeld, isPersonPay, TicketFacts } from './ticket-facts';
@@ -132,6 +135,10 @@ export abstract class OrderDetailBase<T extends OrderTicket> implements CanCompo
   });
   protected readonly iconOf = statusIcon;
   protected readonly scrollToMiddle = scrollToMiddle;
+  /** What the screen shows of the order. */
+  protected readonly sections: Signal<readonly Section[]> = signal([]);
+  /** English looks show these instead. */
+  protected readonly english?: EnglishSlides<T>;
   protected readonly status = computed(() => this.selectedTicket()?.StatusName ?? '');
   /** What the foot of the screen offers; nothing leaves it away. */
   protected readonly held = computed((): HeldActions | undefined => {

@@ -22,7 +22,7 @@ const individualRides: OrderDetailProfile<OrderCarEntity> = {
 })
 export class PublicCarOrderDetailPage extends RideDetailBase {
   protected override readonly status = computed(() => this.order()?.StatusName ?? '');
-  protected readonly sections = computed(() => [
+  protected override readonly sections = computed(() => [
     ...this.rideSections(false),
     ...this.contacts(),
     this.orderSection(),

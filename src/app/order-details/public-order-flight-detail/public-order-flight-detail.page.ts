@@ -41,7 +41,7 @@ const orderWords = {
   providers: [{ provide: ORDER_DETAIL_PROFILE, useValue: individualFlights }],
 })
 export class PublicOrderFlightDetailPage extends FlightDetailBase {
-  protected readonly sections = computed((): Section[] => {
+  protected override readonly sections = computed((): Section[] => {
     const ticket = this.selectedTicket();
     if (!ticket) return [];
     const tripOf = ({ AdditionKey }: OrderInsuranceEntity) => {

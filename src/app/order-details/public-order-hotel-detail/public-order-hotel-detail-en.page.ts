@@ -1,7 +1,7 @@
 import { Component } from '@angular/core';
 import { screenRoutes } from '~/core/routes/screens';
 import { StyleRouteGuard } from '~/core/routes/style-route.guard';
-import { englishDetailElements } from '../base/detail-elements';
+import { detailElements } from '../base/detail-elements';
 import { EnglishSlides } from '../base/english-slides';
 import { ORDER_DETAIL_PROFILE } from '../base/order-detail.base';
 import { individualHotels, PublicHotelDetailBase } from './public-hotel-detail.base';
@@ -9,14 +9,14 @@ import { individualHotels, PublicHotelDetailBase } from './public-hotel-detail.b
 /** In English: a slide for the order, and one for each room. */
 @Component({
   selector: 'app-public-order-hotel-detail_en',
-  imports: englishDetailElements,
-  templateUrl: '../base/order-detail-en.html',
-  styleUrl: '../base/order-detail-en.css',
+  imports: detailElements,
+  templateUrl: '../base/order-detail.html',
+  styleUrl: '../base/order-detail.css',
   providers: [{ provide: ORDER_DETAIL_PROFILE, useValue: individualHotels }],
 })
 export class PublicOrderHotelDetailEnPage extends PublicHotelDetailBase {
-  protected readonly title = 'Hotel order details';
-  protected readonly english = new EnglishSlides(this.tabs, this.facts, {
+  protected override readonly english = new EnglishSlides(this.tabs, this.facts, {
+    title: 'Hotel order details',
     tab: '订单信息',
     order: () => this.orderSectionsEn(),
     ticket: (hotel) => this.staySectionsEn(hotel),

@@ -41,7 +41,7 @@ const orderWords = {
 })
 export class PublicOrderHotelDetailPage extends PublicHotelDetailBase {
   protected override readonly status = computed(() => this.orderValues().status);
-  protected readonly sections = computed(() =>
+  protected override readonly sections = computed(() =>
     this.tabs().flatMap((hotel) => this.sectionsOf(hotel)),
   );
 

@@ -1,7 +1,7 @@
 import { Component } from '@angular/core';
 import { screenRoutes } from '~/core/routes/screens';
 import { StyleRouteGuard } from '~/core/routes/style-route.guard';
-import { englishDetailElements } from '../base/detail-elements';
+import { detailElements } from '../base/detail-elements';
 import { EnglishSlides } from '../base/english-slides';
 import { ORDER_DETAIL_PROFILE } from '../base/order-detail.base';
 import { PublicTrainDetailBase } from './public-train-detail.base';
@@ -10,9 +10,9 @@ import { individualTrains } from './public-train-orders';
 /** In English: a slide for the order, and one for each ticket that no change has replaced. */
 @Component({
   selector: 'app-public-order-train-detail_en',
-  imports: englishDetailElements,
-  templateUrl: '../base/order-detail-en.html',
-  styleUrl: '../base/order-detail-en.css',
+  imports: detailElements,
+  templateUrl: '../base/order-detail.html',
+  styleUrl: '../base/order-detail.css',
   providers: [
     {
       provide: ORDER_DETAIL_PROFILE,
@@ -21,8 +21,8 @@ import { individualTrains } from './public-train-orders';
   ],
 })
 export class PublicOrderTrainDetailEnPage extends PublicTrainDetailBase {
-  protected readonly title = 'Train order details';
-  protected readonly english = new EnglishSlides(this.tabs, this.facts, {
+  protected override readonly english = new EnglishSlides(this.tabs, this.facts, {
+    title: 'Train order details',
     tab: 'Order',
     order: () => this.orderSectionsEn(),
     ticket: (ticket) => this.ticketSlideEn(ticket),

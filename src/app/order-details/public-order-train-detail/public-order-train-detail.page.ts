@@ -24,7 +24,7 @@ export class PublicOrderTrainDetailPage extends PublicTrainDetailBase {
     phone: '联系电话',
   };
 
-  protected readonly sections = computed((): Section[] => {
+  protected override readonly sections = computed((): Section[] => {
     const ticket = this.selectedTicket();
     const values = { ...this.orderValues(), amount: this.amount('应付明细', '含保险') };
     return [

@@ -30,7 +30,7 @@ export class TmcCarOrderDetailPage extends RideDetailBase {
   private readonly fees = new CompanyFees(this.order);
 
   protected override readonly status = computed(() => String(this.order()?.Status ?? ''));
-  protected readonly sections = computed(() => [
+  protected override readonly sections = computed(() => [
     ...this.rideSections(true),
     ...this.contacts(),
     this.orderSection(this.companyValues()),

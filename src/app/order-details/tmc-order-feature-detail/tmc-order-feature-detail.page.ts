@@ -30,7 +30,7 @@ const orderWords = {
 })
 export class TmcOrderFeatureDetailPage extends OrderDetailBase<OrderTicket> {
   protected override readonly status = computed(() => String(this.order()?.Status ?? ''));
-  protected readonly sections = computed((): Section[] => {
+  protected override readonly sections = computed((): Section[] => {
     const { OrderDetails = [], Status, TotalAmount: text } = this.order() ?? {};
     return [
       section(

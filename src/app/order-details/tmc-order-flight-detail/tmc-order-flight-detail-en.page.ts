@@ -2,7 +2,7 @@ import { Component } from '@angular/core';
 import type { OrderFlightTicketEntity, OrderInsuranceEntity } from '~/core/records/orders';
 import { screenRoutes } from '~/core/routes/screens';
 import { StyleRouteGuard } from '~/core/routes/style-route.guard';
-import { englishDetailElements } from '../base/detail-elements';
+import { detailElements } from '../base/detail-elements';
 import { approvalSections, contactSections, insuranceSections } from '../base/detail-sections';
 import { EnglishSlides } from '../base/english-slides';
 import { factsOf, type Section, section } from '../base/facts';
@@ -42,9 +42,9 @@ const tripWords = { flight: 'Flight No.', takeOff: 'Take off', arrive: 'Arrive' 
 /** In English: a section for the order, and one for each ticket that no change has replaced. */
 @Component({
   selector: 'app-tmc-order-flight-detail_en',
-  imports: englishDetailElements,
-  templateUrl: '../base/order-detail-en.html',
-  styleUrl: '../base/order-detail-en.css',
+  imports: detailElements,
+  templateUrl: '../base/order-detail.html',
+  styleUrl: '../base/order-detail.css',
   providers: [
     {
       provide: ORDER_DETAIL_PROFILE,
@@ -53,8 +53,8 @@ const tripWords = { flight: 'Flight No.', takeOff: 'Take off', arrive: 'Arrive' 
   ],
 })
 export class TmcOrderFlightDetailEnPage extends TmcOrderFlightDetailPageBase {
-  protected readonly title = 'Order details';
-  protected readonly english = new EnglishSlides(this.tabs, this.facts, {
+  protected override readonly english = new EnglishSlides(this.tabs, this.facts, {
+    title: 'Order details',
     tab: 'Order',
     order: () => this.orderSections(),
     ticket: (ticket) => [

@@ -44,7 +44,7 @@ const approvalWords = {
   providers: [{ provide: ORDER_DETAIL_PROFILE, useValue: companyFlights }],
 })
 export class TmcOrderFlightDetailPage extends TmcOrderFlightDetailPageBase {
-  protected readonly sections = computed((): Section[] => {
+  protected override readonly sections = computed((): Section[] => {
     const ticket = this.selectedTicket();
     if (!ticket) return [];
     const values = this.orderValues();

@@ -2,7 +2,7 @@ import { Component } from '@angular/core';
 import type { OrderEntity } from '~/core/records/orders';
 import { screenRoutes } from '~/core/routes/screens';
 import { StyleRouteGuard } from '~/core/routes/style-route.guard';
-import { englishDetailElements } from '../base/detail-elements';
+import { detailElements } from '../base/detail-elements';
 import { EnglishSlides } from '../base/english-slides';
 import { ORDER_DETAIL_PROFILE } from '../base/order-detail.base';
 import { companyHotels } from './hotel-orders';
@@ -13,9 +13,9 @@ const roomsOf = ({ OrderHotels = [] }: OrderEntity) => OrderHotels;
 /** In English: a slide for the order, and one for each room. */
 @Component({
   selector: 'app-order-hotel-detail_en',
-  imports: englishDetailElements,
-  templateUrl: '../base/order-detail-en.html',
-  styleUrl: '../base/order-detail-en.css',
+  imports: detailElements,
+  templateUrl: '../base/order-detail.html',
+  styleUrl: '../base/order-detail.css',
   providers: [
     {
       provide: ORDER_DETAIL_PROFILE,
@@ -24,8 +24,8 @@ const roomsOf = ({ OrderHotels = [] }: OrderEntity) => OrderHotels;
   ],
 })
 export class TmcOrderHotelDetailEnPage extends TmcHotelDetailBase {
-  protected readonly title = 'Hotel order details';
-  protected readonly english = new EnglishSlides(this.tabs, this.facts, {
+  protected override readonly english = new EnglishSlides(this.tabs, this.facts, {
+    title: 'Hotel order details',
     tab: 'Order',
     order: () => this.orderSectionsEn(),
     ticket: (hotel) =>

@@ -60,7 +60,7 @@ const approvalWords = {
   providers: [{ provide: ORDER_DETAIL_PROFILE, useValue: companyHotels }],
 })
 export class TmcOrderHotelDetailPage extends TmcHotelDetailBase {
-  protected readonly sections = computed((): Section[] => {
+  protected override readonly sections = computed((): Section[] => {
     const hotel = this.selectedTicket();
     if (!hotel) return [];
     const ownAmount = Number(readVariables(this.order()?.Variables)['SelfPayAmount'] ?? 0);

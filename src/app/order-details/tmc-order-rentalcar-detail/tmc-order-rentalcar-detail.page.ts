@@ -44,7 +44,7 @@ const orderWords = {
 })
 export class TmcOrderRentalcarDetailPage extends OrderDetailBase<OrderRentalCarEntity> {
   protected override readonly status = computed(() => String(this.order()?.Status ?? ''));
-  protected readonly sections = computed((): Section[] => {
+  protected override readonly sections = computed((): Section[] => {
     const { OrderRentalCars = [], OrderPassengers = [], Status, TotalAmount } = this.order() ?? {};
     const [first] = OrderPassengers;
     return [

@@ -35,7 +35,7 @@ const approvalWords = {
   providers: [{ provide: ORDER_DETAIL_PROFILE, useValue: companyTrains }],
 })
 export class TmcOrderTrainDetailPage extends TmcTrainDetailBase {
-  protected readonly sections = computed((): Section[] => {
+  protected override readonly sections = computed((): Section[] => {
     const ticket = this.selectedTicket();
     const values = { ...this.orderValues(), amount: this.amount('应付明细', '含保险') };
     return [
