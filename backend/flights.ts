@@ -134,7 +134,7 @@ function flightCount(from: string, to: string, random: () => number): number {
 }
 
 /** All flights of a day between two cities, by take-off. */
-function flightsBetween(date: string, from: string, to: string): Flight[] {
+function flightsBetween(date: string, from: string, to: string, hasFlown = false): Flight[] {
   const [fromAirports, toAirports] = [airportsOf(from), airportsOf(to)];
   if (!fromAirports.length || !toAirports.length || from === to) return [];
   const random = dice(`${date}${from}${to}`);
@@ -228,7 +228,7 @@ function flightsBetween(date: string, from: string, to: string): Flight[] {
       },
       legs: [first, second],
     };
-  }).filter(({ row }) => row.TakeoffTime > timeOf(day(), soon - 30));
+  }).filter(({ row }) => hasFlown || row.TakeoffTime > timeOf(day(), soon - 30));
 }
 
 export interface FlightSearch {
@@ -237,11 +237,18 @@ export interface FlightSearch {
   ToCode: string;
   FromAsAirport?: boolean;
   ToAsAirport?: boolean;
+  /** Also what has taken off already. */
+  hasFlown?: boolean;
 }
 
 /** What a search finds; a code names a city unless it is said to be an airport's. */
 export const searchFlights = (search: FlightSearch): Flight[] =>
-  flightsBetween(search.Date, cityOf(search.FromCode), cityOf(search.ToCode)).filter(
+  flightsBetween(
+    search.Date,
+    cityOf(search.FromCode),
+    cityOf(search.ToCode),
+    search.hasFlown,
+  ).filter(
     ({ row }) =>
       (!search.FromAsAirport || row.FromAirport === search.FromCode) &&
       (!search.ToAsAirport || row.ToAirport === search.ToCode),

@@ -39,26 +39,28 @@ export const flightScreens = screens({
   'public-flight-book': () => import('~/flight-book/public-flight-book/public-flight-book.page'),
   'public-flight-book_qlv': () =>
     import('~/flight-book/public-flight-book/public-flight-book-qlv.page'),
-  'public-flight-dynamic-search':
-    '~/flight-status/public-flight-dynamic-search/public-flight-dynamic-search.page',
-  'public-flight-dynamic-list':
-    '~/flight-status/public-flight-dynamic-list/public-flight-dynamic-list.page',
-  'public-flight-dynamic-info':
-    '~/flight-status/public-flight-dynamic-info/public-flight-dynamic-info.page',
-  'public-flight-dynamic-details':
-    '~/flight-status/public-flight-dynamic-details/public-flight-dynamic-details.page',
-  'public-flight-dynamic-preorder':
-    '~/flight-status/public-flight-dynamic-preorder/public-flight-dynamic-preorder.page',
-  'tmc-flight-dynamic-search':
-    '~/flight-status/tmc-flight-dynamic-search/tmc-flight-dynamic-search.page',
-  'tmc-flight-dynamic-info': '~/flight-status/tmc-flight-dynamic-info/tmc-flight-dynamic-info.page',
-  'tmc-flight-dynamic-list': '~/flight-status/tmc-flight-dynamic-list/tmc-flight-dynamic-list.page',
-  'tmc-flight-dynamic-preorder':
-    '~/flight-status/tmc-flight-dynamic-preorder/tmc-flight-dynamic-preorder.page',
-  'tmc-flight-dynamic-select-city':
-    '~/flight-status/tmc-flight-dynamic-select-city/tmc-flight-dynamic-select-city.page',
-  'tmc-flight-dynamic-details':
-    '~/flight-status/tmc-flight-dynamic-details/tmc-flight-dynamic-details.page',
-  'public-flight-dynamic-select-city':
-    '~/flight-status/public-flight-dynamic-select-city/public-flight-dynamic-select-city.page',
+  'public-flight-dynamic-search': () =>
+    import('~/flight-status/public-flight-dynamic-search/public-flight-dynamic-search.page'),
+  'public-flight-dynamic-list': () =>
+    import('~/flight-status/public-flight-dynamic-list/public-flight-dynamic-list.page'),
+  'public-flight-dynamic-info': () =>
+    import('~/flight-status/public-flight-dynamic-info/public-flight-dynamic-info.page'),
+  'public-flight-dynamic-details': () =>
+    import('~/flight-status/public-flight-dynamic-details/public-flight-dynamic-details.page'),
+  'public-flight-dynamic-preorder': () =>
+    import('~/flight-status/public-flight-dynamic-preorder/public-flight-dynamic-preorder.page'),
+  'tmc-flight-dynamic-search': () =>
+    import('~/flight-status/tmc-flight-dynamic-search/tmc-flight-dynamic-search.page'),
+  'tmc-flight-dynamic-info': () =>
+    import('~/flight-status/tmc-flight-dynamic-info/tmc-flight-dynamic-info.page'),
+  'tmc-flight-dynamic-list': () =>
+    import('~/flight-status/tmc-flight-dynamic-list/tmc-flight-dynamic-list.page'),
+  'tmc-flight-dynamic-preorder': () =>
+    import('~/flight-status/tmc-flight-dynamic-preorder/tmc-flight-dynamic-preorder.page'),
+  'tmc-flight-dynamic-select-city': () =>
+    import('~/flight-status/tmc-flight-dynamic-select-city/tmc-flight-dynamic-select-city.page'),
+  'tmc-flight-dynamic-details': () =>
+    import('~/flight-status/tmc-flight-dynamic-details/tmc-flight-dynamic-details.page'),
+  'public-flight-dynamic-select-city': () =>
+    import('~/flight-status/public-flight-dynamic-select-city/public-flight-dynamic-select-city.page'),
 });

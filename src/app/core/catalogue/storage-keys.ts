@@ -49,6 +49,8 @@ export const StorageKeys = {
   toCity: 'toCity',
   /** The departure date that the user searched last. */
   lastFlightDate: (identityId: string) => `last_selected_flight_goDate_${identityId}`,
+  /** The day whose flight status the user looked up last. */
+  lastStatusDate: (identityId: string) => `last_selected_flight_dynamic_goDate_${identityId}`,
   /** The stations of the last train search. */
   fromTrainStation: 'fromTrainStation',
   toTrainStation: 'toTrainStation',

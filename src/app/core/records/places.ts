@@ -21,6 +21,7 @@ export interface TrafficlineEntity {
   DestinationAreaType?: number;
   /** The capital by which pickers group; added by the client. */
   FirstLetter?: string;
+  Description?: string;
 }
 
 export interface CountryEntity {

@@ -20,6 +20,7 @@ import type {
   PassengerBookInfo,
 } from '~/flight/model/passenger-book-info';
 import { newSearchFlightModel, SearchFlightModel } from '~/flight/model/search-flight-model';
+import { rememberedDate } from '~/flight/search/remembered-date';
 import { CalendarService } from '~/pickers/calendar/calendar.service';
 import type { DayModel } from '~/pickers/calendar/day-model';
 import type { CityPickerOptions, CityPickerResult } from '~/pickers/places/city-picker.records';
@@ -141,9 +142,7 @@ export abstract class FlightBookingBase extends FlightFilterBase {
     const stored = await this.storage.get<string>(StorageKeys.lastFlightDate(id));
     const model = this.getSearchFlightModel();
     if (model.Date !== Date || model.isLocked) return; // another date has been set meanwhile
-    const tomorrow = CoreHelper.getAddDaysDate(1);
-    const isAhead = /^\d{4}-\d\d-\d\d$/.test(stored ?? '') && stored! >= tomorrow;
-    const date = isAhead ? stored! : tomorrow;
+    const date = rememberedDate(stored);
     const BackDate = CoreHelper.getAddDaysDate(1, date);
     this.setSearchFlightModelSource({ ...model, Date: date, BackDate });
   }

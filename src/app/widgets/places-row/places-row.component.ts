@@ -11,6 +11,9 @@ addIcons({ swapHorizontalOutline });
   imports: [Ionic],
   template: `
     <button class="place" [disabled]="disabled() || fromDisabled()" (click)="pick.emit(true)">
+      @if (labels()) {
+        <small>出发城市</small>
+      }
       {{ from() }}
     </button>
     <button
@@ -28,6 +31,9 @@ addIcons({ swapHorizontalOutline });
       [class.is-open]="!to()"
       (click)="pick.emit(false)"
     >
+      @if (labels()) {
+        <small>到达城市</small>
+      }
       {{ to() || '到达城市 ' }}
     </button>
   `,
@@ -36,6 +42,8 @@ addIcons({ swapHorizontalOutline });
 export class PlacesRowComponent {
   readonly from = input('');
   readonly to = input('');
+  /** Says above each place which end it is. */
+  readonly labels = input(false, { transform: booleanAttribute });
   /** Locks all three; the next ones lock each alone. */
   readonly disabled = input(false, { transform: booleanAttribute });
   readonly fromDisabled = input(false);

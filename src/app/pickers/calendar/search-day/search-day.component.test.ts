@@ -6,6 +6,7 @@ import { SearchDayBase } from './search-day-base';
 import {
   SearchDayComponent,
   SearchDayDfComponent,
+  SearchDayDyComponent,
   SearchDayQlvComponent,
   SearchDayWeekComponent,
 } from './search-day.component';
@@ -18,6 +19,7 @@ describe('search-day displays', () => {
     [SearchDayWeekComponent, {}, '3月5日 周二'],
     [SearchDayQlvComponent, {}, '03月05日 星期二'],
     [SearchDayQlvComponent, { isCheckOut: true }, '03月05日'],
+    [SearchDayDyComponent, {}, '2024年03月05日 星期二'],
     [SearchDayDfComponent, { isCheckOut: true }, '周二离店 03月05日'],
     [SearchDayDfComponent, { isCheckIn: true, langOpt: { isShowDayDesc: false } }, '入住 03月05日'],
   ])('%o with %o', async (display, inputs, text) => {

@@ -60,6 +60,34 @@ export class SearchDayWeekComponent extends SearchDayBase {}
 })
 export class SearchDayQlvComponent extends SearchDayBase {}
 
+/** The whole date; the description below or beside it. */
+@Component({
+  selector: 'app-search-day-dy-comp',
+  template: `
+    @if (shown(); as day) {
+      <b>{{ day.date.slice(0, 4) }}年{{ day.date.slice(5, 7) }}月{{ day.date.slice(8) }}日</b>
+      @if (langOpt().isShowDayDesc) {
+        <span>{{ description().replace('周', '星期') }}</span>
+      }
+    }
+  `,
+  styles: `
+    :host {
+      display: flex;
+      flex-wrap: wrap;
+      align-items: baseline;
+      gap: 0 var(--app-space-8);
+    }
+    :host(.disabled) * {
+      color: var(--ion-color-medium);
+    }
+    b {
+      font: 600 var(--app-text-l) / 1.4 var(--app-font-number);
+    }
+  `,
+})
+export class SearchDayDyComponent extends SearchDayBase {}
+
 /** Month and day below the description; how stays show their days. */
 @Component({
   selector: 'app-search-day-comp-df',
