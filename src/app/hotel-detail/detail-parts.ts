@@ -1,9 +1,10 @@
 import { Ionic } from '~/core/ionic';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
 import { OrComponent } from '~/widgets/or-comp/or.component';
+import { RefresherComponent } from '~/widgets/refresher/refresher.component';
 import { SwiperSlidesComponent } from '~/widgets/swiper-slides/swiper-slides.component';
-import { HotelInfosComponent } from './parts/hotel-infos.component';
-import { HotelRoomComponent } from './parts/hotel-room.component';
+import { HotelInfosComponent } from '~/hotel-detail/parts/hotel-infos.component';
+import { HotelRoomComponent } from '~/hotel-detail/parts/hotel-room.component';
 
 /** What every hotel detail is made of. */
 export const detailParts = [
@@ -12,5 +13,6 @@ export const detailParts = [
   HotelInfosComponent,
   HotelRoomComponent,
   OrComponent,
+  RefresherComponent,
   SwiperSlidesComponent,
 ];

@@ -9,6 +9,7 @@ import {
 } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import type { Params } from '@angular/router';
+import type { RefresherCustomEvent } from '@ionic/angular';
 import { IonContent } from '@ionic/angular/ion-content';
 import { addIcons } from 'ionicons';
 import { callOutline, locationOutline, personAddOutline, star, starHalf } from 'ionicons/icons';
@@ -106,6 +107,11 @@ export abstract class HotelDetailBase {
   private readonly query = signal<Params>({});
   protected readonly loaded = computed(() => this.shown.items()[0]);
   protected readonly hotel = computed(() => this.loaded()?.hotel);
+  /** The travellers' policies could not be had. */
+  protected readonly isUnjudged: Signal<boolean> = computed(
+    () => this.look.isCompany && !this.loaded()?.verdicts,
+  );
+  protected readonly title: Signal<string> = computed(() => this.hotel()?.Name ?? '');
   /** The logos come a moment later than the other pictures. */
   protected readonly config = toSignal(this.configService.getConfigSource(), {
     initialValue: {} as ImageConfig,
@@ -181,6 +187,16 @@ export abstract class HotelDetailBase {
     return '';
   }
 
+  /** Asks once more what the policies say. */
+  protected judgeAnew(): unknown {
+    return this.show();
+  }
+
+  protected async pull(event: RefresherCustomEvent): Promise<void> {
+    await event.target.complete();
+    await this.show();
+  }
+
   /** Runs after each load that found the hotel. */
   protected onLoaded(): unknown {
     return undefined;
@@ -205,7 +221,12 @@ export abstract class HotelDetailBase {
       ...{ checkInDate, checkOutDate },
       travellers: await this.travellerKey(),
     };
-    if (this.shown.isFresh(search) && !this.shown.failure()) return;
+    if (!this.shown.isFresh(search) || this.shown.failure()) await this.show(search);
+  }
+
+  /** Loads the hotel, by default once more for what is shown. */
+  protected async show(search = this.shown.asked()?.search): Promise<void> {
+    if (!search) return;
     this.activeTab.set('houseInfo');
     this.openRooms.set(new Set());
     if ((await this.shown.load(search)) && this.hotel()) {

@@ -11,20 +11,20 @@ export const internationalHotelScreens = screens({
     import('~/international-hotel/tmc-international-hotel-select-city/tmc-international-hotel-select-city.page'),
   'tmc-international-hotel-select-city_en': () =>
     import('~/international-hotel/tmc-international-hotel-select-city/tmc-international-hotel-select-city-en.page'),
-  'tmc-international-hotel-detail':
-    '~/international-hotel/tmc-international-hotel-detail/tmc-international-hotel-detail.page',
-  'tmc-international-hotel-detail_en':
-    '~/international-hotel/tmc-international-hotel-detail/tmc-international-hotel-detail-en.page',
-  'tmc-international-hotel-detail_df':
-    '~/international-hotel/tmc-international-hotel-detail/tmc-international-hotel-detail-df.page',
-  'tmc-international-hotel-show-images':
-    '~/international-hotel/tmc-international-hotel-show-images/tmc-international-hotel-show-images.page',
-  'tmc-international-hotel-room-detail':
-    '~/international-hotel/tmc-international-hotel-room-detail/tmc-international-hotel-room-detail.page',
-  'tmc-international-hotel-room-detail_en':
-    '~/international-hotel/tmc-international-hotel-room-detail/tmc-international-hotel-room-detail-en.page',
-  'tmc-international-hotel-room-detail_df':
-    '~/international-hotel/tmc-international-hotel-room-detail/tmc-international-hotel-room-detail-df.page',
+  'tmc-international-hotel-detail': () =>
+    import('~/international-hotel/tmc-international-hotel-detail/tmc-international-hotel-detail.page'),
+  'tmc-international-hotel-detail_en': () =>
+    import('~/international-hotel/tmc-international-hotel-detail/tmc-international-hotel-detail-en.page'),
+  'tmc-international-hotel-detail_df': () =>
+    import('~/international-hotel/tmc-international-hotel-detail/tmc-international-hotel-detail-df.page'),
+  'tmc-international-hotel-show-images': () =>
+    import('~/international-hotel/tmc-international-hotel-show-images/tmc-international-hotel-show-images.page'),
+  'tmc-international-hotel-room-detail': () =>
+    import('~/international-hotel/tmc-international-hotel-room-detail/tmc-international-hotel-room-detail.page'),
+  'tmc-international-hotel-room-detail_en': () =>
+    import('~/international-hotel/tmc-international-hotel-room-detail/tmc-international-hotel-room-detail-en.page'),
+  'tmc-international-hotel-room-detail_df': () =>
+    import('~/international-hotel/tmc-international-hotel-room-detail/tmc-international-hotel-room-detail-df.page'),
   'tmc-international-hotel-combo-search': () =>
     import('~/international-hotel/tmc-international-hotel-combo-search/tmc-international-hotel-combo-search.page'),
   'tmc-international-hotel-search': () =>
@@ -35,8 +35,8 @@ export const internationalHotelScreens = screens({
     import('~/international-hotel/tmc-international-hotel-room-count-children/tmc-international-hotel-room-count-children.page'),
   'tmc-international-hotel-select-nationality': () =>
     import('~/international-hotel/tmc-international-hotel-select-nationality/tmc-international-hotel-select-nationality.page'),
-  'tmc-international-hotel-map':
-    '~/international-hotel/tmc-international-hotel-map/tmc-international-hotel-map.page',
+  'tmc-international-hotel-map': () =>
+    import('~/international-hotel/tmc-international-hotel-map/tmc-international-hotel-map.page'),
   'tmc-international-hotel-bookinfos':
     '~/international-hotel-book/tmc-international-hotel-bookinfos/tmc-international-hotel-bookinfos.page',
   'tmc-international-hotel-bookinfos_en':

@@ -74,6 +74,7 @@ export interface StaffPolicy {
   InternationalFlightDescription?: string;
   InternationalHotelDescription?: string;
   FlightIllegalTip?: string;
+  HotelIllegalTip?: string;
   FlightLegalTip?: string;
   FlightForceInsuranceId?: string;
   TrainForceInsuranceId?: string;

@@ -6,11 +6,17 @@ import type { HotelPolicy, RoomEntity, RoomPlanEntity } from '~/core/records/hot
 import type { ImageConfig } from '~/core/storage/config.service';
 import { smallPicture } from '~/hotel/rules/hotel-pictures';
 import type { RoomColour } from '~/hotel/rules/room-colours';
-import { getAvgPrice, getRoomPlanDescriptions } from '~/hotel/rules/room-plan';
+import {
+  getAvgPrice,
+  getCapacity,
+  getRoomPlanDescriptions,
+  measuresOf,
+} from '~/hotel/rules/room-plan';
 import { FlyInOutDirective } from '~/widgets/fly-in-out.directive';
 import { LazyLoadDirective } from '~/widgets/pictures/lazy-load.directive';
 import type { DetailLook } from '../detail-look';
 import { RoomPlanItemComponent } from './room-plan-item.component';
+import { planTexts } from './room-plan-texts';
 
 addIcons({ chevronDown, chevronUp });
 
@@ -44,20 +50,29 @@ export class HotelRoomComponent {
   readonly bookRoom = output<RoomPlanEntity>();
   readonly freeBookRoom = output<RoomPlanEntity>();
 
+  protected readonly planTexts = planTexts;
   protected readonly picture = computed(() => smallPicture(this.pictures()[0] ?? ''));
   protected readonly isFullOnly = computed(
     () => this.plans().length > 0 && this.plans().every(({ colour }) => colour === 'danger_full'),
   );
   protected readonly price = computed(() =>
-    this.isFullOnly() || !this.plans().length
+    (this.isFullOnly() && !this.look().abroad?.pricesFull) || !this.plans().length
       ? 0
       : Math.min(...this.plans().map(({ plan }) => getAvgPrice(plan))),
   );
   protected readonly descriptions = computed(() => {
-    const { descriptions } = this.look();
+    const { descriptions, abroad } = this.look();
+    if (abroad) return measuresOf(this.room()).join(' ');
     return descriptions && this.room().RoomDetails
       ? getRoomPlanDescriptions(this.room()).join(descriptions)
       : '';
+  });
+  /** What each of its plans repeats of the room. */
+  protected readonly planFacts = computed(() => {
+    const { abroad } = this.look();
+    if (!abroad) return [];
+    const guests = getCapacity(this.room())?.Description;
+    return abroad.measuresPlans ? measuresOf(this.room()) : guests ? [`可住${guests}人`] : [];
   });
   /** Whether the room can be opened. */
   protected readonly hasFoot = computed(() => {

@@ -13,19 +13,10 @@ import {
   getRoomRateRule,
   getRoomRateRuleMessage,
 } from '~/hotel/rules/room-plan';
+import { planTexts } from './room-plan-texts';
 import { ShowMsgComponent } from './show-msg.component';
 
 addIcons({ chevronForward, helpCircleOutline });
-
-const texts = {
-  Exceeding: '超标',
-  Book: '预订',
-  NonBook: '不可预订',
-  NowPay: '到店付',
-  PayIn: '预付',
-  MonthlyPay: '月结',
-  SoldOut: '满房',
-};
 
 /** A room at one rate. Every tap on its button is told, whatever its colour: the screen judges it. */
 @Component({
@@ -45,14 +36,19 @@ export class RoomPlanItemComponent {
   /** Verdicts are for companies: individual users have neither them nor free bookings. */
   readonly isCompany = input(true);
   readonly isAgent = input(false);
-  readonly langOpt = input(texts);
+  readonly langOpt = input(planTexts);
+  /** What else is known of the room. */
+  readonly roomFacts = input<readonly string[]>([]);
+  /** Of a rate's rules only those about changes are told. */
+  readonly rulesNamed = input<string>();
   readonly bookRoom = output<void>();
   readonly freeBookRoom = output<void>();
 
-  protected readonly rateRule = computed(() => getRoomRateRule(this.roomPlan()));
-  protected readonly facts = computed(() =>
-    [...new Set([this.roomPlan().Facility, getBreakfast(this.roomPlan())])].filter(Boolean),
-  );
+  protected readonly rateRule = computed(() => this.worded(getRoomRateRule(this.roomPlan())));
+  protected readonly facts = computed(() => {
+    const breakfast = this.worded(getBreakfast(this.roomPlan()));
+    return [...new Set([this.roomPlan().Facility, breakfast, ...this.roomFacts()])].filter(Boolean);
+  });
   protected readonly price = computed(() => getAvgPrice(this.roomPlan()));
   protected readonly isOff = computed(() => this.color().startsWith('danger'));
   /** The theme's colour for the button and the rules. */
@@ -64,10 +60,10 @@ export class RoomPlanItemComponent {
       checkRoomPlanIsFreeBook(this.roomPlan()),
   );
   protected readonly caption = computed(() => {
-    const { SoldOut, Exceeding, Book } = this.langOpt();
+    const { SoldOut, Exceeding, Book, Breaking } = this.langOpt();
     if (this.color() === 'danger_full') return SoldOut;
     if (this.color() === 'danger_disabled') return Exceeding;
-    return this.isCompany() && this.color() === 'warning' ? `违规${Book}` : Book;
+    return this.isCompany() && this.color() === 'warning' ? Breaking : Book;
   });
   protected readonly payKind = computed(() => {
     const { NonBook, NowPay, PayIn, MonthlyPay } = this.langOpt();
@@ -81,9 +77,18 @@ export class RoomPlanItemComponent {
   });
 
   protected showRoomRateRuleMessage(): void {
-    const msg = getRoomRateRuleMessage(this.roomPlan(), { isIndividual: !this.isCompany() });
+    const reader = { isIndividual: !this.isCompany(), named: this.rulesNamed() };
+    const msg = getRoomRateRuleMessage(this.roomPlan(), reader);
     if (!msg) return;
     void this.overlays.popover(ShowMsgComponent, { msg, isTranslated: !this.isCompany() });
+  }
+
+  private worded(text = ''): string {
+    const { replaced = {} } = this.langOpt();
+    return Object.entries(replaced).reduce(
+      (told, [word, other]) => told.replace(word, other),
+      text,
+    );
   }
 
   protected async onShowFreeBookTip(): Promise<void> {

@@ -3,7 +3,7 @@ import { Ionic } from '~/core/ionic';
 import { entered } from '~/core/screen/entered';
 import type { ShownRoom } from '~/hotel/model/hotel-records';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
-import { RoomFactsComponent } from './room-facts.component';
+import { RoomFactsComponent } from '~/hotel-detail/room-detail/room-facts.component';
 
 /** What the shared template places. */
 export const roomDetailImports = [BackButtonComponent, Ionic, RoomFactsComponent];

@@ -5,7 +5,6 @@ import { CoreHelper } from '~/core/helper/core-helper';
 import { Overlays } from '~/core/overlays';
 import { FlightHotelTrainType } from '~/core/records/enums';
 import type { RoomEntity, RoomPlanEntity } from '~/core/records/hotels';
-import type { HotelEntry } from '~/hotel/model/hotel-records';
 import { colourOf } from '~/hotel/rules/room-colours';
 import { getRoomPlanUniqueId } from '~/hotel/rules/room-plan';
 import { verdictOf } from '~/hotel/rules/room-verdicts';
@@ -17,6 +16,7 @@ import {
   HotelDetailBase,
   type LoadedHotel,
 } from '../hotel-detail.base';
+import { choosePolicy } from '../parts/choose-policy';
 import type { JudgedPlan } from '../parts/hotel-room.component';
 
 /** A hotel for company users: its rooms are judged by the policy of one traveller, booked for all. */
@@ -156,15 +156,8 @@ export abstract class TmcHotelDetailBase extends HotelDetailBase {
   }
 
   private async onFilteredPassenger(): Promise<void> {
-    const { FilterPassengersPolicyPopoverComponent } =
-      await import('~/travellers/filter-passengers-policy-popover/filter-passengers-policy-popover.component');
-    const bookInfos$ = this.hotelService.getBookInfoSource();
-    const chosen = await this.overlays.popover<unknown, HotelEntry | string>(
-      FilterPassengersPolicyPopoverComponent,
-      { bookInfos$ },
-    );
-    if (!chosen) return;
-    const id = typeof chosen === 'object' && chosen.isFilterPolicy ? chosen.id : '';
+    const id = await choosePolicy(this.overlays, this.hotelService.getBookInfoSource());
+    if (id === undefined) return;
     this.filterId.set(id);
     this.hotelService.setBookInfosSource(
       this.bookInfos().map((one) => ({ ...one, isFilterPolicy: one.id === id })),

@@ -61,9 +61,10 @@ export function getInstantConfirmation(plan?: RoomPlanEntity | null): boolean | 
 /** The rate's rules as one text; for individuals a rule without a text leaves its place empty. */
 export const getRoomRateRuleMessage = (
   plan?: RoomPlanEntity | null,
-  { isIndividual = false }: Reader = {},
+  { isIndividual = false, named }: Reader & { named?: string } = {},
 ): string =>
   (plan?.RoomPlanRules ?? [])
+    .filter(({ Name }) => !named || Name === named)
     .map(({ Description = '' }) => Description)
     .filter((text) => isIndividual || text)
     .join();
@@ -92,6 +93,16 @@ export function getCapacity(room?: RoomEntity | null, reader?: Reader): RoomDeta
   const found = capacity(room, reader);
   return found?.Description ? found : undefined;
 }
+
+/** Beds, guests and size of a room, as far as they are known. */
+export const measuresOf = (room?: RoomEntity | null): string[] => {
+  const bed = getBedType(room)?.Description;
+  const guests = getCapacity(room)?.Description;
+  const area = getRoomArea(room)?.Description;
+  return [bed, guests && `可住${guests}人`, area && `${area}m²`].filter(
+    (text) => !!text,
+  ) as string[];
+};
 
 export const getRoomPlanDescriptions = (room?: RoomEntity | null): string[] =>
   room?.RoomDetails?.find(({ Name }) => Name === '描述')?.Description?.split('、') ?? [];

@@ -107,9 +107,10 @@ export function withRoom(
   choice: RoomChoice,
   verdicts: readonly PassengerHotelPolicy[],
   isAgent: boolean,
+  keyOf = ({ passenger }: HotelEntry) => passenger.AccountId,
 ): { travellers: HotelEntry[]; refused: RefusedTraveller[] } {
   const judged = travellers.map((entry) => {
-    const verdict = verdictOf(verdicts, entry.passenger.AccountId, choice.roomPlan);
+    const verdict = verdictOf(verdicts, keyOf(entry), choice.roomPlan);
     const isAllowed = isAgent || !!verdict?.IsAllowBook;
     const bookInfo = isAllowed ? chosenRoom(choice, verdict) : null;
     return { entry: { ...entry, bookInfo }, rules: verdict?.Rules ?? [] };

@@ -118,7 +118,6 @@ export abstract class InterHotelListPageBase {
   }
 
   protected onViewHotel({ Hotel }: HotelDayPrice): void {
-    this.hotelService.viewHotel = Hotel;
     this.open('tmc-international-hotel-detail', { hotelId: Hotel?.Id });
   }
 

@@ -1,0 +1,27 @@
+import { Component, inject } from '@angular/core';
+import { screenRoutes } from '~/core/routes/screens';
+import { StyleRouteGuard } from '~/core/routes/style-route.guard';
+import {
+  RoomDetailPageBase,
+  roomDetailImports,
+} from '~/hotel-detail/room-detail/room-detail-page.base';
+import { InternationalHotelService } from '../international-hotel.service';
+
+/** A room of a hotel abroad. */
+@Component({
+  selector: 'app-tmc-international-hotel-room-detail',
+  imports: roomDetailImports,
+  templateUrl: '../../hotel-detail/room-detail/room-detail-page.html',
+})
+export class TmcInternationalHotelRoomDetailPage extends RoomDetailPageBase {
+  protected override readonly isDescribedOnly = true;
+
+  protected injectService(): InternationalHotelService {
+    return inject(InternationalHotelService);
+  }
+}
+
+export const TmcInternationalHotelRoomDetailPageModule = screenRoutes(
+  TmcInternationalHotelRoomDetailPage,
+  StyleRouteGuard,
+);
