@@ -11,8 +11,18 @@ export const unsigned: Methods<Visit> = {
     signature: 'stand-in',
   }),
 
-  /** A mini program leaves its answer here; set a reply to have one. */
-  'Home-CheckStep': () => undefined,
+  /** A mini program leaves its answer here: somebody's address. Other pages need a set reply. */
+  'Home-CheckStep': () =>
+    JSON.stringify({
+      userName: '沈嘉言',
+      telNumber: '13812346021',
+      provinceName: '浙江省',
+      cityName: '杭州市',
+      countyName: '滨江区',
+      detailInfo: '江南大道288号4幢2楼前台',
+      postalCode: '310051',
+      country: '',
+    }),
 };
 
 /** Sends the web view back to the app with a code, as the host's own login page would. */

@@ -27,8 +27,9 @@ export const accountScreens = screens({
   'bank-card-detail': '~/member/bank-card-detail/bank-card-detail.page',
   'bank-card-list': '~/member/bank-card-list/bank-card-list.page',
   'hr-invitation': '~/member/hr-invitation/hr-invitation.page',
-  'member-address-list': '~/member/member-address-list/member-address-list.page',
-  'member-address-manage': '~/member/member-address-manage/member-address-manage.page',
+  'member-address-list': () => import('~/member/member-address-list/member-address-list.page'),
+  'member-address-manage': () =>
+    import('~/member/member-address-manage/member-address-manage.page'),
   'member-coupons': '~/member/member-coupons/member-coupons.page',
   'member-credential-list': () =>
     import('~/member/documents/member-credential-list/member-credential-list.page'),

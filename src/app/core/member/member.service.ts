@@ -57,8 +57,8 @@ export class MemberService extends CredentialForms {
   private readonly credentialsChanges = new BehaviorSubject<CredentialsChange | undefined>(
     undefined,
   );
-  /** The address that the user chose in the address list. */
-  selectedAddress?: AddressEntity;
+  /** Chosen in the address list, for the next order. */
+  private selectedAddressId: AddressEntity['Id'];
 
   constructor() {
     super();
@@ -68,7 +68,7 @@ export class MemberService extends CredentialForms {
   disposal(): void {
     this.member.forget();
     this.passengers.forget();
-    this.selectedAddress = undefined;
+    this.selectedAddressId = undefined;
     this.addressSource.next([]);
   }
 
@@ -228,8 +228,29 @@ export class MemberService extends CredentialForms {
     return findAddress(this.addressSource.value, id);
   }
 
+  findAddressBy(isWanted: (address: AddressEntity) => boolean): AddressEntity | undefined {
+    return this.addressSource.value.find(isWanted);
+  }
+
   setSelectedAddress(address?: AddressEntity): void {
-    this.selectedAddress = address;
+    this.selectedAddressId = address?.Id;
+  }
+
+  /** A copy of the chosen address, else of the default one, else of the first; without any an empty record. */
+  getSelectedAddress(): AddressEntity {
+    const held = this.addressSource.value;
+    const chosen = findAddress(held, this.selectedAddressId);
+    return { ...(chosen ?? held.find(({ IsDefault }) => IsDefault) ?? held[0]) };
+  }
+
+  /** The held address, or that of a page still to come: after a reload none is held. */
+  async loadAddress(id: AddressEntity['Id']): Promise<AddressEntity | undefined> {
+    for (let PageIndex = 0; !this.findAddress(id); PageIndex++) {
+      const { Status, Message, Data } = await firstValueFrom(this.getAddressList({ PageIndex }));
+      if (!Status) throw Message;
+      if (!Data?.length) return undefined;
+    }
+    return this.findAddress(id);
   }
 
   setAddressSource(addresses: AddressEntity[]): void {

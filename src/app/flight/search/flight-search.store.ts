@@ -57,6 +57,10 @@ export class FlightSearchStore {
     await this.storage.set(StorageKeys.toCity, to);
   }
 
+  async setCity(place: TrafficlineEntity, isFrom: boolean): Promise<void> {
+    await this.storage.set(isFrom ? StorageKeys.fromCity : StorageKeys.toCity, place);
+  }
+
   /** Remembers the departure date for whoever is logged in. */
   async cachLastSelectedFlightGoDate(date?: string): Promise<void> {
     const identity = await this.identityService.getIdentityAsync().catch(() => null);

@@ -8,7 +8,7 @@ import {
   outsideAccountImports,
 } from '../binding/outside-account.base';
 import { OUTSIDE_ACCOUNT, outsideAccounts } from '../binding/outside-accounts';
-import { MiniProgram, profilePage, type WechatProfile } from '../mini-program';
+import { MiniProgram, profilePage, type WechatProfile } from '~/platform/hosts/mini-program';
 
 const fromMiniProgram = (Code?: string, NickName?: string): BindingCode => ({
   Code,

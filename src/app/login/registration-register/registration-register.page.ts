@@ -12,7 +12,7 @@ import { StyleRouteGuard } from '~/core/routes/style-route.guard';
 import { screenExit } from '~/core/screen/screen-exit';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
 import { CodeButtonComponent } from '~/widgets/code-button/code-button.component';
-import { MiniProgram, profilePage, type WechatProfile } from '../mini-program';
+import { MiniProgram, profilePage, type WechatProfile } from '~/platform/hosts/mini-program';
 import { PrivacyConsentComponent } from '../privacy-consent/privacy-consent.component';
 import { type NewAccount, RegisteredLogin } from '../registration/registered-login';
 import { PasswordPairComponent } from '../registration/password-pair.component';

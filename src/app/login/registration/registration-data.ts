@@ -1,6 +1,6 @@
 import { LanguageHelper } from '~/core/catalogue/language-helper';
 import { passwordProblem } from '~/core/helper/password-problem';
-import type { WechatProfile } from '../mini-program';
+import type { WechatProfile } from '~/platform/hosts/mini-program';
 import type { NewAccount } from './registered-login';
 
 /** The mobile number that WeChat holds, readable for the backend alone. */

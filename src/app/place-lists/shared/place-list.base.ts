@@ -103,7 +103,7 @@ export abstract class PlaceListPageBase {
   protected async choose(place: TrafficlineEntity): Promise<void> {
     await this.choosing.run(async () => {
       try {
-        (await this.products.get(this.list.product)).choose(place, this.isFrom());
+        await (await this.products.get(this.list.product)).choose(place, this.isFrom());
       } catch (failure) {
         void CoreHelper.alert(failure);
         return;

@@ -1,5 +1,6 @@
 import { inject, Injectable, Injector } from '@angular/core';
 import type { TrafficlineEntity } from '~/core/records/places';
+import type { FlightSearchStore } from '~/flight/search/flight-search.store';
 import type { SearchTrainModel } from '~/train/model/search-train-model';
 
 /** The places of a product's search, as its service gives and takes them. */
@@ -8,7 +9,7 @@ export interface ProductPlaces {
   load(force: boolean): Promise<readonly TrafficlineEntity[]>;
   /** What is chosen so far: where a journey begins, or where it ends. */
   chosen(isFrom: boolean): TrafficlineEntity | undefined;
-  choose(place: TrafficlineEntity, isFrom: boolean): void;
+  choose(place: TrafficlineEntity, isFrom: boolean): void | Promise<void>;
 }
 
 interface FlightService {
@@ -17,10 +18,17 @@ interface FlightService {
   onCitySelected(city: TrafficlineEntity, isFrom: boolean): void;
 }
 
-export const flightPlaces = (service: FlightService): ProductPlaces => ({
+/** The next search begins with the places that were stored last. */
+export const flightPlaces = (
+  service: FlightService,
+  store?: Pick<FlightSearchStore, 'setCity'>,
+): ProductPlaces => ({
   load: (force) => service.getDomesticAirports(force),
   chosen: (isFrom) => service.getSearchFlightModel()[isFrom ? 'fromCity' : 'toCity'],
-  choose: (place, isFrom) => service.onCitySelected(place, isFrom),
+  choose: async (place, isFrom) => {
+    service.onCitySelected(place, isFrom);
+    await store?.setCity(place, isFrom);
+  },
 });
 
 interface TrainService {
@@ -60,11 +68,13 @@ export type PlaceProduct =
 const products: Partial<Record<PlaceProduct, (injector: Injector) => Promise<ProductPlaces>>> = {
   tmcFlight: async (injector) => {
     const { TmcFlightService } = await import('~/flight/tmc-flight.service');
-    return flightPlaces(injector.get(TmcFlightService));
+    const { FlightSearchStore } = await import('~/flight/search/flight-search.store');
+    return flightPlaces(injector.get(TmcFlightService), injector.get(FlightSearchStore));
   },
   publicFlight: async (injector) => {
     const { PublicFlightService } = await import('~/flight/public-flight.service');
-    return flightPlaces(injector.get(PublicFlightService));
+    const { FlightSearchStore } = await import('~/flight/search/flight-search.store');
+    return flightPlaces(injector.get(PublicFlightService), injector.get(FlightSearchStore));
   },
   tmcHotel: async (injector) => {
     const { TmcHotelService } = await import('~/hotel/tmc-hotel.service');

@@ -2,7 +2,7 @@ import { DestroyRef, inject } from '@angular/core';
 import { ApiService } from '~/core/api/api.service';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { wechatSdk } from '~/core/start/wechat-sdk';
-import { WechatHelper } from '~/platform/hosts/wechat-helper';
+import { WechatHelper } from './wechat-helper';
 
 /** What the mini program's login page tells of the user; the code stands for him. */
 export interface WechatProfile {
