@@ -160,9 +160,9 @@ function publicOrder(booking: Booking, call: Call) {
 }
 
 /** What a company's form is filled with. Rooms paid at the hotel may want a card. */
-function companyForm(booking: CompanyBooking, call: Call) {
+function companyForm(booking: CompanyBooking, call: Call, type = 'Hotel') {
   planOf(booking);
-  const form = formOf(booking, call, { type: 'Hotel', fee: feeOf(booking), insurances: [] });
+  const form = formOf(booking, call, { type, fee: feeOf(booking), insurances: [] });
   return {
     ...form,
     PayTypes: { 1: '公付', 2: '个付', 4: '实时扣款' },
@@ -175,7 +175,7 @@ function companyForm(booking: CompanyBooking, call: Call) {
 }
 
 /** Who books against a policy needs an approver's word first. */
-function companyOrder(booking: CompanyBooking, call: Call) {
+function companyOrder(booking: CompanyBooking, call: Call, isAbroad = false) {
   const { Passengers = [], TravelPayType = 1 } = booking;
   const isPaidThere = planOf(booking).PaymentType === paidThere;
   const parts = partsOf(booking);
@@ -201,7 +201,8 @@ function companyOrder(booking: CompanyBooking, call: Call) {
     OrderTravels: parts.OrderTravels.map((one, i) => ({ ...one, Key: `hotel-${i}` })),
     OrderHotels: Passengers.map(({ RoomPlan, CustomerName, CheckinTime }, i) => ({
       ...roomOf(RoomPlan!, i),
-      CustomerName,
+      ...(isAbroad && { Type: 2 }),
+      CustomerName: CustomerName || parts.OrderPassengers[i].Name,
       CheckinTime,
       Passenger: parts.OrderPassengers[i],
     })),
@@ -212,8 +213,13 @@ function companyOrder(booking: CompanyBooking, call: Call) {
 }
 
 export const methods: Methods = {
-  'TmcApiBookUrl-Hotel-Initialize': companyForm,
-  'TmcApiBookUrl-Hotel-Book': companyOrder,
+  'TmcApiBookUrl-Hotel-Initialize': (booking: CompanyBooking, call) => companyForm(booking, call),
+  'TmcApiBookUrl-Hotel-Book': (booking: CompanyBooking, call) => companyOrder(booking, call),
+
+  'TmcApiBookUrl-InternationalHotel-Initialize': (booking: CompanyBooking, call) =>
+    companyForm(booking, call, 'InternationalHotel'),
+  'TmcApiBookUrl-InternationalHotel-Book': (booking: CompanyBooking, call) =>
+    companyOrder(booking, call, true),
 
   'TmcTouristBookUrl-Hotel-Initialize': publicForm,
   'TmcTouristBookUrl-Hotel-Book': publicOrder,

@@ -21,23 +21,30 @@ import { TmcService } from '~/core/company/tmc.service';
 import { LangService } from '~/core/language/lang.service';
 import type { BookDto } from '~/core/records/booking';
 import { ProductItemType } from '~/core/records/enums';
-import { HotelBookType } from '~/core/records/hotels';
+import { HotelBookType, type RoomPlanEntity } from '~/core/records/hotels';
 import type { HotelEntry } from '~/hotel/model/hotel-records';
 import { TmcHotelService } from '~/hotel/tmc-hotel.service';
 import type { PriceLine } from '~/widgets/booking/price-sheet.component';
 import { cardFault, isGuaranteeDue } from './guarantee/guarantee-rules';
 import { guaranteeOf, initializeDto, orderRequest } from './rules/hotel-requests';
 import { type PriceWords, roomPrice } from './rules/room-price';
+import { rulesOfPlan } from './rules/room-texts';
 
 type Row = CombindInfo<HotelEntry>;
+
+/** Where the chosen rooms are kept until they are ordered. */
+export type BookedRooms = Pick<
+  TmcHotelService,
+  'getBookInfos' | 'setBookInfosSource' | 'removeAllBookInfos' | 'getInitializeBookDto' | 'onBook'
+>;
 
 /** Rooms on the booking screens of companies. */
 @Injectable()
 export class HotelProduct extends BookedProduct<HotelEntry> {
-  private readonly hotels = inject(TmcHotelService);
+  protected readonly hotels = this.injectRooms();
   private readonly tmcService = inject(TmcService);
   private readonly langService = inject(LangService);
-  private readonly form = inject<CorporateBookingForm<HotelEntry>>(CorporateBookingForm);
+  protected readonly form = inject<CorporateBookingForm<HotelEntry>>(CorporateBookingForm);
 
   readonly profile: BookingProfile<HotelEntry> = hotelProfile;
   protected readonly priceWords: PriceWords = {
@@ -46,15 +53,31 @@ export class HotelProduct extends BookedProduct<HotelEntry> {
     nights: '晚,共',
   };
 
+  protected injectRooms(): BookedRooms {
+    return inject(TmcHotelService);
+  }
+
+  /** Who has no room is not booked for. */
+  keepChosen(): void {
+    this.hotels.setBookInfosSource(this.entries());
+  }
+
+  /** What the guest is told of the room's rate. */
+  rateRulesOf(plan?: RoomPlanEntity): string {
+    return rulesOfPlan(plan);
+  }
+
   entries(): HotelEntry[] {
     return this.hotels.getBookInfos().filter(({ bookInfo }) => bookInfo);
   }
 
   initialize(AgentId?: string): Promise<InitializeBookReply> {
+    return this.hotels.getInitializeBookDto(this.initializeDto(AgentId));
+  }
+
+  protected initializeDto(AgentId?: string): BookDto {
     const TravelFormId = this.tmcService.getTravelFormNumberFromQueryParamers();
-    return this.hotels.getInitializeBookDto(
-      initializeDto(this.entries(), { AgentId, TravelFormId }),
-    );
+    return initializeDto(this.entries(), { AgentId, TravelFormId });
   }
 
   replace(entry: HotelEntry): void {
@@ -152,7 +175,7 @@ function contactFault(row: Row): FieldGap<HotelEntry> | undefined {
   return { kind: 'field', row, text: `联系人${name}信息${missing}不能为空`, marker };
 }
 
-function missingIn(contact: AddContactEntity): string | undefined {
+export function missingIn(contact: AddContactEntity): string | undefined {
   const { accountId, email, notifyLanguage = '', mobile, name } = contact;
   if (!accountId) return '';
   if (!email) return 'Email';

@@ -1,6 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import { ApiService } from '~/core/api/api.service';
+import { initializeRequest } from '~/booking/company/initialize-request';
 import { requestFor } from '~/core/api/request';
+import { answerOf } from '~/core/api/unanswered';
+import type { BookReply, InitializeBookReply } from '~/core/company/book-reply';
+import type { BookDto } from '~/core/records/booking';
 import type { RequestEntity } from '~/core/api/request-entity';
 import type { HotelEntity, PassengerHotelPolicy } from '~/core/records/hotels';
 import type { HotelTextItem } from '~/hotel/model/hotel-records';
@@ -42,6 +46,18 @@ export class InternationalHotelCalls {
 
   verdicts(data: object): Promise<PassengerHotelPolicy[] | null> {
     return this.send('Home-Policy', data, { Version: '1.0' });
+  }
+
+  initialize(dto: BookDto): Promise<Partial<InitializeBookReply> | null> {
+    const method = 'TmcApiBookUrl-InternationalHotel-Initialize';
+    const options = { IsShowLoading: true, Timeout: 60 };
+    return this.api.getPromiseData(requestFor(method, initializeRequest(dto), options));
+  }
+
+  /** Rejects with `Unanswered` when the order may have been made all the same. */
+  book(dto: BookDto): Promise<BookReply | null> {
+    const options = { IsShowLoading: true, LoadingMsg: '正在预订，请稍候', Timeout: 60 };
+    return answerOf(this.api, requestFor('TmcApiBookUrl-InternationalHotel-Book', dto, options));
   }
 
   private send<T>(action: string, data?: object, options?: Partial<RequestEntity>): Promise<T> {

@@ -5,11 +5,22 @@ import { leadsAbroad } from '~/core/member/credential-checks';
 import { StorageKeys } from '~/core/catalogue/storage-keys';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { BookingRegistry } from '~/core/booking-registry';
+import {
+  type BookReply,
+  completeBookReply,
+  type InitializeBookReply,
+} from '~/core/company/book-reply';
+import { Company } from '~/core/company/company';
+import { HrService } from '~/core/company/hr.service';
+import { StaffDocuments } from '~/core/company/staff-documents';
+import type { CredentialsEntity } from '~/core/records/people';
+import type { BookDto } from '~/core/records/booking';
+import { AppService } from '~/core/shell/app.service';
 import { SelfTraveller } from '~/core/company/self-traveller';
 import { getAddDaysDate } from '~/core/helper/dates';
 import { IdentityService } from '~/core/identity/identity.service';
 import { MemberService } from '~/core/member/member.service';
-import { FlightHotelTrainType, TripType } from '~/core/records/enums';
+import { ApprovalType, FlightHotelTrainType, TripType } from '~/core/records/enums';
 import { SharedLoad } from '~/core/load/shared-load';
 import type { HotelEntity, PassengerHotelPolicy } from '~/core/records/hotels';
 import { StorageService } from '~/core/storage/storage.service';
@@ -22,9 +33,8 @@ import type {
 } from '~/hotel/model/hotel-records';
 import { type HotelPanels, noPanels } from '~/hotel/rules/hotel-panels';
 import { allAllowed } from '~/hotel/rules/room-verdicts';
-import { stayFrom } from '~/hotel/rules/stay';
+import { type Stay, stayFrom } from '~/hotel/rules/stay';
 import { CalendarService } from '~/pickers/calendar/calendar.service';
-import type { DayModel } from '~/pickers/calendar/day-model';
 import { InternationalHotelCalls, type InterHotelListReply } from './international-hotel-calls';
 import {
   type FoundCity,
@@ -32,6 +42,7 @@ import {
   type InterHotelSearchCondition,
   newInterHotelSearch,
 } from './model/inter-hotel-search-condition';
+import { interBookRequest } from './rules/book-request';
 import {
   interDetailRequest,
   interListRequest,
@@ -49,6 +60,10 @@ interface StoredCountries {
 export class InternationalHotelService {
   private readonly calls = inject(InternationalHotelCalls);
   private readonly storage = inject(StorageService);
+  private readonly company = inject(Company);
+  private readonly hrService = inject(HrService);
+  private readonly documents = inject(StaffDocuments);
+  private readonly appService = inject(AppService);
   private readonly calendarService = inject(CalendarService);
   private readonly selfTraveller = inject(SelfTraveller);
   private readonly travellers = new BookingTravellers<HotelBookInfo>((credentials) =>
@@ -103,30 +118,28 @@ export class InternationalHotelService {
     this.setSearchConditionSource({ ...condition, ...stayFrom(today, condition) });
   }
 
-  /** Lets the user choose a whole stay; only two days change the search. */
-  async openCalendar(
+  /** Lets the user choose a whole stay; nothing when he leaves the calendar. */
+  async chooseStay(
+    { checkInDate, checkOutDate }: Stay,
     tripType = TripType.checkIn,
-    title = '请选择入离店日期',
-  ): Promise<DayModel[] | undefined> {
-    const { checkInDate, checkOutDate } = this.getSearchCondition();
+  ): Promise<Stay | undefined> {
     const days = await this.calendarService.openCalendar({
       goArrivalTime: '',
       tripType,
-      title,
+      title: '请选择入离店日期',
       isMulti: true,
       forType: FlightHotelTrainType.HotelInternational,
       beginDate: checkInDate,
       endDate: checkOutDate,
     });
     const [first, last] = days ?? [];
-    if (first && last) {
-      this.setSearchConditionSource({
-        ...this.getSearchCondition(),
-        checkInDate: first.date,
-        checkOutDate: last.date,
-      });
-    }
-    return days;
+    return first && last && { checkInDate: first.date, checkOutDate: last.date };
+  }
+
+  /** The same for the search. */
+  async openCalendar(tripType = TripType.checkIn): Promise<void> {
+    const stay = await this.chooseStay(this.getSearchCondition(), tripType);
+    if (stay) this.setSearchConditionSource({ ...this.getSearchCondition(), ...stay });
   }
 
   /** What the panels above the list have chosen. */
@@ -252,6 +265,45 @@ export class InternationalHotelService {
     const self = await this.selfTraveller.get({ force: true });
     const credential = self?.credentials.find(leadsAbroad);
     if (credential) this.setBookInfos(this.getBookInfos().map((one) => ({ ...one, credential })));
+  }
+
+  /**
+   * Gives guests without a document that leads abroad the first one that they have. Tells who still
+   * has none.
+   */
+  async checkCredentialValidate(): Promise<HotelEntry | undefined> {
+    const isWithout = ({ credential }: HotelEntry) => !leadsAbroad(credential);
+    const ids = this.getBookInfos()
+      .filter(isWithout)
+      .flatMap(({ passenger }) => passenger.AccountId ?? []);
+    if (ids.length) {
+      const found = await this.documents.getPassengerCredentials(ids).catch(() => ({}));
+      const lists: Record<string, CredentialsEntity[]> = found;
+      this.setBookInfos(
+        this.getBookInfos().map((one) => {
+          const own = lists[one.passenger.AccountId ?? '']?.find(leadsAbroad);
+          return own && isWithout(one) ? { ...one, credential: own } : one;
+        }),
+      );
+    }
+    return this.getBookInfos().find(isWithout);
+  }
+
+  // The order
+
+  /** What the booking form is filled with. Who books for others in his company may skip approval. */
+  async getInitializeBookDto(bookDto: BookDto): Promise<InitializeBookReply> {
+    const reply = completeBookReply(await this.calls.initialize(bookDto), 'internationalhotel');
+    const type = reply.Tmc.InternationalHotelApprovalType;
+    const isApproved = !!type && type !== ApprovalType.None;
+    const isSkipApprove =
+      isApproved && !this.company.isAgent() && !(await this.hrService.isSelfBookType());
+    return { ...reply, isSkipApprove };
+  }
+
+  async onBook(bookDto: BookDto): Promise<BookReply | null> {
+    const channel = await this.appService.getChannel();
+    return this.calls.book(interBookRequest(bookDto, this.getBookInfos(), channel));
   }
 
   private forgetBooking(): void {

@@ -37,14 +37,14 @@ export const internationalHotelScreens = screens({
     import('~/international-hotel/tmc-international-hotel-select-nationality/tmc-international-hotel-select-nationality.page'),
   'tmc-international-hotel-map': () =>
     import('~/international-hotel/tmc-international-hotel-map/tmc-international-hotel-map.page'),
-  'tmc-international-hotel-bookinfos':
-    '~/international-hotel-book/tmc-international-hotel-bookinfos/tmc-international-hotel-bookinfos.page',
-  'tmc-international-hotel-bookinfos_en':
-    '~/international-hotel-book/tmc-international-hotel-bookinfos/tmc-international-hotel-bookinfos-en.page',
-  'tmc-international-hotel-book':
-    '~/international-hotel-book/tmc-international-hotel-book/tmc-international-hotel-book.page',
-  'tmc-international-hotel-book_en':
-    '~/international-hotel-book/tmc-international-hotel-book/tmc-international-hotel-book-en.page',
-  'tmc-international-hotel-book_df':
-    '~/international-hotel-book/tmc-international-hotel-book/tmc-international-hotel-book-df.page',
+  'tmc-international-hotel-bookinfos': () =>
+    import('~/international-hotel-book/tmc-international-hotel-bookinfos/tmc-international-hotel-bookinfos.page'),
+  'tmc-international-hotel-bookinfos_en': () =>
+    import('~/international-hotel-book/tmc-international-hotel-bookinfos/tmc-international-hotel-bookinfos-en.page'),
+  'tmc-international-hotel-book': () =>
+    import('~/international-hotel-book/tmc-international-hotel-book/tmc-international-hotel-book.page'),
+  'tmc-international-hotel-book_en': () =>
+    import('~/international-hotel-book/tmc-international-hotel-book/tmc-international-hotel-book-en.page'),
+  'tmc-international-hotel-book_df': () =>
+    import('~/international-hotel-book/tmc-international-hotel-book/tmc-international-hotel-book-df.page'),
 });

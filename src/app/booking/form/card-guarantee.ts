@@ -31,11 +31,16 @@ export interface HotelExtras {
   /** "大床" or "双床" … */
   readonly bedWish?: string;
   readonly roommate?: string;
-  /** Who stays there besides, by the names of their documents. */
-  readonly checkInPersonInfos?: readonly {
-    readonly Surname?: string;
-    readonly Givenname?: string;
-  }[];
+  /** Who stays in the room, once more than the traveller himself does. */
+  readonly checkInPersonInfos?: readonly CheckInPersonInfo[];
+}
+
+/** The name of a guest, in Latin letters. */
+export interface CheckInPersonInfo {
+  /** The traveller whom the room is booked for. */
+  readonly isMain?: boolean;
+  readonly firstName?: string;
+  readonly lastName?: string;
 }
 
 export function newGuarantee({ isAbroad = false } = {}): HotelExtras {

@@ -20,7 +20,7 @@ addIcons({ chevronForward });
   imports: [FormsModule, Ionic],
   template: `
     @if (!isFeeOnly()) {
-      @if (look() === 'en' || isShowNotifyLanguage) {
+      @if (look() === 'en' || isNoticeShown() || isShowNotifyLanguage) {
         <ion-item class="ui-row" [attr.notifyLanguageid]="row().id">
           <span>通知语言</span>
           <ion-select
@@ -62,6 +62,8 @@ export class NoticeDetailsComponent {
   readonly look = input<BookLook>('default');
   /** The rest stands elsewhere, or stays as it is. */
   readonly isFeeOnly = input(false);
+  /** The language of notices can be chosen, whatever the company says. */
+  readonly isNoticeShown = input(false);
   /** The fee stands elsewhere. */
   readonly isFeeElsewhere = input(false, { transform: booleanAttribute });
 

@@ -13,11 +13,12 @@ import { PriceBarComponent } from '~/widgets/booking/price-bar.component';
 import { PriceSheetComponent } from '~/widgets/booking/price-sheet.component';
 import { SelectProviderComponent } from '~/widgets/booking/select-provider.component';
 import { RefresherComponent } from '~/widgets/refresher/refresher.component';
-import { CardGuaranteeComponent } from '../guarantee/card-guarantee.component';
-import { RoomNotesComponent } from '../parts/room-notes.component';
-import { BedWishComponent } from '../room-card/bed-wish.component';
-import { BookedStayComponent } from './booked-stay.component';
-import { EnglishGuestComponent } from './english-guest.component';
+import { CardGuaranteeComponent } from '~/hotel-book/guarantee/card-guarantee.component';
+import { CheckInGuestsComponent } from '~/hotel-book/guests/check-in-guests.component';
+import { RoomNotesComponent } from '~/hotel-book/parts/room-notes.component';
+import { BedWishComponent } from '~/hotel-book/room-card/bed-wish.component';
+import { BookedStayComponent } from '~/hotel-book/tmc-hotel-book/booked-stay.component';
+import { EnglishGuestComponent } from '~/hotel-book/tmc-hotel-book/english-guest.component';
 
 /** What the template places that all looks of the booking screen share. */
 export const bookScreenParts = [
@@ -28,6 +29,7 @@ export const bookScreenParts = [
   BookAddcontactsComponent,
   BookedStayComponent,
   CardGuaranteeComponent,
+  CheckInGuestsComponent,
   ContactDetailsComponent,
   EnglishGuestComponent,
   FoldComponent,

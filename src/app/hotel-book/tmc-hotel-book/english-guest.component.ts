@@ -16,10 +16,10 @@ import { Ionic } from '~/core/ionic';
 import type { HotelEntry } from '~/hotel/model/hotel-records';
 import { FoldComponent } from '~/widgets/booking/fold.component';
 import { CardGuaranteeComponent } from '../guarantee/card-guarantee.component';
+import { CheckInGuestsComponent, type GuestTexts } from '../guests/check-in-guests.component';
 import { RoomShowItemEnComponent } from '../room-card/room-show-item-en.component';
 import { guaranteeOf } from '../rules/hotel-requests';
 import { isPaidThere } from '../rules/room-price';
-import { rulesOfPlan } from '../rules/room-texts';
 
 addIcons({ alertCircle, bedOutline });
 
@@ -39,6 +39,7 @@ const labels: EnglishLabels = {
     BookCredentialEnComponent,
     BookTmcOutnumberComponent,
     CardGuaranteeComponent,
+    CheckInGuestsComponent,
     EnglishApproversComponent,
     EnglishDetailsComponent,
     EnglishNoticesComponent,
@@ -77,6 +78,10 @@ export class EnglishGuestComponent {
   readonly hasFee = input(false);
   /** He arrives so late that the hotel wants a card. */
   readonly isCardDue = input(false);
+  /** What is told of the room's rate. */
+  readonly rules = input('');
+  /** Abroad: its guests by name, and no wishes. */
+  readonly guestTexts = input<GuestTexts>();
   readonly bedChange = output<string>();
   /** The price night by night is wanted. */
   readonly prices = output();
@@ -86,6 +91,5 @@ export class EnglishGuestComponent {
   protected readonly isPaidThere = isPaidThere;
   protected readonly plan = computed(() => this.row().modal.bookInfo?.roomPlan);
   protected readonly broken = computed(() => this.form.rulesOf(this.row()).join('、'));
-  protected readonly rules = computed(() => rulesOfPlan(this.plan()));
   protected readonly isShowRoomPlanRulesDesc = signal(true);
 }

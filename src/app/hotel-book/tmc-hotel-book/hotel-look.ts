@@ -1,5 +1,6 @@
 import type { BookLook } from '~/booking/parts/book-look';
 import type { PayWords } from '../rules/pay-choices';
+import type { GuestTexts } from '../guests/check-in-guests.component';
 
 /** In what the three looks of the booking screen differ. */
 export interface HotelLook extends PayWords {
@@ -14,6 +15,16 @@ export interface HotelLook extends PayWords {
   readonly providers: string;
   readonly payTypes: string;
   readonly fee: string;
+  /** Follows the number of nights. */
+  readonly nights: string;
+  readonly abroad?: AbroadBookLook;
+}
+
+/** What only bookings abroad have: further guests by name. */
+export interface AbroadBookLook {
+  readonly guests: GuestTexts;
+  /** The guest can say when he arrives. */
+  readonly hasArrival?: boolean;
 }
 
 const chinese = {
@@ -25,6 +36,7 @@ const chinese = {
   payThere: '前台到店付',
   payFee: (label: string) => `前台到店付（服务费 ${label}）`,
   fee: '服务费',
+  nights: '晚,共',
 };
 
 export const plainLook: HotelLook = { ...chinese, look: 'default', notes: '更多必读', total: '' };
@@ -49,4 +61,5 @@ export const englishLook: HotelLook = {
   payThere: 'Pay at hotel',
   payFee: (label) => `Pay at hotel(Service fee):${label}）`,
   fee: 'Service fee',
+  nights: 'Night',
 };

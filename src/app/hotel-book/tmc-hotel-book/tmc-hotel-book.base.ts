@@ -8,7 +8,6 @@ import { add } from '~/core/helper/money';
 import { Overlays } from '~/core/overlays';
 import type { HotelEntry } from '~/hotel/model/hotel-records';
 import { variablesOf } from '~/hotel/rules/room-plan';
-import { TmcHotelService } from '~/hotel/tmc-hotel.service';
 import type { PriceEntry } from '~/widgets/booking/price-sheet.component';
 import { WarrantyComponent } from '~/widgets/booking/warranty.component';
 import type { HotelProduct } from '../hotel-product';
@@ -16,7 +15,7 @@ import { arrivalsOf } from '../rules/arrivals';
 import { guaranteeOf, isFreelyBooked } from '../rules/hotel-requests';
 import { payChoices } from '../rules/pay-choices';
 import { isPaidThere, nightPrices, nightsOfPlan } from '../rules/room-price';
-import { reminderOf, rulesOfPlan } from '../rules/room-texts';
+import { reminderOf } from '../rules/room-texts';
 import type { HotelLook } from './hotel-look';
 
 type Row = CombindInfo<HotelEntry>;
@@ -26,7 +25,6 @@ addIcons({ alertCircle });
 /** The last screen before an order of company users: the form for their chosen rooms. */
 @Directive()
 export abstract class TmcHotelBookBase extends BookingScreen<HotelEntry> {
-  private readonly hotelService = inject(TmcHotelService);
   private readonly overlays = inject(Overlays);
   private readonly isAgent = inject(TmcService).isAgent;
 
@@ -38,7 +36,7 @@ export abstract class TmcHotelBookBase extends BookingScreen<HotelEntry> {
   protected readonly first = computed(() => this.booking.vmCombindInfos()[0]);
   protected readonly room = computed(() => this.first()?.modal.bookInfo);
   protected readonly arrivals = computed(() => arrivalsOf(this.room()?.roomPlan));
-  protected readonly rules = computed(() => rulesOfPlan(this.room()?.roomPlan));
+  protected readonly rules = computed(() => this.hotels.rateRulesOf(this.room()?.roomPlan));
   protected readonly reminder = computed(() => reminderOf(this.room()?.hotelEntity));
   protected readonly isFeeShown = computed(
     () => this.isAgent || !!this.form.reply()?.Tmc.IsShowServiceFee,
@@ -60,7 +58,7 @@ export abstract class TmcHotelBookBase extends BookingScreen<HotelEntry> {
         isFree: this.form.isFreeBooking() && this.look.look !== 'en',
         isPaidThere: isPaidThere(this.room()?.roomPlan),
         settled: this.form.isPayTypeSettled() ? this.form.orderTravelPayType() : undefined,
-        isFeeSecret: fees > 0 && !this.form.reply()?.Tmc.IsShowServiceFee,
+        isFeeSecret: !this.look.abroad && fees > 0 && !this.form.reply()?.Tmc.IsShowServiceFee,
         offered: this.form.orderTravelPayTypes(),
       },
       this.look,
@@ -78,16 +76,20 @@ export abstract class TmcHotelBookBase extends BookingScreen<HotelEntry> {
   protected readonly pricedRow = signal<Row | undefined>(undefined);
   protected readonly nightEntries = computed((): PriceEntry[] => {
     const plan = this.pricedRow()?.modal.bookInfo?.roomPlan;
-    const title = `${nightsOfPlan(plan)}Night ￥${plan?.TotalAmount}`;
+    const title = `${nightsOfPlan(plan)}${this.look.nights} ￥${plan?.TotalAmount}`;
     return plan ? [{ title, lines: nightPrices(plan) }] : [];
+  });
+  /** The rules of the policy that the chosen room breaks. */
+  protected readonly broken = computed(() => {
+    const first = this.first();
+    return first ? this.form.rulesOf(first).join() : '';
   });
   /** What the guest should know is shown. */
   protected readonly noticeWin = signal(false);
 
   constructor() {
     super();
-    const { hotelService } = this;
-    hotelService.setBookInfosSource(hotelService.getBookInfos().filter((one) => one.bookInfo));
+    this.hotels.keepChosen();
   }
 
   /** The hotel may expect its guest at a time of its own. */
@@ -103,7 +105,7 @@ export abstract class TmcHotelBookBase extends BookingScreen<HotelEntry> {
     const isShowCreditCard = !!first && this.hotels.isCardDue(first);
     const answer = await this.overlays.popover(
       WarrantyComponent,
-      { title: this.rules(), isShowCreditCard },
+      { title: this.rules(), isShowCreditCard, isAbroad: !!this.look.abroad },
       { cssClass: ['warranty', 'ui-dialog'] },
     );
     return answer === 'checked';
@@ -126,6 +128,7 @@ export abstract class TmcHotelBookBase extends BookingScreen<HotelEntry> {
       this.form.isReasonDue(row) ||
       this.form.expenseTypes().length > 0 ||
       row.tmcOutNumberInfos.length > 0 ||
+      (!!row.isAllowSelectApprove && this.form.profile()?.approver === 'account') ||
       (!!row.isShowApproveNode && row.credentialStaffApprovers.length > 0)
     );
   }

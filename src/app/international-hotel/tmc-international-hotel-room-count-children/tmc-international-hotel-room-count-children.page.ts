@@ -5,7 +5,7 @@ import { IonItemOption } from '@ionic/angular/ion-item-option';
 import { IonItemOptions } from '@ionic/angular/ion-item-options';
 import { IonItemSliding } from '@ionic/angular/ion-item-sliding';
 import { addIcons } from 'ionicons';
-import { add, trashOutline } from 'ionicons/icons';
+import { addOutline, trashOutline } from 'ionicons/icons';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { Ionic } from '~/core/ionic';
 import { SingleRun } from '~/core/load/single-run';
@@ -17,7 +17,7 @@ import { BackButtonComponent } from '~/widgets/back-button/back-button.component
 import { InternationalHotelService } from '../international-hotel.service';
 import type { InterHotelSearchCondition } from '../model/inter-hotel-search-condition';
 
-addIcons({ add, trashOutline });
+addIcons({ addOutline, trashOutline });
 
 type Child = InterHotelSearchCondition['children'][number];
 

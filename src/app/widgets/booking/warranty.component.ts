@@ -14,14 +14,16 @@ import { Ionic } from '~/core/ionic';
   template: `
     <h2 class="ui-title">温馨提示</h2>
     <p>{{ title() }}</p>
-    <p>
-      预订提示：您的订单需等酒店或供应商确认后才能生效，确认结果以短信或本应用显示的订单状态为准，请在订单预订成功后再至酒店前台办理入住。在线支付说明：本产品为向酒店或供应商申请的特殊价格，无法确保预订成功，完成支付后若预订不成功，房费将原路退还至付款账户中。
-    </p>
+    @if (!isAbroad()) {
+      <p>
+        预订提示：您的订单需等酒店或供应商确认后才能生效，确认结果以短信或本应用显示的订单状态为准，请在订单预订成功后再至酒店前台办理入住。在线支付说明：本产品为向酒店或供应商申请的特殊价格，无法确保预订成功，完成支付后若预订不成功，房费将原路退还至付款账户中。
+      </p>
+    }
     <div #agreement>
       <ion-checkbox label-placement="end" justify="start" [(ngModel)]="checked"
         >我已阅读以上温馨提示</ion-checkbox
       >
-      @if (isShowCreditCard()) {
+      @if (isShowCreditCard() && !isAbroad()) {
         <button type="button" class="ui-link" (click)="onAgreement()">及信用卡担保协议</button>
       }
     </div>
@@ -65,6 +67,7 @@ export class WarrantyComponent {
   readonly title = input('');
   /** The arrival is guaranteed with a credit card. */
   readonly isShowCreditCard = input(false);
+  readonly isAbroad = input(false);
 
   protected readonly checked = signal(false);
 

@@ -1,0 +1,37 @@
+import { inject, type Provider, type Type } from '@angular/core';
+import { bookingProviders } from '~/booking/company/booking-screen';
+import { guestTexts, guestTextsEn } from '~/hotel-book/guests/check-in-guests.component';
+import { GuestLimit } from '~/hotel-book/guests/guest-names';
+import { englishLook, type HotelLook, plainLook } from '~/hotel-book/tmc-hotel-book/hotel-look';
+import { InternationalHotelService } from '~/international-hotel/international-hotel.service';
+import type { InterHotelProduct } from '../inter-hotel-product';
+
+/** The standard layout. */
+export const standardBook: HotelLook = {
+  ...plainLook,
+  notes: '预订规则',
+  total: '总计:',
+  abroad: { guests: guestTexts },
+};
+
+/** The layout that hotel details lead to. */
+export const dfBook: HotelLook = {
+  ...plainLook,
+  total: '总计：',
+  submit: '提交',
+  abroad: { guests: guestTexts, hasArrival: true },
+};
+
+export const englishBook: HotelLook = { ...englishLook, abroad: { guests: guestTextsEn } };
+
+/** A room takes as many guests as it was searched for. */
+export const interBookProviders = (product: Type<InterHotelProduct>): Provider[] => [
+  ...bookingProviders(product),
+  {
+    provide: GuestLimit,
+    useFactory: (): GuestLimit => {
+      const service = inject(InternationalHotelService);
+      return { most: () => service.getSearchCondition().adultCount || 1 };
+    },
+  },
+];

@@ -1,0 +1,24 @@
+import type { BookDto } from '~/core/records/booking';
+import type { HotelEntry } from '~/hotel/model/hotel-records';
+
+/** The order with what the whole booking tells: its travel form, and who pays. */
+export function interBookRequest(
+  dto: BookDto,
+  guests: readonly HotelEntry[],
+  Channel: string,
+): BookDto {
+  const { Passengers = [], TravelFormId, TravelPayType } = dto;
+  const { travelNumber, travelFormId } =
+    guests.find(({ passenger }) => passenger.travelNumber)?.passenger ?? {};
+  return {
+    ...dto,
+    Channel,
+    TravelFormId: TravelFormId || travelFormId,
+    TravelPayType: TravelPayType || Passengers.find((one) => one.TravelPayType)?.TravelPayType,
+    Passengers: Passengers.map((one) => ({
+      ...one,
+      ...(travelNumber && { travelNumber }),
+      TravelPayType: 0,
+    })),
+  };
+}
