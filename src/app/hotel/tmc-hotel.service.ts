@@ -91,6 +91,10 @@ export class TmcHotelService extends HotelSearchBase {
     this.travellers.add(entry);
   }
 
+  replaceBookInfo(entry: HotelEntry): void {
+    this.travellers.replace(entry.id, entry);
+  }
+
   /** Drops the chosen room, or with `isWhole` the traveller. */
   removeBookInfo({ id }: HotelEntry, isWhole: boolean): void {
     if (isWhole) this.travellers.remove(id);

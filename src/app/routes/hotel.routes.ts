@@ -46,10 +46,10 @@ export const hotelScreens = screens({
   'public-hotel-book': () => import('~/hotel-book/public-hotel-book/public-hotel-book.page'),
   'public-hotel-book_qlv': () =>
     import('~/hotel-book/public-hotel-book/public-hotel-book-qlv.page'),
-  'tmc-hotel-room-bookedinfos':
-    '~/hotel-book/tmc-hotel-room-bookedinfos/tmc-hotel-room-bookedinfos.page',
-  'tmc-hotel-room-bookedinfos_en':
-    '~/hotel-book/tmc-hotel-room-bookedinfos/tmc-hotel-room-bookedinfos-en.page',
+  'tmc-hotel-room-bookedinfos': () =>
+    import('~/hotel-book/tmc-hotel-room-bookedinfos/tmc-hotel-room-bookedinfos.page'),
+  'tmc-hotel-room-bookedinfos_en': () =>
+    import('~/hotel-book/tmc-hotel-room-bookedinfos/tmc-hotel-room-bookedinfos-en.page'),
   'tmc-hotel-book': () => import('~/hotel-book/tmc-hotel-book/tmc-hotel-book.page'),
   'tmc-hotel-book_en': () => import('~/hotel-book/tmc-hotel-book/tmc-hotel-book-en.page'),
   'tmc-hotel-book_qlv': () => import('~/hotel-book/tmc-hotel-book/tmc-hotel-book-qlv.page'),

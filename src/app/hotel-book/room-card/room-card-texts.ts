@@ -11,6 +11,8 @@ export interface RoomCardTexts {
   readonly noBreakfast: string;
   /** Says who pays how much of a room beyond the policy. */
   readonly hasShares: boolean;
+  /** Each word of the room's name begins with a capital. */
+  readonly isCapital?: boolean;
 }
 
 export const chineseCard: RoomCardTexts = {
@@ -35,4 +37,5 @@ export const englishCard: RoomCardTexts = {
   rules: 'Exceeding:',
   noBreakfast: 'No\u00a0Breakfast',
   hasShares: false,
+  isCapital: true,
 };

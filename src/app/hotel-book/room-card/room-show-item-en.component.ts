@@ -1,4 +1,4 @@
-import { Component } from '@angular/core';
+import { Component, input } from '@angular/core';
 import { Ionic } from '~/core/ionic';
 import { BedWishComponent } from './bed-wish.component';
 import { englishCard } from './room-card-texts';
@@ -10,8 +10,8 @@ import { RoomShowItemComponent } from './room-show-item.component';
   imports: [BedWishComponent, Ionic],
   templateUrl: './room-show-item.component.html',
   styleUrl: './room-show-item.component.css',
-  host: { class: 'is-english' },
+  host: { '[class.is-capital]': 'texts().isCapital' },
 })
 export class RoomShowItemEnComponent extends RoomShowItemComponent {
-  protected override readonly texts = englishCard;
+  override readonly texts = input(englishCard);
 }

@@ -21,6 +21,7 @@ addIcons({ alertCircle });
   imports: [BedWishComponent, Ionic],
   templateUrl: './room-show-item.component.html',
   styleUrl: './room-show-item.component.css',
+  host: { '[class.is-capital]': 'texts().isCapital' },
 })
 export class RoomShowItemComponent {
   private readonly calendarService = inject(CalendarService);
@@ -33,6 +34,7 @@ export class RoomShowItemComponent {
   readonly showRules = input(true);
   /** The hotel hears of beds and arrival. */
   readonly hasWishes = input(true);
+  readonly texts = input<RoomCardTexts>(chineseCard);
   readonly arrivalHotelDateTime = input<string>();
   readonly changeDate = output();
   readonly showRoomDetail = output();
@@ -41,7 +43,6 @@ export class RoomShowItemComponent {
   readonly arrivalHotel = output<string>();
   readonly bedChange = output<string>();
 
-  protected readonly texts: RoomCardTexts = chineseCard;
   protected readonly HotelBookType = HotelBookType;
   protected readonly chosen = computed(() => this.bookInfo().bookInfo!);
   private readonly plan = computed(() => this.chosen().roomPlan);
@@ -49,18 +50,18 @@ export class RoomShowItemComponent {
   protected readonly arrivals = computed(() => arrivalsOf(this.plan()));
   protected readonly facts = computed(() =>
     roomFacts(this.chosen().hotelRoom, this.plan()).map((text) =>
-      text.replace('无早', this.texts.noBreakfast),
+      text.replace('无早', this.texts().noBreakfast),
     ),
   );
   protected readonly rules = computed(() =>
     this.showRules() ? Object.values(this.plan().Rules ?? {}).join() : '',
   );
   protected readonly shares = computed(() =>
-    this.texts.hasShares && isFreelyBooked(this.plan()) ? variablesOf(this.plan()) : undefined,
+    this.texts().hasShares && isFreelyBooked(this.plan()) ? variablesOf(this.plan()) : undefined,
   );
 
   protected dateOf(date = ''): string {
-    const [divider, end] = this.texts.date;
+    const [divider, end] = this.texts().date;
     return date && date.slice(5, 10).replace('-', divider) + end;
   }
 

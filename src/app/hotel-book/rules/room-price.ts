@@ -1,7 +1,7 @@
 import { daysBetween } from '~/core/helper/dates';
 import type { RoomPlanEntity } from '~/core/records/hotels';
 import { HotelPaymentType } from '~/core/records/order-enums';
-import type { PriceLine } from '~/widgets/booking/price-sheet.component';
+import type { PriceEntry, PriceLine } from '~/widgets/booking/price-sheet.component';
 
 export const isPaidThere = (plan?: RoomPlanEntity): boolean =>
   plan?.PaymentType === HotelPaymentType.SelfPay;
@@ -15,6 +15,12 @@ export const nightPrices = ({ RoomPlanPrices = [] }: RoomPlanEntity = {}): Price
     text: Date.slice(0, 10),
     note: `1×￥${Price}`,
   }));
+
+/** The same under the price of the whole stay. */
+export const nightEntry = (plan: RoomPlanEntity, nights: string): PriceEntry => ({
+  title: `${nightsOfPlan(plan)}${nights}￥${plan.TotalAmount}`,
+  lines: nightPrices(plan),
+});
 
 /** How prices are called. */
 export interface PriceWords {

@@ -8,13 +8,12 @@ import { add } from '~/core/helper/money';
 import { Overlays } from '~/core/overlays';
 import type { HotelEntry } from '~/hotel/model/hotel-records';
 import { variablesOf } from '~/hotel/rules/room-plan';
-import type { PriceEntry } from '~/widgets/booking/price-sheet.component';
 import { WarrantyComponent } from '~/widgets/booking/warranty.component';
 import type { HotelProduct } from '../hotel-product';
 import { arrivalsOf } from '../rules/arrivals';
 import { guaranteeOf, isFreelyBooked } from '../rules/hotel-requests';
 import { payChoices } from '../rules/pay-choices';
-import { isPaidThere, nightPrices, nightsOfPlan } from '../rules/room-price';
+import { isPaidThere, nightEntry } from '../rules/room-price';
 import { reminderOf } from '../rules/room-texts';
 import type { HotelLook } from './hotel-look';
 
@@ -74,10 +73,9 @@ export abstract class TmcHotelBookBase extends BookingScreen<HotelEntry> {
   );
   /** The guest whose price is shown night by night. */
   protected readonly pricedRow = signal<Row | undefined>(undefined);
-  protected readonly nightEntries = computed((): PriceEntry[] => {
+  protected readonly nightEntries = computed(() => {
     const plan = this.pricedRow()?.modal.bookInfo?.roomPlan;
-    const title = `${nightsOfPlan(plan)}${this.look.nights} ￥${plan?.TotalAmount}`;
-    return plan ? [{ title, lines: nightPrices(plan) }] : [];
+    return plan ? [nightEntry(plan, `${this.look.nights} `)] : [];
   });
   /** The rules of the policy that the chosen room breaks. */
   protected readonly broken = computed(() => {

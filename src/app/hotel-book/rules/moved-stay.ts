@@ -1,0 +1,37 @@
+import { getAddDaysDate } from '~/core/helper/dates';
+import type { HotelEntity, PassengerHotelPolicy } from '~/core/records/hotels';
+import type { HotelBookInfo, HotelEntry } from '~/hotel/model/hotel-records';
+import { checkRoomPlanIsFreeBook, getRoomPlanUniqueId, isFull } from '~/hotel/rules/room-plan';
+import { chosenRoom, verdictOf } from '~/hotel/rules/room-verdicts';
+import type { Stay } from '~/hotel/rules/stay';
+
+/** The whole stay some days later or, below 0, earlier. */
+export const shifted = ({ checkInDate, checkOutDate }: Stay, days: number): Stay => ({
+  checkInDate: getAddDaysDate(days, checkInDate),
+  checkOutDate: getAddDaysDate(days, checkOutDate),
+});
+
+/** The hotel as it is for the new days. */
+export interface OfferedStay {
+  readonly hotel?: HotelEntity;
+  readonly verdicts: readonly PassengerHotelPolicy[];
+  readonly isAgent: boolean;
+}
+
+/** The guest's room on the new days, at its new price; or why he cannot have it: a text. */
+export function movedRoom(
+  { bookInfo, passenger }: HotelEntry,
+  { hotel, verdicts, isAgent }: OfferedStay,
+): HotelBookInfo | string {
+  const { hotelRoom, roomPlan: old } = bookInfo!;
+  const id = getRoomPlanUniqueId(old);
+  const room = hotel?.Rooms?.find((one) => one.Id === hotelRoom.Id);
+  const roomPlan = room?.RoomPlans?.find((one) => id && getRoomPlanUniqueId(one) === id);
+  if (!hotel || !room || !roomPlan) return '所选日期没有该房型，请重新选择';
+  if (isFull(roomPlan)) return '已满房，不可预订';
+  const verdict = verdictOf(verdicts, passenger.AccountId, roomPlan);
+  const isFree = !!old.isFreeBookRoom && checkRoomPlanIsFreeBook(roomPlan);
+  if (!isFree && !isAgent && !verdict?.IsAllowBook) return '超标不可预订';
+  const moved = chosenRoom({ hotel, room, roomPlan }, verdict, isFree);
+  return { ...moved, roomPlan: { ...moved.roomPlan, Remark: old.Remark } };
+}

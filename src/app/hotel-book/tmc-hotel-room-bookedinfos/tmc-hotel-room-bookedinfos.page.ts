@@ -1,0 +1,21 @@
+import { Component } from '@angular/core';
+import { screenRoutes } from '~/core/routes/screens';
+import { StyleRouteGuard } from '~/core/routes/style-route.guard';
+import { chineseRooms } from '../booked-rooms/booked-rooms-look';
+import { bookedRoomsParts } from '../booked-rooms/booked-rooms.base';
+import { TmcHotelRoomBookedinfosBase } from './tmc-hotel-room-bookedinfos.base';
+
+@Component({
+  selector: 'app-tmc-hotel-room-bookedinfos',
+  imports: bookedRoomsParts,
+  templateUrl: '../booked-rooms/booked-rooms.html',
+  styleUrl: '../booked-rooms/booked-rooms.css',
+})
+export class TmcHotelRoomBookedinfosPage extends TmcHotelRoomBookedinfosBase {
+  protected readonly look = chineseRooms;
+}
+
+export const TmcHotelRoomBookedinfosPageModule = screenRoutes(
+  TmcHotelRoomBookedinfosPage,
+  StyleRouteGuard,
+);
