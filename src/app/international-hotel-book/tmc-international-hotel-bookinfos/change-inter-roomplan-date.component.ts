@@ -49,6 +49,10 @@ addIcons({ addCircleOutline, removeCircleOutline });
     </app-booking-sheet>
   `,
   styles: `
+    :host {
+      position: absolute;
+      inset: 0;
+    }
     .row {
       display: flex;
       align-items: center;

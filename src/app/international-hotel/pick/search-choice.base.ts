@@ -10,10 +10,7 @@ import { OrComponent } from '~/widgets/or-comp/or.component';
 import { RefresherComponent } from '~/widgets/refresher/refresher.component';
 import { TabsContainerComponent } from '~/widgets/tabs-container/tabs-container.component';
 import { InternationalHotelService } from '../international-hotel.service';
-import type {
-  InterHotelCountry,
-  InterHotelSearchCondition,
-} from '../model/inter-hotel-search-condition';
+import type { InterHotelSearchCondition } from '../model/inter-hotel-search-condition';
 import type { ContinentTab } from './continents';
 
 /** What the shared template places. */
@@ -53,15 +50,4 @@ export abstract class SearchChoiceBase<T, F extends Keyword> implements OnInit {
     this.hotelService.setSearchConditionSource({ ...condition, ...this.changeBy(item) });
     void this.leave();
   }
-}
-
-/** Every part of a name finds its country, and so does a longer text with a whole name in it. */
-export function isCountryNamed(
-  { Code, Name, PinYin, EnglishName }: InterHotelCountry,
-  keyword: string,
-): boolean {
-  const wanted = keyword.trim().toLowerCase();
-  return [Code, Name, PinYin, EnglishName]
-    .map((text = '') => text.trim().toLowerCase())
-    .some((text) => text && (text.includes(wanted) || wanted.includes(text)));
 }

@@ -6,7 +6,8 @@ import type {
   InterHotelCountry,
   InterHotelSearchCondition,
 } from '../model/inter-hotel-search-condition';
-import { isCountryNamed, SearchChoiceBase, searchChoiceImports } from '../pick/search-choice.base';
+import { isCountryNamed } from '../pick/country-names';
+import { SearchChoiceBase, searchChoiceImports } from '../pick/search-choice.base';
 
 const pageSize = 30;
 

@@ -1,0 +1,32 @@
+import { describe, expect, it } from 'vitest';
+import type { CheckInPersonInfo } from '~/booking/form/card-guarantee';
+import { customerNames, guestFault, isLatin, mainGuestOf } from './guest-names';
+
+const guest = (lastName = '', firstName = '', isMain = false): CheckInPersonInfo => ({
+  ...{ lastName, firstName, isMain },
+});
+const main = guest('LI', 'YUTONG', true);
+
+describe('the guests of a room abroad', () => {
+  it.each<[string, CheckInPersonInfo[], boolean, string]>([
+    ['the traveller alone', [main], false, ''],
+    ['an empty row', [main, guest()], false, ''],
+    ['another guest', [main, guest('CHEN', 'LIQUN')], false, 'LI,YUTONG/CHEN,LIQUN'],
+    ['half a name', [main, guest('CHEN')], true, 'LI,YUTONG/CHEN,'],
+    ['a Chinese name', [main, guest('张', '三')], true, 'LI,YUTONG/张,三'],
+    ['a name in both', [main, guest('张', 'San')], false, 'LI,YUTONG/张,San'],
+    ['a traveller without a name', [guest('', '', true), guest('A', 'B')], true, 'A,B'],
+  ])('%s', (_, guests, isWrong, names) => {
+    expect(!!guestFault(guests)).toBe(isWrong);
+    expect(customerNames(guests)).toBe(names);
+  });
+
+  it.each([
+    [{ Surname: 'LI', Givenname: 'YUTONG' }, true],
+    [{ Name: 'LI/YUTONG' }, true],
+    [{ Name: '李雨桐' }, false],
+    [{}, false],
+  ])('takes the traveller from his document %o', (document, isFixed) => {
+    expect(isLatin(mainGuestOf(document))).toBe(isFixed);
+  });
+});
