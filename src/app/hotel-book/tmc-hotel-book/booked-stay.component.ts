@@ -42,9 +42,11 @@ const payments: Readonly<Record<number, string>> = {
       @if (rateRule(); as rule) {
         *{{ rule }}
       }
-      <button type="button" class="ui-link" (click)="more.emit()">
-        {{ notes() }}<ion-icon name="chevron-forward" aria-hidden="true" />
-      </button>
+      @if (notes()) {
+        <button type="button" class="ui-link" (click)="more.emit()">
+          {{ notes() }}<ion-icon name="chevron-forward" aria-hidden="true" />
+        </button>
+      }
     </p>
   `,
   styles: `
@@ -76,7 +78,7 @@ const payments: Readonly<Record<number, string>> = {
 })
 export class BookedStayComponent {
   readonly room = input.required<HotelBookInfo>();
-  /** On the link to what the guest should know. */
+  /** On the link to what the guest should know; empty where that stands in the form. */
   readonly notes = input('更多必读');
   readonly more = output();
 

@@ -82,6 +82,8 @@ export abstract class TmcHotelBookBase extends BookingScreen<HotelEntry> {
     const first = this.first();
     return first ? this.form.rulesOf(first).join() : '';
   });
+  /** The rules of the room's rate are shown in the form. */
+  protected readonly isShowRoomPlanRulesDesc = signal(true);
   /** What the guest should know is shown. */
   protected readonly noticeWin = signal(false);
 
@@ -103,7 +105,7 @@ export abstract class TmcHotelBookBase extends BookingScreen<HotelEntry> {
     const isShowCreditCard = !!first && this.hotels.isCardDue(first);
     const answer = await this.overlays.popover(
       WarrantyComponent,
-      { title: this.rules(), isShowCreditCard, isAbroad: !!this.look.abroad },
+      { title: this.rules(), isShowCreditCard, isAbroad: this.look.abroad && true },
       { cssClass: ['warranty', 'ui-dialog'] },
     );
     return answer === 'checked';

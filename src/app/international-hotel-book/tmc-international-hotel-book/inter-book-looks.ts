@@ -9,7 +9,7 @@ import type { InterHotelProduct } from '../inter-hotel-product';
 /** The standard layout. */
 export const standardBook: HotelLook = {
   ...plainLook,
-  notes: '预订规则',
+  notes: '',
   total: '总计:',
   abroad: { guests: guestTexts },
 };
@@ -17,6 +17,7 @@ export const standardBook: HotelLook = {
 /** The layout that hotel details lead to. */
 export const dfBook: HotelLook = {
   ...plainLook,
+  notes: '',
   total: '总计：',
   submit: '提交',
   abroad: { guests: guestTexts, hasArrival: true },

@@ -53,6 +53,10 @@ export abstract class InterHotelBookinfosPageBase {
   });
   /** Whose dates are being changed. */
   protected readonly changed = signal<HotelEntry | undefined>(undefined);
+  protected readonly changedStay = computed((): Stay => {
+    const { BeginDate = '', EndDate = '' } = this.changed()?.bookInfo?.roomPlan ?? {};
+    return { checkInDate: BeginDate.slice(0, 10), checkOutDate: EndDate.slice(0, 10) };
+  });
   protected readonly step = new SingleRun();
 
   /** Goes on to the booking form. */
@@ -62,11 +66,6 @@ export abstract class InterHotelBookinfosPageBase {
 
   protected async goOn(): Promise<void> {
     await CoreHelper.open('tmc-international-hotel-book');
-  }
-
-  protected stayOf({ bookInfo }: HotelEntry): Stay {
-    const { BeginDate = '', EndDate = '' } = bookInfo!.roomPlan;
-    return { checkInDate: BeginDate.slice(0, 10), checkOutDate: EndDate.slice(0, 10) };
   }
 
   protected async onRemoveBookInfo(entry: HotelEntry): Promise<void> {

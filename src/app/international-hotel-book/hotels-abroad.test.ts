@@ -1,0 +1,232 @@
+import type { Type } from '@angular/core';
+import { type ComponentFixture, TestBed } from '@angular/core/testing';
+import { ActivatedRoute, type Params, provideRouter } from '@angular/router';
+import { BehaviorSubject } from 'rxjs';
+import { FakeApi } from '~/core/api/fake-api';
+import { CoreHelper } from '~/core/helper/core-helper';
+import { IdentityService } from '~/core/identity/identity.service';
+import { Overlays } from '~/core/overlays';
+import type { BookDto } from '~/core/records/booking';
+import { CredentialsType } from '~/core/records/enums';
+import { InternationalHotelService } from '~/international-hotel/international-hotel.service';
+import { TmcInternationalHotelDetailPage } from '~/international-hotel/tmc-international-hotel-detail/tmc-international-hotel-detail.page';
+import { TmcInternationalHotelListPage } from '~/international-hotel/tmc-international-hotel-list/tmc-international-hotel-list.page';
+import { LazyLoadService } from '~/widgets/pictures/lazy-load.service';
+import { TmcInternationalHotelBookDfPage } from './tmc-international-hotel-book/tmc-international-hotel-book-df.page';
+import { TmcInternationalHotelBookinfosPage } from './tmc-international-hotel-bookinfos/tmc-international-hotel-bookinfos.page';
+import { RoomOnOtherDays } from './tmc-international-hotel-bookinfos/room-on-other-days';
+
+const group = 'TmcApiInternationalHotelUrl';
+const initialize = 'TmcApiBookUrl-InternationalHotel-Initialize';
+const book = 'TmcApiBookUrl-InternationalHotel-Book';
+
+interface Stay {
+  BeginDate: string;
+  EndDate: string;
+}
+
+const plan = (id: string, { BeginDate, EndDate }: Stay, state = '') => ({
+  ...{ Id: id, Name: `价格${id}`, PaymentType: 1, TotalAmount: `${BeginDate.slice(-2)}00.50` },
+  ...{ BeginDate: `${BeginDate}T14:00:00`, EndDate: `${EndDate}T12:00:00` },
+  Variables: JSON.stringify({ RoomPlanUniqueId: id, AvgPrice: 300, FullHouseOrCanBook: state }),
+});
+
+describe('hotels abroad', () => {
+  const open = vi.spyOn(CoreHelper, 'open');
+  const go = vi.spyOn(CoreHelper, 'go');
+  const goRoot = vi.spyOn(CoreHelper, 'goRoot');
+  const alert = vi.spyOn(CoreHelper, 'alert');
+  const queryParams = new BehaviorSubject<Params>({});
+  let api: FakeApi;
+  let service: InternationalHotelService;
+  let fixture: ComponentFixture<unknown>;
+
+  const settled = async () => {
+    for (let i = 0; i < 5; i++) {
+      await new Promise((resolve) => setTimeout(resolve));
+      await fixture.whenStable();
+    }
+  };
+  const enter = async <T>(screen: Type<T>, query: Params = {}): Promise<T> => {
+    queryParams.next(query);
+    const created = TestBed.createComponent(screen);
+    fixture = created;
+    await settled();
+    return created.componentInstance;
+  };
+  const tap = async (selector: string, text = '') => {
+    const found = [...fixture.nativeElement.querySelectorAll(selector)];
+    found.find((each: HTMLElement) => each.textContent.includes(text)).click();
+    await settled();
+  };
+  const buttons = () =>
+    [...fixture.nativeElement.querySelectorAll('.book ion-button')].map(
+      (button: HTMLElement) => button.textContent.trim().split(/\s/)[0],
+    );
+
+  beforeEach(() => {
+    localStorage.clear();
+    vi.clearAllMocks();
+    for (const navigation of [open, go, goRoot]) navigation.mockResolvedValue(true);
+    alert.mockResolvedValue(true);
+    const rooms = (search: Stay) => [
+      plan('u1', search),
+      plan('u2', search),
+      plan('u3', search, 'FullHouse'),
+    ];
+    api = new FakeApi({
+      'HrApiUrl-Staff-Get': { BookType: 'All', AccountId: '1' },
+      'TmcApiHomeUrl-Workbench-Load': [],
+      'TmcApiHomeUrl-Tmc-GetOrganizations': [],
+      'TmcApiHomeUrl-Tmc-GetCostCenters': [],
+      'TmcApiHomeUrl-Tmc-GetTmc': {},
+      [`${group}-Home-List`]: { HotelDayPrices: [{ Id: '7', Name: '湖畔' }], DataCount: 1 },
+      [`${group}-Home-Detail`]: (search: Stay) => ({
+        Hotel: { Id: '7', Rooms: [{ Id: '1', Name: '大床房', RoomPlans: rooms(search) }] },
+      }),
+      [`${group}-Home-Policy`]: [
+        {
+          PassengerKey: '5',
+          HotelPolicies: [
+            { UniqueIdId: 'u1', IsAllowBook: true, Rules: [] },
+            { UniqueIdId: 'u2', IsAllowBook: false, Rules: ['超出标准'] },
+            { UniqueIdId: 'u3', IsAllowBook: true, Rules: [] },
+          ],
+        },
+      ],
+      [initialize]: ({ Passengers = [] }: BookDto) => ({
+        Tmc: { Account: { Id: '9' }, InternationalHotelPayType: 1 },
+        PayTypes: { 1: '公付' },
+        RoomPlans: Passengers.map(({ ClientId }) => ({
+          PassengerClientId: ClientId,
+          GuaranteeStartTime: '2030-05-01 18:00:00',
+          GuaranteeEndTime: '2030-05-02 06:00:00',
+        })),
+      }),
+      [book]: { TradeNo: '8' },
+    });
+    TestBed.configureTestingModule({
+      providers: [
+        ...api.providers,
+        provideRouter([]),
+        { provide: Overlays, useValue: { popover: async () => 'checked' } },
+        { provide: ActivatedRoute, useValue: { queryParams } },
+        { provide: LazyLoadService, useValue: { addIO: () => () => undefined } },
+      ],
+    });
+    TestBed.inject(IdentityService).setIdentity({ Id: '1', Ticket: 't', Numbers: { TmcId: '9' } });
+    service = TestBed.inject(InternationalHotelService);
+    const stay = { checkInDate: '2030-05-01', checkOutDate: '2030-05-02' };
+    service.setSearchConditionSource({ ...service.getSearchCondition(), ...stay });
+    service.addBookInfo({
+      passenger: { AccountId: '5', Name: '李雨桐', Mobile: '13800000001' },
+      credential: {
+        ...{ Type: CredentialsType.Passport, Number: 'E1', Name: 'LI/YUTONG' },
+        Account: { Id: '5' },
+      },
+    });
+  });
+
+  const chooseRoom = async () => {
+    await enter(TmcInternationalHotelDetailPage, { hotelId: '7' });
+    await tap('app-hotel-room [role="button"]');
+    await tap('.book ion-button', '预订');
+  };
+
+  it('gives a room to whom his policy allows it, and opens the form for nobody else', async () => {
+    await enter(TmcInternationalHotelDetailPage, { hotelId: '7' });
+    await tap('app-hotel-room [role="button"]');
+    expect(buttons()).toEqual(['预订', '超标', '满房']);
+    await tap('.book ion-button', '满房');
+    expect(alert).toHaveBeenLastCalledWith('已满房，不可预订');
+    await tap('.book ion-button', '超标');
+    expect(alert).toHaveBeenLastCalledWith('超标不可预订,超出标准');
+    expect(go).not.toHaveBeenCalled();
+    await tap('.book ion-button', '预订');
+    expect(go).toHaveBeenCalledExactlyOnceWith('tmc-international-hotel-book_df');
+    expect(service.getBookInfos()[0]!.bookInfo!.roomPlan).toMatchObject({ Id: 'u1', Rules: null });
+  });
+
+  it('offers nothing while the policies cannot be had, and asks again', async () => {
+    const verdicts = api.replies[`${group}-Home-Policy`];
+    api.replies[`${group}-Home-Policy`] = undefined;
+    await enter(TmcInternationalHotelDetailPage, { hotelId: '7' });
+    await tap('app-hotel-room [role="button"]');
+    expect(buttons()).toEqual([]);
+    api.replies[`${group}-Home-Policy`] = verdicts;
+    await tap('[role="alert"] button');
+    expect(buttons()).toHaveLength(3);
+  });
+
+  it('moves a room to other days with its price, or leaves all as it was', async () => {
+    await chooseRoom();
+    const days = TestBed.inject(RoomOnOtherDays);
+    const move = (checkInDate: string, checkOutDate: string) =>
+      days.move(service.getBookInfos()[0]!, { checkInDate, checkOutDate });
+    expect(await move('2030-05-03', '2030-05-04')).toContain('当前总价0300.50');
+    const moved = { checkInDate: '2030-05-03', checkOutDate: '2030-05-04' };
+    expect(service.getSearchCondition()).toMatchObject(moved);
+    await enter(TmcInternationalHotelBookinfosPage);
+    await tap('.ui-stay');
+    await tap('ion-button', '后一天');
+    await tap('app-change-inter-roomplan-date ion-button', '确定');
+    Object.assign(moved, { checkInDate: '2030-05-04', checkOutDate: '2030-05-05' });
+    expect(service.getSearchCondition()).toMatchObject(moved);
+
+    api.replies[`${group}-Home-Detail`] = { Hotel: { Id: '7', Rooms: [] } };
+    expect(await move('2030-05-08', '2030-05-09')).toContain('入离日期未修改');
+    expect(service.getSearchCondition()).toMatchObject(moved);
+    expect(service.getBookInfos()[0]!.bookInfo!.roomPlan.BeginDate).toContain('2030-05-04');
+  });
+
+  it('orders a room once, with its guests and the time of arrival', async () => {
+    await chooseRoom();
+    const screen = await enter(TmcInternationalHotelBookDfPage);
+    const [row] = screen['booking'].vmCombindInfos();
+    const names = [
+      { isMain: true, lastName: 'LI', firstName: 'YUTONG' },
+      { lastName: 'CHEN', firstName: 'LIQUN' },
+    ];
+    screen['form'].update(row!, {
+      checkInPersonInfos: names,
+      credentialStaffOtherMobile: '13800000001',
+      arrivalHotelTime: '2030-05-01 20:00',
+    });
+    await screen['book'](false);
+    expect(alert).toHaveBeenLastCalledWith(expect.stringContaining('未选择信用卡的类型必填'));
+    screen['form'].update(row!, { arrivalHotelTime: '2030-05-01 15:30' });
+    await Promise.all([screen['book'](false), screen['book'](false)]);
+    expect(api.sent(book)).toMatchObject([
+      {
+        TravelPayType: 1,
+        Passengers: [
+          {
+            ...{ CheckinTime: '2030-05-01T15:30:00', OrderHotelType: 2, TravelPayType: 0 },
+            CustomerName: 'LI,YUTONG/CHEN,LIQUN',
+          },
+        ],
+      },
+    ]);
+    expect(service.getBookInfos()).toEqual([]);
+    expect(goRoot).toHaveBeenCalledWith('tmc-order-list', { queryParams: { tabId: 3 } });
+  });
+
+  it('a list keeps its order when it is searched anew, and a city drops the hotel of another', async () => {
+    const screen = await enter(TmcInternationalHotelListPage);
+    screen['onPanels']({ orderBy: 'PriceAsc', chosen: { stars: ['5'] } });
+    await settled();
+    await screen['doRefresh']();
+    const condition = service.getSearchCondition();
+    const destinationCity = { Code: 'JP1', Name: '东京' };
+    service.setSearchConditionSource({ ...condition, searchText: { Text: '湖畔', Value: '7' } });
+    service.setSearchConditionSource({ ...service.getSearchCondition(), destinationCity });
+    await screen['doRefresh'](true);
+    expect(api.sent(`${group}-Home-List`)).toMatchObject([
+      { Stars: null },
+      { Orderby: 'PriceAsc', Stars: ['5'] },
+      { Orderby: 'PriceAsc', Stars: null },
+      { CityCode: 'JP1' },
+    ]);
+    expect(api.sent(`${group}-Home-List`).at(-1)).not.toHaveProperty('HotelId');
+  });
+});
