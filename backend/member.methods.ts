@@ -11,6 +11,10 @@ interface Member {
   Nickname: string;
   HeadUrl: string;
   Mobile: string;
+  Gender: string;
+  /** With the time of day, as the service keeps it. */
+  Birthday: string;
+  Remark: string;
   Province: string;
   City: string;
   County: string;
@@ -48,6 +52,9 @@ const firstMember = (origin: string, { Id, Name, RealName, Mobile }: Account): M
   Nickname: RealName,
   HeadUrl: `${origin}/pictures/avatar/${encodeURIComponent(RealName)}.svg`,
   Mobile,
+  Gender: '男',
+  Birthday: '1988-05-16T00:00:00',
+  Remark: '',
   Province: '上海市',
   City: '上海市',
   County: '浦东新区',
@@ -84,19 +91,22 @@ export const passengersOf = ({ session, account }: Call) =>
     [account.Id, '20005', '20006'].map((id) => asPassenger(documentsOf(session, id)[0])),
   );
 
-const coupons = [
-  { Id: '1', Name: '国内机票立减券', Amount: 50, Status: 'UnUsed' },
-  { Id: '2', Name: '酒店满减券', Amount: 80, Status: 'UnUsed' },
-  { Id: '3', Name: '接送机体验券', Amount: 30, Status: 'IsUsed' },
-  { Id: '4', Name: '新人礼券', Amount: 20, Status: 'OutDated' },
-].map((coupon) => ({
-  ...coupon,
-  BeginDate: day(-60),
-  EndDate: day(coupon.Status === 'OutDated' ? -3 : 45),
-}));
+const couponKinds = [
+  { Name: '国内机票立减券', Amount: 50, ProductAmount: 600, Status: 'UnUsed' },
+  { Name: '酒店满减券', Amount: 80, ProductAmount: 500, Status: 'UnUsed' },
+  { Name: '接送机体验券', Amount: 30, Status: 'IsUsed' },
+  { Name: '新人礼券', Amount: 20, Status: 'OutDated' },
+];
 
+/** More unused ones than fit on a page. */
 const couponsOf = ({ session, account }: Call) =>
-  session.state(`coupons of ${account.Id}`, () => [...coupons]);
+  session.state(`coupons of ${account.Id}`, () =>
+    Array.from({ length: 48 }, (_, i) => {
+      const kind = couponKinds[i % couponKinds.length];
+      const EndDate = day(kind.Status === 'OutDated' ? -3 - i : 45 + i);
+      return { ...kind, Id: String(i + 1), BeginDate: day(-60), EndDate };
+    }),
+  );
 
 interface Kept {
   Id: string;
@@ -126,6 +136,12 @@ const onlyDefault = (list: Address[], { Id }: Kept, IsDefault: boolean): Kept =>
   return { Id };
 };
 
+interface CouponSearch {
+  Status: string;
+  PageIndex: number;
+  PageSize: number;
+}
+
 interface PassengerSearch {
   Name?: string;
   PageIndex?: number;
@@ -145,6 +161,12 @@ export const methods: Methods = {
   }),
   'ApiMemberUrl-Member-Save': (data: Partial<Member>, call) => {
     Object.assign(memberOf(call), data);
+  },
+
+  /** The photo is not kept: a new drawing shows that it came. */
+  'ApiMemberUrl-Home-UploadHeadImage': ({ FileName }: { FileName: string }, call) => {
+    if (!call.fields['FileValue']) throw new Refusal('请选择图片');
+    memberOf(call).HeadUrl = `${call.origin}/pictures/avatar/${encodeURIComponent(FileName)}.svg`;
   },
 
   /** All of them, or a page of those whose name or mobile holds the text. */
@@ -171,7 +193,11 @@ export const methods: Methods = {
   },
   'ApiMemberUrl-Address-Remove': ({ Id }: Kept, call) => drop(addressesOf(call), Id),
 
-  'ApiMemberUrl-Coupon-List': (data: { Status: string; PageIndex: number }, call) =>
-    data.PageIndex > 0 ? [] : couponsOf(call).filter(({ Status }) => Status === data.Status),
+  'ApiMemberUrl-Coupon-List': (data: CouponSearch, call) => {
+    const start = data.PageIndex * data.PageSize;
+    return couponsOf(call)
+      .filter(({ Status }) => Status === data.Status)
+      .slice(start, start + data.PageSize);
+  },
   'ApiMemberUrl-Coupon-Remove': ({ Id }: Kept, call) => drop(couponsOf(call), Id),
 };

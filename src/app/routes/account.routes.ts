@@ -23,21 +23,20 @@ export const accountScreens = screens({
   'account-mobile': () => import('~/account/account-mobile/account-mobile.page'),
   'account-mobile_en': () => import('~/account/account-mobile/account-mobile-en.page'),
   'account-items': () => import('~/account/account-items/account-items.page'),
-  'crop-avatar': '~/member/crop-avatar/crop-avatar.page',
-  'bank-card-detail': '~/member/bank-card-detail/bank-card-detail.page',
-  'bank-card-list': '~/member/bank-card-list/bank-card-list.page',
-  'hr-invitation': '~/member/hr-invitation/hr-invitation.page',
+  'bank-card-detail': () => import('~/member/bank-card-detail/bank-card-detail.page'),
+  'bank-card-list': () => import('~/member/bank-card-list/bank-card-list.page'),
+  'hr-invitation': () => import('~/member/hr-invitation/hr-invitation.page'),
   'member-address-list': () => import('~/member/member-address-list/member-address-list.page'),
   'member-address-manage': () =>
     import('~/member/member-address-manage/member-address-manage.page'),
-  'member-coupons': '~/member/member-coupons/member-coupons.page',
+  'member-coupons': () => import('~/member/member-coupons/member-coupons.page'),
   'member-credential-list': () =>
     import('~/member/documents/member-credential-list/member-credential-list.page'),
   'member-credential-management': () =>
     import('~/member/documents/member-credential-management/member-credential-management.page'),
   'member-credential-management_en': () =>
     import('~/member/documents/member-credential-management/member-credential-management-en.page'),
-  'member-detail': '~/member/member-detail/member-detail.page',
-  'member-member': '~/member/member-member/member-member.page',
+  'member-detail': () => import('~/member/member-detail/member-detail.page'),
+  'member-member': () => import('~/member/member-member/member-member.page'),
   'member-passenger': () => import('~/member/documents/member-passenger/member-passenger.page'),
 });

@@ -35,5 +35,7 @@ export const aliases = redirects({
   'public-flight-freq-passenger-update_qlv': 'public-flight-passenger-update_qlv',
   'public-flight-select-passenger': 'public-flight-freq-passenger-list',
   'public-train-select-passenger': 'public-train-freq-passenger-list',
+  // Cropping is a part of that screen: no link says what a picture is sent to.
+  'crop-avatar': 'member-detail',
   'tmc-flight-dynamic': 'tmc-flight-dynamic-search',
 });

@@ -82,8 +82,10 @@ export class MemberService extends CredentialForms {
     return force ? this.member.fresh(true) : this.member.get(isShowLoading);
   }
 
-  saveMember(member: MemberEntity): Promise<unknown> {
-    return this.send('saveMember', member);
+  async saveMember(member: MemberEntity): Promise<unknown> {
+    const reply = await this.send('saveMember', member);
+    this.member.forget();
+    return reply;
   }
 
   /** The same without the loading overlay. */

@@ -70,7 +70,8 @@ export class ImgControlComponent {
 
   private readonly chooser = viewChild.required<ElementRef<HTMLInputElement>>('chooser');
 
-  protected async onSelectFile(): Promise<void> {
+  /** Also for those who draw their own control, and hide this one. */
+  async onSelectFile(): Promise<void> {
     if (!this.chooseScene()) {
       this.choose();
       return;

@@ -1,10 +1,11 @@
-import { Component, computed, inject, OnInit, signal } from '@angular/core';
+import { Component, computed, inject, input, OnInit, signal } from '@angular/core';
 import type { RefresherCustomEvent } from '@ionic/angular';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { addIcons } from 'ionicons';
 import { chevronForward, listOutline, repeatOutline } from 'ionicons/icons';
 import { StorageKeys } from '~/core/catalogue/storage-keys';
 import type { OrganizationEntity } from '~/core/company/company.records';
+import { HrInvitations } from '~/core/company/hr-invitations';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { Ionic } from '~/core/ionic';
 import { StorageService } from '~/core/storage/storage.service';
@@ -29,6 +30,10 @@ export class OrganizationComponent implements OnInit {
   private readonly store = inject(DepartmentStore);
   private readonly storage = inject(StorageService);
   private readonly modals = inject(ModalController);
+  private readonly invitations = inject(HrInvitations);
+
+  /** The company that invites somebody: its departments come level by level, and are not kept. */
+  readonly hrId = input<string>();
 
   protected readonly isTreeMode = signal(false);
   protected readonly isLoading = signal(true);
@@ -49,8 +54,9 @@ export class OrganizationComponent implements OnInit {
   protected readonly rows = computed(() => {
     const keyword = this.keyword();
     const level = this.opened() ?? this.root();
-    if (keyword) return this.departments().filter(({ Name }) => Name?.includes(keyword));
-    return level ? childrenOf(level, this.departments()) : [];
+    const below = level ? childrenOf(level, this.departments()) : [];
+    const searched = this.hrId() ? below : this.departments();
+    return keyword ? searched.filter(({ Name }) => Name?.includes(keyword)) : below;
   });
   private readonly parents = computed(
     () => new Set(this.departments().map(({ Parent }) => Parent?.Id)),
@@ -65,7 +71,8 @@ export class OrganizationComponent implements OnInit {
   protected readonly leave = (): Promise<boolean> => this.modals.dismiss();
 
   async ngOnInit(): Promise<void> {
-    this.isTreeMode.set(!!(await this.storage.get<boolean>(StorageKeys.departmentsAsTree)));
+    if (!this.hrId())
+      this.isTreeMode.set(!!(await this.storage.get<boolean>(StorageKeys.departmentsAsTree)));
     await this.load();
   }
 
@@ -76,15 +83,17 @@ export class OrganizationComponent implements OnInit {
 
   protected search(text: string | null | undefined): void {
     this.keyword.set(text?.trim() ?? '');
-    this.opened.set(undefined);
+    if (!this.hrId()) this.opened.set(undefined);
   }
 
   protected open(department: OrganizationEntity): void {
     this.keyword.set('');
     this.opened.set(department);
+    if (this.hrId()) void this.load();
   }
 
-  protected readonly hasChildren = ({ Id }: OrganizationEntity): boolean => this.parents().has(Id);
+  protected readonly hasChildren = ({ Id }: OrganizationEntity): boolean =>
+    !!this.hrId() || this.parents().has(Id);
 
   protected choose(department: OrganizationEntity): void {
     void this.modals.dismiss(department);
@@ -96,11 +105,21 @@ export class OrganizationComponent implements OnInit {
     await this.load();
   }
 
+  private async loadLevel(hrId: string): Promise<void> {
+    const parent = this.opened() ?? { Id: '', Name: '部门' };
+    const level = await this.invitations.getOrganization({ parentId: parent.Id, hrId });
+    const below = level.map((one) => ({ ...one, Parent: parent }));
+    const others = this.departments().filter(({ Parent }) => Parent?.Id !== parent.Id);
+    this.departments.set([...others, ...below]);
+  }
+
   private async load(isFresh = false): Promise<void> {
     this.isLoading.set(true);
     this.message.set('');
     try {
-      this.departments.set(await this.store.load(isFresh));
+      const hrId = this.hrId();
+      if (hrId) await this.loadLevel(hrId);
+      else this.departments.set(await this.store.load(isFresh));
     } catch (failure) {
       this.message.set(CoreHelper.getMsg(failure));
     } finally {

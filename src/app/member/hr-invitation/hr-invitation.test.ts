@@ -1,0 +1,26 @@
+import { TestBed } from '@angular/core/testing';
+import { provideRouter } from '@angular/router';
+import { HrInvitations } from '~/core/company/hr-invitations';
+import { CoreHelper } from '~/core/helper/core-helper';
+import { HrInvitationPage } from './hr-invitation.page';
+
+afterEach(() => vi.restoreAllMocks());
+
+it.each([
+  [{ Status: true }, ['申请成功！', '如后台已通过申请，请重新登录'], true],
+  [{ Status: false, Code: 'Exist' }, ['如后台已通过申请，请重新登录', '您已提交申请'], true],
+  [{ Status: false, Message: '该邀请已失效' }, ['该邀请已失效'], false],
+])('an application answered with %j', async (reply, texts, isDone) => {
+  const invitationAdd = vi.fn(async () => reply);
+  const alert = vi.spyOn(CoreHelper, 'alert').mockResolvedValue(true);
+  const goRoot = vi.spyOn(CoreHelper, 'goRoot').mockResolvedValue(true);
+  TestBed.configureTestingModule({
+    providers: [provideRouter([]), { provide: HrInvitations, useValue: { invitationAdd } }],
+  });
+  const page = TestBed.createComponent(HrInvitationPage).componentInstance;
+  page['change']({ gender: '女', number: '1024' });
+  await Promise.all([page['onAddInvitation'](), page['onAddInvitation']()]); // a double tap
+  expect(invitationAdd).toHaveBeenCalledOnce();
+  expect(alert.mock.calls.map(([text]) => text)).toEqual(texts);
+  expect(goRoot).toHaveBeenCalledTimes(isDone ? 1 : 0);
+});
