@@ -14,7 +14,6 @@ import { TmcInternationalHotelListPage } from '~/international-hotel/tmc-interna
 import { LazyLoadService } from '~/widgets/pictures/lazy-load.service';
 import { TmcInternationalHotelBookDfPage } from './tmc-international-hotel-book/tmc-international-hotel-book-df.page';
 import { TmcInternationalHotelBookinfosPage } from './tmc-international-hotel-bookinfos/tmc-international-hotel-bookinfos.page';
-import { RoomOnOtherDays } from './tmc-international-hotel-bookinfos/room-on-other-days';
 
 const group = 'TmcApiInternationalHotelUrl';
 const initialize = 'TmcApiBookUrl-InternationalHotel-Initialize';
@@ -160,23 +159,21 @@ describe('hotels abroad', () => {
 
   it('moves a room to other days with its price, or leaves all as it was', async () => {
     await chooseRoom();
-    const days = TestBed.inject(RoomOnOtherDays);
-    const move = (checkInDate: string, checkOutDate: string) =>
-      days.move(service.getBookInfos()[0]!, { checkInDate, checkOutDate });
-    expect(await move('2030-05-03', '2030-05-04')).toContain('当前总价0300.50');
-    const moved = { checkInDate: '2030-05-03', checkOutDate: '2030-05-04' };
-    expect(service.getSearchCondition()).toMatchObject(moved);
     await enter(TmcInternationalHotelBookinfosPage);
-    await tap('.ui-stay');
-    await tap('ion-button', '后一天');
-    await tap('app-change-inter-roomplan-date ion-button', '确定');
-    Object.assign(moved, { checkInDate: '2030-05-04', checkOutDate: '2030-05-05' });
+    const nextDay = async () => {
+      await tap('.ui-stay');
+      await tap('ion-button', '后一天');
+      await tap('app-change-roomplan-date ion-button', '确定');
+    };
+    await nextDay();
+    expect(alert).toHaveBeenLastCalledWith('总价格有变动，当前总价0200.50');
+    const moved = { checkInDate: '2030-05-02', checkOutDate: '2030-05-03' };
     expect(service.getSearchCondition()).toMatchObject(moved);
-
     api.replies[`${group}-Home-Detail`] = { Hotel: { Id: '7', Rooms: [] } };
-    expect(await move('2030-05-08', '2030-05-09')).toContain('入离日期未修改');
+    await nextDay();
+    expect(alert).toHaveBeenLastCalledWith('所选日期没有该房型，请重新选择');
     expect(service.getSearchCondition()).toMatchObject(moved);
-    expect(service.getBookInfos()[0]!.bookInfo!.roomPlan.BeginDate).toContain('2030-05-04');
+    expect(service.getBookInfos()[0]!.bookInfo!.roomPlan.BeginDate).toContain('2030-05-02');
   });
 
   it('orders a room once, with its guests and the time of arrival', async () => {

@@ -118,28 +118,19 @@ export class InternationalHotelService {
     this.setSearchConditionSource({ ...condition, ...stayFrom(today, condition) });
   }
 
-  /** Lets the user choose a whole stay; nothing when he leaves the calendar. */
-  async chooseStay(
-    { checkInDate, checkOutDate }: Stay,
-    tripType = TripType.checkIn,
-  ): Promise<Stay | undefined> {
+  /** Lets the user choose a whole stay; only two days change the search, and are given. */
+  async openCalendar(tripType = TripType.checkIn): Promise<Stay | undefined> {
+    const { checkInDate: beginDate, checkOutDate: endDate } = this.getSearchCondition();
     const days = await this.calendarService.openCalendar({
-      goArrivalTime: '',
-      tripType,
-      title: '请选择入离店日期',
-      isMulti: true,
+      ...{ goArrivalTime: '', tripType, title: '请选择入离店日期', isMulti: true },
       forType: FlightHotelTrainType.HotelInternational,
-      beginDate: checkInDate,
-      endDate: checkOutDate,
+      ...{ beginDate, endDate },
     });
     const [first, last] = days ?? [];
-    return first && last && { checkInDate: first.date, checkOutDate: last.date };
-  }
-
-  /** The same for the search. */
-  async openCalendar(tripType = TripType.checkIn): Promise<void> {
-    const stay = await this.chooseStay(this.getSearchCondition(), tripType);
-    if (stay) this.setSearchConditionSource({ ...this.getSearchCondition(), ...stay });
+    if (!first || !last) return undefined;
+    const stay = { checkInDate: first.date, checkOutDate: last.date };
+    this.setSearchConditionSource({ ...this.getSearchCondition(), ...stay });
+    return stay;
   }
 
   /** What the panels above the list have chosen. */

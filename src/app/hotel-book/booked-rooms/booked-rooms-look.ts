@@ -7,6 +7,8 @@ export interface BookedRoomsLook {
   /** Stands between the nights and what they cost. */
   readonly nights: string;
   readonly card: RoomCardTexts;
+  /** The hotel hears of no wishes before the form. */
+  readonly isWithoutWishes?: boolean;
 }
 
 export const chineseRooms: BookedRoomsLook = {

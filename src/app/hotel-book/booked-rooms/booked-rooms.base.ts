@@ -14,11 +14,11 @@ import { roomPictures } from '~/hotel/rules/hotel-pictures';
 import type { Stay } from '~/hotel/rules/stay';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
 import { PriceSheetComponent } from '~/widgets/booking/price-sheet.component';
-import { RoomShowItemComponent } from '../room-card/room-show-item.component';
+import { RoomShowItemComponent } from '~/hotel-book/room-card/room-show-item.component';
 import { movedRoom, type OfferedStay } from '../rules/moved-stay';
 import { nightEntry } from '../rules/room-price';
 import type { BookedRoomsLook } from './booked-rooms-look';
-import { ChangeRoomplanDateComponent } from './change-roomplan-date.component';
+import { ChangeRoomplanDateComponent } from '~/hotel-book/booked-rooms/change-roomplan-date.component';
 
 addIcons({ trashOutline });
 

@@ -16,12 +16,14 @@ export interface OfferedStay {
   readonly hotel?: HotelEntity;
   readonly verdicts: readonly PassengerHotelPolicy[];
   readonly isAgent: boolean;
+  /** Names the guest in the verdicts; his account unless told otherwise. */
+  readonly guest?: string;
 }
 
 /** The guest's room on the new days, at its new price; or why he cannot have it: a text. */
 export function movedRoom(
   { bookInfo, passenger }: HotelEntry,
-  { hotel, verdicts, isAgent }: OfferedStay,
+  { hotel, verdicts, isAgent, guest = passenger.AccountId }: OfferedStay,
 ): HotelBookInfo | string {
   const { hotelRoom, roomPlan: old } = bookInfo!;
   const id = getRoomPlanUniqueId(old);
@@ -29,7 +31,7 @@ export function movedRoom(
   const roomPlan = room?.RoomPlans?.find((one) => id && getRoomPlanUniqueId(one) === id);
   if (!hotel || !room || !roomPlan) return '所选日期没有该房型，请重新选择';
   if (isFull(roomPlan)) return '已满房，不可预订';
-  const verdict = verdictOf(verdicts, passenger.AccountId, roomPlan);
+  const verdict = verdictOf(verdicts, guest, roomPlan);
   const isFree = !!old.isFreeBookRoom && checkRoomPlanIsFreeBook(roomPlan);
   if (!isFree && !isAgent && !verdict?.IsAllowBook) return '超标不可预订';
   const moved = chosenRoom({ hotel, room, roomPlan }, verdict, isFree);

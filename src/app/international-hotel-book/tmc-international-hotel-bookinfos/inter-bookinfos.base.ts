@@ -1,92 +1,50 @@
-import { computed, Directive, inject, signal } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
-import { addIcons } from 'ionicons';
-import { trashOutline } from 'ionicons/icons';
-import { LanguageHelper } from '~/core/catalogue/language-helper';
+import { Directive, inject } from '@angular/core';
 import { CoreHelper } from '~/core/helper/core-helper';
-import { Ionic } from '~/core/ionic';
-import { SingleRun } from '~/core/load/single-run';
-import type { HotelEntry } from '~/hotel/model/hotel-records';
-import { roomPictures } from '~/hotel/rules/hotel-pictures';
-import type { Stay } from '~/hotel/rules/stay';
-import { RoomShowItemComponent } from '~/hotel-book/room-card/room-show-item.component';
-import { RoomShowItemEnComponent } from '~/hotel-book/room-card/room-show-item-en.component';
-import { nightPrices, nightsOfPlan } from '~/hotel-book/rules/room-price';
+import { TmcService } from '~/core/company/tmc.service';
+import { BookedRoomsBase, type BookedRoomsRoad } from '~/hotel-book/booked-rooms/booked-rooms.base';
 import { InternationalHotelService } from '~/international-hotel/international-hotel.service';
-import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
-import { PriceSheetComponent } from '~/widgets/booking/price-sheet.component';
-import { ChangeInterRoomplanDateComponent } from '~/international-hotel-book/tmc-international-hotel-bookinfos/change-inter-roomplan-date.component';
-import { RoomOnOtherDays } from './room-on-other-days';
-
-addIcons({ trashOutline });
-
-/** What the templates place beside the room card. */
-export const bookinfosImports = [
-  BackButtonComponent,
-  ChangeInterRoomplanDateComponent,
-  Ionic,
-  PriceSheetComponent,
-  RoomShowItemComponent,
-  RoomShowItemEnComponent,
-];
 
 /** The rooms abroad that are chosen, before the form for their order. */
 @Directive()
-export abstract class InterHotelBookinfosPageBase {
+export abstract class InterHotelBookinfosPageBase extends BookedRoomsBase {
   protected readonly hotelService = inject(InternationalHotelService);
-  private readonly otherDays = inject(RoomOnOtherDays);
 
-  protected abstract readonly texts: {
-    readonly title: string;
-    readonly next: string;
-    readonly nights: string;
-  };
-  protected readonly isEn: boolean = false;
-  private readonly guests = toSignal(this.hotelService.getBookInfoSource(), { requireSync: true });
-  protected readonly booked = computed(() => this.guests().filter(({ bookInfo }) => bookInfo));
-  /** Whose price is shown night by night. */
-  protected readonly priced = signal<HotelEntry | undefined>(undefined);
-  protected readonly priceEntries = computed(() => {
-    const plan = this.priced()?.bookInfo?.roomPlan;
-    const title = `${nightsOfPlan(plan)}${this.texts.nights} ￥${plan?.TotalAmount}`;
-    return [{ title, lines: nightPrices(plan) }];
-  });
-  /** Whose dates are being changed. */
-  protected readonly changed = signal<HotelEntry | undefined>(undefined);
-  protected readonly changedStay = computed((): Stay => {
-    const { BeginDate = '', EndDate = '' } = this.changed()?.bookInfo?.roomPlan ?? {};
-    return { checkInDate: BeginDate.slice(0, 10), checkOutDate: EndDate.slice(0, 10) };
-  });
-  protected readonly step = new SingleRun();
-
-  /** Goes on to the booking form. */
-  protected nextStep(): unknown {
-    return this.step.run(() => this.goOn());
+  override canGoToNext(): boolean {
+    return this.bookInfos().length > 0;
   }
 
   protected async goOn(): Promise<void> {
     await CoreHelper.open('tmc-international-hotel-book');
   }
 
-  protected async onRemoveBookInfo(entry: HotelEntry): Promise<void> {
-    if (await CoreHelper.ask(LanguageHelper.getConfirmDeleteTip()))
-      this.hotelService.removeBookInfo(entry, false);
-  }
-
-  protected onShowRoomDetail({ bookInfo }: HotelEntry): void {
-    const { hotelEntity: hotel, hotelRoom: room } = bookInfo!;
-    const roomImages = roomPictures(hotel, room.Id, this.hotelService.RoomDefaultImg);
-    this.hotelService.showRoomDetailInfo = { hotel, room, roomImages };
-    void this.step.run(() => CoreHelper.open('tmc-international-hotel-room-detail'));
-  }
-
-  protected async onConfirm(stay: Stay): Promise<void> {
-    const entry = this.changed();
-    this.changed.set(undefined);
-    if (!entry) return;
-    const message = await this.step.run(() =>
-      this.otherDays.move(entry, stay).catch(CoreHelper.reasonOf),
-    );
-    if (message) await CoreHelper.alert(message);
+  protected injectRoad(): BookedRoomsRoad {
+    const hotels = inject(InternationalHotelService);
+    const { isAgent } = inject(TmcService);
+    return {
+      entries: hotels.getBookInfoSource(),
+      replace: (entry) =>
+        hotels.setBookInfos(
+          hotels.getBookInfos().map((one) => (one.id === entry.id ? entry : one)),
+        ),
+      get stay() {
+        return hotels.getSearchCondition();
+      },
+      search: ({ checkInDate, checkOutDate }) =>
+        hotels.setSearchConditionSource({
+          ...hotels.getSearchCondition(),
+          ...{ checkInDate, checkOutDate },
+        }),
+      openCalendar: () => hotels.openCalendar(),
+      offer: async ({ id, bookInfo }) => {
+        const hotel = await hotels.getHotelDetail(bookInfo!.hotelEntity.Id ?? '');
+        const verdicts = hotel ? await hotels.getHotelPolicy(hotel) : [];
+        return { hotel, verdicts, isAgent, guest: id };
+      },
+      showRoom: (info) => {
+        hotels.showRoomDetailInfo = info;
+        return CoreHelper.open('tmc-international-hotel-room-detail');
+      },
+      next: () => this.goOn(),
+    };
   }
 }

@@ -1,18 +1,19 @@
 import { Component } from '@angular/core';
 import { screenRoutes } from '~/core/routes/screens';
 import { StyleRouteGuard } from '~/core/routes/style-route.guard';
-import { bookinfosImports, InterHotelBookinfosPageBase } from './inter-bookinfos.base';
+import { englishRooms } from '~/hotel-book/booked-rooms/booked-rooms-look';
+import { bookedRoomsParts } from '~/hotel-book/booked-rooms/booked-rooms.base';
+import { InterHotelBookinfosPageBase } from './inter-bookinfos.base';
 
 /** The same in English; the form itself asks for documents. */
 @Component({
   selector: 'app-tmc-international-hotel-bookinfos_en',
-  imports: bookinfosImports,
-  templateUrl: './tmc-international-hotel-bookinfos.page.html',
-  styleUrl: './tmc-international-hotel-bookinfos.page.css',
+  imports: bookedRoomsParts,
+  templateUrl: '../../hotel-book/booked-rooms/booked-rooms.html',
+  styleUrl: '../../hotel-book/booked-rooms/booked-rooms.css',
 })
 export class TmcInternationalHotelBookinfosEnPage extends InterHotelBookinfosPageBase {
-  protected override readonly isEn = true;
-  protected readonly texts = { title: 'Reservation information', next: 'Next', nights: 'Night,' };
+  protected readonly look = { ...englishRooms, isWithoutWishes: true };
 }
 
 export const TmcInternationalHotelBookinfosEnPageModule = screenRoutes(

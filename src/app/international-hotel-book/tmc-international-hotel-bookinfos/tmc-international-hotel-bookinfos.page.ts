@@ -2,16 +2,18 @@ import { Component } from '@angular/core';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { screenRoutes } from '~/core/routes/screens';
 import { StyleRouteGuard } from '~/core/routes/style-route.guard';
-import { bookinfosImports, InterHotelBookinfosPageBase } from './inter-bookinfos.base';
+import { chineseRooms } from '~/hotel-book/booked-rooms/booked-rooms-look';
+import { bookedRoomsParts } from '~/hotel-book/booked-rooms/booked-rooms.base';
+import { InterHotelBookinfosPageBase } from './inter-bookinfos.base';
 
 @Component({
   selector: 'app-tmc-international-hotel-bookinfos',
-  imports: bookinfosImports,
-  templateUrl: './tmc-international-hotel-bookinfos.page.html',
-  styleUrl: './tmc-international-hotel-bookinfos.page.css',
+  imports: bookedRoomsParts,
+  templateUrl: '../../hotel-book/booked-rooms/booked-rooms.html',
+  styleUrl: '../../hotel-book/booked-rooms/booked-rooms.css',
 })
 export class TmcInternationalHotelBookinfosPage extends InterHotelBookinfosPageBase {
-  protected readonly texts = { title: '客房预订信息', next: '下一步', nights: '晚,共' };
+  protected readonly look = { ...chineseRooms, isWithoutWishes: true };
 
   /** Nobody gets to the form without a document that leads abroad. */
   protected override async goOn(): Promise<void> {
