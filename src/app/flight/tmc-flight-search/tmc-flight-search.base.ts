@@ -203,7 +203,7 @@ export abstract class TmcFlightSearchPageBase extends FlightSearchBase {
     if (isWithinMainland(this.interFlightService.getSearchModel())) {
       return void CoreHelper.toast('出发地和目的地不可全为大陆地区', 1500);
     }
-    await CoreHelper.open('tmc-international-flight-list');
+    await CoreHelper.alert('该产品暂未开放');
   }
 
   private async hasRight(
