@@ -153,9 +153,10 @@ export abstract class InterHotelDetailPageBase extends HotelDetailBase {
   /** Who travels is known, with a document of his own that leads abroad. */
   private async hasGuests(): Promise<boolean> {
     if (!(await this.hrService.isSelfBookType())) {
-      if (this.guests().length) return true;
       const question = '是否先添加旅客(Please Add Passengers)';
-      if (await CoreHelper.alert(question, true, '是', '否')) await this.onSelectPassenger();
+      if (!this.guests().length && (await CoreHelper.alert(question, true, '是', '否')))
+        await this.onSelectPassenger();
+      await this.hotelService.checkCredentialValidate(); // what is still missing, the form asks for
       return this.guests().length > 0;
     }
     await this.hotelService.initSelfBookTypeBookInfos();

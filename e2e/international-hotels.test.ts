@@ -1,0 +1,38 @@
+import { expect, login, test } from './support';
+
+test('a booker finds a hotel abroad and books it for a colleague', async ({ page, requests }) => {
+  await login(page, 'booker');
+  await page.goto('/#/tmc-international-hotel-search');
+  const button = (name: string | RegExp) => page.getByRole('button', { name }).last();
+
+  await button(/目的地/).click();
+  await page.getByText('欧洲', { exact: true }).click();
+  await page.getByText('伦敦', { exact: true }).click();
+  await button('查询酒店').click();
+  await page.getByText('伦敦湖畔酒店').click();
+
+  await page
+    .getByRole('button', { name: /详情.*预订/ })
+    .first()
+    .click();
+  await button('确定').click(); // nobody travels yet
+  const picker = page.locator('ion-modal');
+  await picker.getByText('李雨桐').first().click();
+  await picker.getByRole('button', { name: /确\s*认/ }).click();
+  await button('完成').click();
+  await expect(picker).toHaveCount(0);
+
+  await page.getByRole('button', { name: '预订 预付' }).first().click();
+  await expect(page.getByText('伦敦湖畔酒店').last()).toBeVisible();
+  await button('提交').click();
+  await page.getByText('我已阅读以上温馨提示').click();
+  await button('确定').click();
+  await expect(page.getByRole('alertdialog')).toContainText('您的订单正在预订');
+  await button('确定').click();
+  await expect(page).toHaveURL(/tmc-order-list\?tabId=3/);
+  const [order, ...others] = await requests('TmcApiBookUrl-InternationalHotel-Book');
+  expect(others).toEqual([]);
+  expect(order!.data).toMatchObject({
+    Passengers: [{ Credentials: { Number: 'E99010001' }, OrderHotelType: 2 }],
+  });
+});
