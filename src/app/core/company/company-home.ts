@@ -5,11 +5,11 @@ import { requestFor } from '~/core/api/request';
 import { currentIdentity } from '~/core/identity/current-identity';
 import { isLoggedIn } from '~/core/identity/roles';
 import { userLoad } from '~/core/load/user-load';
+import type { MmsGoodsEntity } from '~/core/records/shop';
 import type { TripEntity } from '~/core/records/trip';
 import { Company } from './company';
 import type {
   Banner,
-  GoodsEntity,
   Notice,
   RecommendedHotels,
   RecommendHotelQuery,
@@ -82,8 +82,11 @@ export class CompanyHome {
     );
 
   /** Goods that points can buy. */
-  readonly getIntegral = async (query: { Tag: string; PageSize: number }): Promise<GoodsEntity[]> =>
-    (await this.api.getPromiseData<GoodsEntity[] | null>(
+  readonly getIntegral = async (query: {
+    Tag: string;
+    PageSize: number;
+  }): Promise<MmsGoodsEntity[]> =>
+    (await this.api.getPromiseData<MmsGoodsEntity[] | null>(
       requestFor(Methods.goods, { ...query, PageIndex: 0 }),
     )) ?? [];
 

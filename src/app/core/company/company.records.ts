@@ -145,16 +145,6 @@ export interface RecommendedHotels {
   }[];
 }
 
-/** What points can buy. */
-export interface GoodsEntity {
-  Id: string;
-  Name: string;
-  Price?: number | string;
-  Count?: number;
-  ImageUrl?: string;
-  Url?: string;
-}
-
 /** An organisation that one account belongs to. */
 export interface HrEntity {
   /** The HR id. */

@@ -16,3 +16,12 @@ export const filterNotices = <N extends Notice>(notices: N[]): N[] =>
   CoreHelper.isPersionalPushMessageEnabled()
     ? notices
     : notices?.filter(({ Title }) => !isPersonal(Title));
+
+/** Entries of the shop's home. */
+export const withoutPersonal = <E extends { Tag?: string; Title?: string }>(
+  entries: E[] | null,
+): E[] =>
+  (entries ?? []).filter(
+    ({ Tag = '', Title = '' }) =>
+      CoreHelper.isPersionalPushMessageEnabled() || !(isPersonal(Tag) || isPersonal(Title)),
+  );

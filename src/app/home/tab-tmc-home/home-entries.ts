@@ -1,7 +1,8 @@
 import { inject, Injectable, injectAsync } from '@angular/core';
 import type { Params } from '@angular/router';
 import type { BookRight } from '~/core/company/company-rules';
-import type { GoodsEntity, RecommendedHotels, WorkbenchItem } from '~/core/company/company.records';
+import type { RecommendedHotels, WorkbenchItem } from '~/core/company/company.records';
+import type { MmsGoodsEntity } from '~/core/records/shop';
 import { HrService } from '~/core/company/hr.service';
 import { TmcService } from '~/core/company/tmc.service';
 import { CoreHelper } from '~/core/helper/core-helper';
@@ -71,7 +72,7 @@ export class HomeEntries {
   }
 
   /** The best-selling goods, where the travel company has a shop. */
-  async integral(): Promise<GoodsEntity[]> {
+  async integral(): Promise<MmsGoodsEntity[]> {
     const hasShop = (await this.tmcService.getAgent())?.HasShop;
     if (!hasShop || !this.tmcService.checkShouldAndHasSelectTmc()) return [];
     return this.tmcService.getIntegral({ Tag: '热卖', PageSize: 20 });

@@ -1,0 +1,242 @@
+import { day } from './dates.ts';
+import { type Call, type Methods, Notice, Refusal, type Visit } from './methods.ts';
+import { categories, findGoods, goods, goodsCard, goodsDetail, pictureOf } from './shop-goods.ts';
+import { addShopOrder } from './shop-orders.ts';
+
+interface Line {
+  Id: string;
+  Number: string;
+  Tag: string;
+  Count: number;
+}
+
+const cartOf = ({ session, account, origin }: Call) =>
+  session.state(`shop cart of ${account.Id}`, (): Line[] =>
+    [
+      { Tag: 'Goods', Number: '1', Count: 1 },
+      { Tag: '', Number: '201', Count: 2 },
+      { Tag: '', Number: '302', Count: 1 },
+    ].map((line, i) => {
+      const { goods: one, product } = findGoods(line.Tag, line.Number)!;
+      const { Price, SalesPrice } = product ?? one;
+      const shown = { Name: one.Name, Description: product?.Name ?? one.Name, Price, SalesPrice };
+      return { ...line, ...shown, Id: String(i + 1), ImageUrl: pictureOf(one, { origin }) };
+    }),
+  );
+
+const coupons = [
+  { Id: '1', Name: '新客券', Amount: 20, ProductAmount: 199 },
+  { Id: '2', Name: '差旅装备券', Amount: 50, ProductAmount: 399 },
+  { Id: '3', Name: '包邮券', Amount: 10, ProductAmount: 59 },
+].map((coupon) => ({ ...coupon, EndDate: day(60) }));
+
+const collectedBy = ({ session, account }: Call) =>
+  session.state(`shop coupons of ${account.Id}`, () => new Set(['3']));
+
+interface Wanted {
+  Goodses?: { GoodsId: string; Count: number }[];
+  Products?: { ProductId: string; Count: number }[];
+  AddressId?: string;
+  Address?: { Id?: string; County?: string };
+  CouponId?: string | number;
+  IsIntegral?: boolean;
+  Remark?: string;
+}
+
+const round = (amount: number) => Number(amount.toFixed(2));
+
+/** Prices what is wanted; refuses what the shop does not have. */
+function price({ Goodses = [], Products = [], ...wanted }: Wanted, call: Call) {
+  const row = (tag: string, number: string, Count: number) => {
+    const found = findGoods(tag, number);
+    if (!found) throw new Refusal('商品不存在或已下架');
+    const { goods: one, product } = found;
+    const stock = (product ?? one).Count;
+    if (Count > stock) throw new Refusal(`${one.Name}库存不足`);
+    const { Price, SalesPrice } = product ?? one;
+    const total = round(Math.max(Price, SalesPrice) * Count);
+    const settled = round(Price * Count);
+    return {
+      ...(tag ? { GoodsId: number } : { ProductId: number }),
+      Id: number,
+      Name: product ? `${one.Name} ${product.Name}` : one.Name,
+      ImageUrl: pictureOf(one, call),
+      Count,
+      TotalAmount: total,
+      DiscountAmount: round(total - settled),
+      SettleAmount: settled,
+      GoodsProducts: [],
+    };
+  };
+  const Goods = Goodses.map(({ GoodsId, Count }) => row('Goods', GoodsId, Count));
+  const bought = Products.map(({ ProductId, Count }) => row('', ProductId, Count));
+  const rows = [...Goods, ...bought];
+  const sum = (key: 'SettleAmount' | 'DiscountAmount') =>
+    round(rows.reduce((all, one) => all + one[key], 0));
+  const worth = sum('SettleAmount');
+  const FreightAmount = worth >= 99 || !rows.length ? 0 : 10;
+  const Coupons = coupons.filter(
+    ({ Id, ProductAmount }) => collectedBy(call).has(Id) && worth >= ProductAmount,
+  );
+  const CouponAmount = Coupons.find(({ Id }) => Id === String(wanted.CouponId))?.Amount ?? 0;
+  return {
+    Orders: rows.length ? [{ Goods, Products: bought, PayTypes: [] }] : [],
+    Coupons,
+    Integral: worth >= 50 ? { Amount: 500, Price: 5 } : {},
+    IsIntegral: !!wanted.IsIntegral,
+    PayAmount: round(worth + FreightAmount),
+    CouponAmount,
+    DiscountAmount: sum('DiscountAmount'),
+    FreightAmount,
+  };
+}
+
+interface Listing {
+  CategoryId?: string;
+  PageIndex?: number;
+  PageSize: number;
+  PropertyValue?: string;
+  Tag?: string;
+}
+
+interface Search {
+  SearchText: string;
+  Sequence?: 'Price' | 'SalesCount' | '';
+  SequenceType?: string;
+  LastInfos?: number | null;
+  PageSize: number;
+}
+
+/** What can be seen without a login. */
+export const open: Methods<Visit> = {
+  'MmsApiHomeUrl-Home-GetMms': (_: unknown, { account }) =>
+    account ? { AccountId: `7${account.Id}`, HasOfflineOrder: true } : null,
+
+  'MmsApiHomeUrl-Banner-List': (_: unknown, { origin }) =>
+    [0, 1, 2].map((i) => ({
+      Id: String(i + 1),
+      Tag: '首页',
+      Title: ['春季差旅装备', '箱包上新', '积分兑换'][i],
+      Url: 'path://mms-goods-list?categoryParentId=5&categoryId=5' + (i + 1),
+      ImageUrl: `${origin}/pictures/banner/${i}.svg`,
+    })),
+
+  'MmsApiHomeUrl-Sitemap-List': (_: unknown, { origin }) =>
+    categories.map(({ Id, Name, ParentId }, i) => ({
+      Id,
+      Tag: '分类',
+      Title: Name,
+      Url: `path://mms-goods-list?categoryParentId=${ParentId}&categoryId=${Id}`,
+      SourceUrl: `${origin}/pictures/icon/${['cafe', 'headset', 'briefcase'][i]}.svg`,
+    })),
+
+  'MmsApiHomeUrl-Tag-List': ({ PageSize }: { PageSize: number }) =>
+    ['热卖', '新品', '礼品'].slice(0, PageSize).map((Name) => ({ Name })),
+
+  'MmsApiHomeUrl-Company-Detail': (_: unknown, { origin }) => ({
+    Name: '途客差旅商城',
+    Email: 'shop@example.com',
+    Mobile: '13800000088',
+    Qq: '100000',
+    Fax: '021-50000000',
+    Linkman: '吴佳宁',
+    Address: '上海市徐汇区漕溪北路 18 号',
+    RecordNumber: '沪备 00000000 号',
+    Detail: '为常出差的人挑选轻便耐用的随行用品。',
+    ImageUrl: `${origin}/pictures/logo.svg`,
+  }),
+
+  'MmsApiProductUrl-Category-List': ({ ParentId }: { ParentId?: string }) =>
+    categories.filter((one) => !ParentId || one.ParentId === ParentId),
+
+  'MmsApiProductUrl-Goods-List': (data: Listing, call) => {
+    const chosen = JSON.parse(data.PropertyValue || '{}') as Record<string, string>;
+    const start = (data.PageIndex ?? 0) * data.PageSize;
+    return goods
+      .filter(({ CategoryId }) => !data.CategoryId || CategoryId === data.CategoryId)
+      .filter(({ colour }) => !chosen['颜色'] || chosen['颜色'] === colour)
+      .filter(({ Integral }) => !chosen['服务']?.includes('积分') || Integral)
+      .slice(start, start + data.PageSize)
+      .map((one) => goodsCard(one, call));
+  },
+
+  /** The cursor is the number of goods already shown. */
+  'MmsApiProductUrl-Goods-Search': (data: Search, call) => {
+    const start = Number(data.LastInfos ?? 0);
+    const { Sequence } = data;
+    const way = data.SequenceType === 'Desc' ? -1 : 1;
+    const found = goods.filter(({ Name }) => Name.includes(data.SearchText ?? ''));
+    if (Sequence) found.sort((one, other) => way * (one[Sequence] - other[Sequence]));
+    const Infos = found.slice(start, start + data.PageSize).map((one) => goodsCard(one, call));
+    return { Infos, LastInfos: start + Infos.length };
+  },
+
+  'MmsApiProductUrl-Goods-Detail': ({ Id }: { Id: string }, call) => {
+    const found = goods.find((one) => one.Id === String(Id));
+    if (!found) throw new Refusal('商品不存在或已下架');
+    return goodsDetail(found, call);
+  },
+
+  'MmsApiShopcartUrl-Shopcart-GetCount': (_: unknown, visit) => ({
+    Count: visit.account ? cartOf(visit as Call).length : 0,
+  }),
+};
+
+export const methods: Methods = {
+  'MmsApiHomeUrl-Coupon-List': (_: unknown, call) =>
+    coupons.map((coupon) => ({ ...coupon, IsCollect: collectedBy(call).has(coupon.Id) })),
+  'MmsApiMemberUrl-Coupon-Collect': ({ CouponId }: { CouponId: string }, call) => {
+    if (collectedBy(call).has(CouponId)) throw new Refusal('您已领取过该优惠券');
+    collectedBy(call).add(CouponId);
+  },
+
+  'MmsApiShopcartUrl-Shopcart-List': (_: unknown, call) => cartOf(call),
+  /** An equal line grows. */
+  'MmsApiShopcartUrl-Shopcart-Add': (line: Line, call) => {
+    const cart = cartOf(call);
+    const equal = cart.find(({ Number, Tag }) => Number === line.Number && Tag === line.Tag);
+    if (equal) equal.Count += line.Count;
+    else cart.unshift({ ...line, Id: String(Date.now()) });
+    return { Id: (equal ?? cart[0]!).Id };
+  },
+  'MmsApiShopcartUrl-Shopcart-Modify': ({ Id, Count }: Line, call) => {
+    const line = cartOf(call).find((one) => one.Id === Id);
+    if (!line) throw new Refusal('该商品已不在购物袋中');
+    const { goods: one, product } = findGoods(line.Tag, line.Number)!;
+    if (Count > (product ?? one).Count) throw new Refusal('库存不足');
+    line.Count = Count;
+  },
+  'MmsApiShopcartUrl-Shopcart-Remove': ({ Id }: { Id: string }, call) => {
+    const cart = cartOf(call);
+    cart.splice(0, cart.length, ...cart.filter((line) => !Id.split(',').includes(line.Id)));
+  },
+  'MmsApiShopcartUrl-Shopcart-Clear': (_: unknown, call) => void cartOf(call).splice(0),
+
+  'MmsApiBuyUrl-Settlement-Index': (wanted: Wanted, call) => price(wanted, call),
+  'MmsApiBuyUrl-Settlement-Buy': (wanted: Wanted, call) => {
+    const priced = price(wanted, call);
+    const points = wanted.IsIntegral ? (priced.Integral.Price ?? 0) : 0;
+    const due = Math.max(0, round(priced.PayAmount - priced.CouponAmount - points));
+    const order = addShopOrder(call, priced.Orders[0]!, {
+      due,
+      freight: priced.FreightAmount,
+      remark: wanted.Remark,
+    });
+    const cart = cartOf(call);
+    const isBought = ({ Tag, Number }: Line) =>
+      Tag === 'Goods'
+        ? wanted.Goodses?.some(({ GoodsId }) => GoodsId === Number)
+        : wanted.Products?.some(({ ProductId }) => ProductId === Number);
+    cart.splice(0, cart.length, ...cart.filter((line) => !isBought(line)));
+    return new Notice('', {
+      Orders: [{ Id: order.Id }],
+      PayTypes: due
+        ? [
+            { Text: '支付宝', Name: 'Alipay' },
+            { Text: '微信支付', Name: 'Wechatpay' },
+          ]
+        : [],
+      Tip: due ? '' : '兑换成功',
+    });
+  },
+};
