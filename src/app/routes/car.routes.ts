@@ -3,7 +3,8 @@ import { screens } from '~/core/routes/screens';
 export const carScreens = screens({
   'public-car-open-rental': '~/car/public-car-open-rental/public-car-open-rental.page',
   'public-car-rental': '~/car/public-car-rental/public-car-rental.page',
-  'tmc-rental-car-poisearch': '~/car/tmc-rental-car-poisearch/tmc-rental-car-poisearch.page',
+  'tmc-rental-car-poisearch': () =>
+    import('~/car/tmc-rental-car-poisearch/tmc-rental-car-poisearch.page'),
   'tmc-car-rental': '~/car/tmc-car-rental/tmc-car-rental.page',
   'tmc-car-open-rental': '~/car/tmc-car-open-rental/tmc-car-open-rental.page',
 });

@@ -56,7 +56,7 @@ export const LanguageHelper = {
   getCheckInOutTip: text('入离'),
   getPickUpRentalCar: text('取车'),
   getReturnRentalCar: text('还车'),
-  getPickReturnRentalCar: text('取还车'),
+  getPickReturnRentalCar: text('取/还车'),
 
   // Dialogs
   getMsgTip: text('提示'),

@@ -56,4 +56,6 @@ export const StorageKeys = {
   toTrainStation: 'toTrainStation',
   /** The date of the last train search. */
   lastTrainDate: (identityId: string) => `last_selected_train_goDate_${identityId}`,
+  /** Where rental cars were picked up and returned, newest first. */
+  rentalAddresses: 'rental_car_key',
 } as const;

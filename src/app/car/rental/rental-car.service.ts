@@ -1,0 +1,92 @@
+import { inject, Injectable } from '@angular/core';
+import { BehaviorSubject, Observable } from 'rxjs';
+import { Places } from '~/core/company/places';
+import { getAddDaysDate } from '~/core/helper/dates';
+import { IdentityService } from '~/core/identity/identity.service';
+import type { TrafficlineEntity } from '~/core/records/places';
+import { stillHere } from '~/core/screen/still-here';
+import { PublicFlightCityService } from '~/pickers/places/city-services';
+import { AmapService } from '~/platform/map/amap.service';
+import { RentalCarCalls } from './rental-car-calls';
+import type { RentalAddress, SearchRentalCarModel } from './rental-car.records';
+
+const airport = 'Airport';
+
+/** Today at six until the day after tomorrow. */
+const firstModel = (): SearchRentalCarModel => ({
+  pickUpCarDate: getAddDaysDate(0),
+  returnCarDate: getAddDaysDate(2),
+  pickUpCarTime: '18:00',
+  returnCarTime: '18:00',
+});
+
+/** The search for a rental car, which its screens share; another user starts anew. */
+@Injectable({ providedIn: 'root' })
+export class RentalCarService extends RentalCarCalls {
+  private readonly amapService = inject(AmapService);
+  private readonly cityPicker = inject(PublicFlightCityService);
+  private readonly places = inject(Places);
+  private readonly model = new BehaviorSubject(firstModel());
+
+  constructor() {
+    super();
+    inject(IdentityService)
+      .getUserChange()
+      .subscribe(() => this.disposal());
+  }
+
+  getSearchRentalCarModelSource(): Observable<SearchRentalCarModel> {
+    return this.model;
+  }
+
+  getSearchRentalCarModel(): SearchRentalCarModel {
+    return { ...this.model.value };
+  }
+
+  setSearchRentalCarModel(model: SearchRentalCarModel): void {
+    const { fromCity, toCity, FromAsAirport, ToAsAirport } = model;
+    const codes = fromCity &&
+      toCity && {
+        FromCode: FromAsAirport ? fromCity.Code : fromCity.AirportCityCode,
+        ToCode: ToAsAirport ? toCity.Code : toCity.AirportCityCode,
+      };
+    this.model.next({ ...model, ...codes });
+  }
+
+  disposal(): void {
+    this.model.next(firstModel());
+  }
+
+  /** Lets the user choose the city of the pick-up or of the return. */
+  async onSelectCity(isFrom: boolean): Promise<void> {
+    const isHere = stillHere();
+    const cities = await this.places.getDomesticAirports();
+    if (!isHere()) return;
+    const choice = await this.cityPicker.onSelectCity({
+      pageClassName: 'rental-car-city-page-container',
+      isShowPage: true,
+      isDomestic: true,
+      isFrom,
+      cities,
+    });
+    if (choice?.isDomestic) this.onCitySelected(choice.city, isFrom);
+  }
+
+  onCitySelected(city: TrafficlineEntity, isFrom: boolean): void {
+    const isAirport = city.Tag === airport;
+    this.setSearchRentalCarModel({
+      ...this.model.value,
+      ...(isFrom
+        ? { fromCity: city, FromCode: city.Code, FromAsAirport: isAirport }
+        : { toCity: city, ToCode: city.Code, ToAsAirport: isAirport }),
+    });
+  }
+
+  /** Addresses that fit a text; those without a place of their own are no answer. */
+  async searchRentalCarbyText(text: string): Promise<RentalAddress[]> {
+    const { tips = [] } = (await this.amapService.autoInput(text)) ?? {};
+    return tips.flatMap(({ name, district, location }) =>
+      location ? [{ name, district, location: { lng: location.lng, lat: location.lat } }] : [],
+    );
+  }
+}
