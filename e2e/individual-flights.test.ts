@@ -1,0 +1,63 @@
+import { expect, login, test } from './support';
+
+test('an individual user books a flight there and back', async ({ page, requests }) => {
+  await login(page, 'person');
+  await page.goto('/#/public-flight-search');
+  const search = page.locator('app-public-flight-search');
+  await search.locator('ion-segment-button', { hasText: '往返' }).click();
+  await search.getByText('查询航班').dblclick();
+
+  const list = page.locator('app-public-flight-roundtrip-list');
+  const fares = page.locator('roundtrip-flight-item-cabins');
+  const next = list.getByText('下一步');
+  for (const [side, row] of [
+    ['去程', 2],
+    ['返程', 60],
+  ] as const) {
+    const active = list.locator('app-flight-side.active', { hasText: side });
+    await active.getByRole('button').filter({ hasText: '￥' }).nth(row).click();
+    await fares.locator('ion-button', { hasText: '预订' }).first().dblclick();
+    await expect(fares).toHaveCount(0);
+  }
+  await next.click();
+
+  const form = page.locator('app-public-flight-book');
+  await expect(form).toContainText('返程');
+  await form.getByText('添加乘机人').click();
+  const travellers = page.locator('app-public-flight-freq-passenger-list');
+  await travellers.getByText('林晓彤').click();
+  await travellers.getByText('确 定').click();
+  await form.getByText('我已阅读并同意').click();
+  await form.getByText('生成订单').dblclick();
+  await expect.poll(async () => (await requests('TmcTouristBookUrl-Flight-Book')).length).toBe(1);
+  const [{ data }] = await requests('TmcTouristBookUrl-Flight-Book');
+  const { Passengers } = data as { Passengers: { FlightSegments: { FromCityName: string }[] }[] };
+  expect(Passengers.map(({ FlightSegments }) => FlightSegments[0].FromCityName)).toEqual([
+    '北京',
+    '上海',
+  ]);
+});
+
+test('an individual user changes his ticket at the fee that he has seen', async ({
+  page,
+  replies,
+  requests,
+}) => {
+  const settings = await (await page.request.get('/Home/Setting')).json();
+  await replies.set('Home-Setting', { Data: { ...settings.Data, Style: 'qlv' } });
+  await login(page, 'person');
+  await page.goto('/#/public-order-list?tabId=1');
+  await page.getByText('改签', { exact: true }).first().click();
+  await page.getByText('确定', { exact: true }).last().click();
+  const list = page.locator('app-public-flight-list_qlv');
+  await list.getByRole('button').filter({ hasText: '直飞' }).nth(4).click();
+  const fare = page.locator('app-public-flight-item-cabins_qlv app-cabin-row').nth(1);
+  const [, fee] = /改签费 ￥(\d+)/.exec((await fare.innerText()).replace(/\s+/g, ' ')) ?? [];
+  await fare.getByText('预订').click();
+  const chosen = page.locator('app-public-flight-selected-bookinfos');
+  await expect(chosen).toContainText(`￥${fee}`);
+  await chosen.getByText('确认改签').click();
+  await page.locator('ion-alert').getByText('确定').click();
+  await expect(page).toHaveURL(/public-order-flight-detail/);
+  expect(await requests('TmcTouristBookUrl-Flight-ExchangeBook')).toHaveLength(1);
+});
