@@ -46,6 +46,12 @@ const required = (Name: string, label: string, Pattern = '\\S', hint = `请填�
 
 /** Rules by the last word of the record's type name. */
 const rules: Record<string, ReturnType<typeof required>[]> = {
+  ProductEntity: [
+    required('Name', '名称型号'),
+    required('Price', '销售价'),
+    required('Cost', '成本价'),
+    required('Moq', '起订量'),
+  ],
   CredentialsEntity: [
     required('Surname', '姓'),
     required('Givenname', '名'),

@@ -216,6 +216,7 @@ const methodsOf = (group: string): Methods => ({
             Name: `【出差审批】${what}`,
             Status: Type === 1 ? 2 : 3,
             StatusName: Type === 1 ? '等待审批' : '已通过',
+            StatusPicName: Type === 1 ? '' : ['Pass', 'Refuse', 'Overdue'][i],
             IsOverdue: i === 2,
             InsertTime: at(day(-i), '09:30'),
             ExpiredTime: at(day(2 - i), '18:00'),

@@ -19,9 +19,10 @@ const manage: Tile[] = [
 ];
 const business: Tile[] = [
   ['审批', 'checkmark-done-circle', 'workflow-list', 'waiting-tasks'],
-  ['工作日志', 'document-text', 'add-diary'],
-  ['产品', 'cube', 'product-list'],
-  ['发票', 'wallet', 'bpm-expense-invoice-list'],
+  ['销售订单', 'receipt', 'bpm-home/order'],
+  ['工作日志', 'document-text', 'bpm-home/diary'],
+  ['产品', 'cube', 'bpm-products'],
+  ['发票', 'wallet', 'bpm-expense-home'],
 ];
 
 const groups = (table: Record<string, Tile[]>, { origin }: Call) =>

@@ -25,7 +25,7 @@ export const tabScreens: Routes = [
         'tab-public-trip': () => import('~/home/tab-public-trip/tab-public-trip.page'),
         'tab-tmc-my': () => import('~/account/tab-tmc-my/tab-tmc-my.page'),
         'tab-public-my': '~/account/tab-public-my/tab-public-my.page',
-        'tab-tmc-bx': '~/approval/tab-tmc-bx/tab-tmc-bx.page',
+        'tab-tmc-bx': () => import('~/approval/tab-tmc-bx/tab-tmc-bx.page'),
       }),
     ],
   },

@@ -44,6 +44,8 @@ export const StorageKeys = {
   departments: 'organization_preferance_key',
   /** Whether they are shown as a tree. */
   departmentsAsTree: 'organization_preferance_key_mode',
+  /** Those that the workbench's products can be priced in. */
+  currencies: 'key_ICurrency_unit',
   /** The places of the last domestic flight search. */
   fromCity: 'fromCity',
   toCity: 'toCity',

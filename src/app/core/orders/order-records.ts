@@ -101,6 +101,10 @@ export interface OrderTaskQuery {
 
 /** An approval that somebody waits for. */
 export interface OrderTaskEntity extends OrderPart {
+  /** "TravelForm" for a travel form. */
+  Tag?: string;
+  /** What became of it: "Pass", "Refuse", "Close" or "Overdue". */
+  StatusPicName?: string;
   /** The page's title stands between "【" and "】". */
   Name?: string;
   Status?: TaskStatusType;

@@ -2,6 +2,8 @@ import { inject, Injectable } from '@angular/core';
 import { Overlays } from '~/core/overlays';
 import { PluginHelper } from '~/platform/bridge/plugin-helper';
 import { CalendarService } from '../calendar.service';
+import type { DateTimeComponent } from '../date-time/date-time.component';
+import { localMinute } from '../date-time/local-minute';
 import type { DateWheelComponent } from './date-wheel.component';
 
 export interface SelectDateOptions {
@@ -42,6 +44,16 @@ export class SelectDateService {
         max: given.length ? Math.max(...given) : (options.max ?? thisYear + 100),
         canSelectAll: options.canSelectAll,
       },
+      { cssClass: 'ui-sheet' },
+    );
+  }
+
+  /** A day with its time, YYYY-MM-DD HH:mm; the present minute is shown at first. */
+  async chooseTime(start = ''): Promise<string | undefined> {
+    if (PluginHelper.isNativePlatform()) await PluginHelper.Keyboard.hide();
+    return this.overlays.modal<DateTimeComponent, string>(
+      import('../date-time/date-time.component').then((file) => file.DateTimeComponent),
+      { start: start || localMinute(new Date()) },
       { cssClass: 'ui-sheet' },
     );
   }

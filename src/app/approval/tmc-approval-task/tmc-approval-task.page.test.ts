@@ -1,0 +1,47 @@
+import { TestBed } from '@angular/core/testing';
+import { provideRouter } from '@angular/router';
+import { FakeBackend } from '~/core/api/fake-backend';
+import { setServerHosts } from '~/core/api/system-hosts';
+import { CoreHelper } from '~/core/helper/core-helper';
+import { windowMsgSource } from '~/core/helper/sources';
+import { taskAddress, taskTitle } from './task-page';
+import { TmcApprovalTaskPage } from './tmc-approval-task.page';
+
+it('gives the login to the pages of the system alone', () => {
+  setServerHosts({ Tasks: 'https://tasks.example.com' });
+  vi.spyOn(CoreHelper, 'getTicket').mockReturnValue('a+b');
+  const address = (TaskUrl?: string) => taskAddress({ Id: '7', VariablesObj: { TaskUrl } });
+  expect(address('https://tasks.example.com/do?x=1')).toMatch(
+    /\?x=1&taskid=7&ticket=a%2Bb&isApp=true&lang=/,
+  );
+  expect(address('https://elsewhere.example.org/do')).toContain('?taskid=7&ticket=&isApp=true');
+  expect(address()).toBe('');
+  setServerHosts({});
+  vi.restoreAllMocks();
+});
+
+it('titles a page by what stands between the marks', () => {
+  expect(['【出差申请】王五', '王五', undefined].map(taskTitle)).toEqual(['出差申请', '', '']);
+});
+
+it('shows the tasks of a tab and loads them anew when a task page has been left', async () => {
+  const backend = new FakeBackend();
+  const method = 'TmcApiOrderUrl-Task-List';
+  backend.answers[method] = ({ fields }) => ({
+    Status: true,
+    Data: fields['Data']!.includes('"Type":2')
+      ? [{ Id: '2', Name: '【出差申请】王五', StatusPicName: 'Refuse' }]
+      : [{ Id: '1', Name: '不显示', Tag: 'TravelForm' }],
+  });
+  TestBed.configureTestingModule({ providers: [backend.provide(), provideRouter([])] });
+  const screen = TestBed.createComponent(TmcApprovalTaskPage).nativeElement as HTMLElement;
+  await vi.waitFor(() => expect(screen.querySelector('ion-item')).toBeTruthy());
+  expect(screen.textContent).not.toContain('不显示');
+
+  screen.querySelectorAll<HTMLElement>('.ui-tabs button')[1]!.click();
+  await vi.waitFor(() => expect(screen.querySelector('.stamp')?.textContent).toBe('已拒绝'));
+
+  windowMsgSource.emit(new MessageEvent('message', { data: { type: 'back' } }));
+  await vi.waitFor(() => expect(backend.of(method)).toHaveLength(3));
+  expect(backend.of(method)[2]!.fields['Data']).toContain('"Type":2');
+});

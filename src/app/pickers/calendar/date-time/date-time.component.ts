@@ -1,0 +1,49 @@
+import { Component, inject, input, linkedSignal } from '@angular/core';
+import { IonDatetime } from '@ionic/angular/ion-datetime';
+import { ModalController } from '@ionic/angular/modal-controller';
+import { addIcons } from 'ionicons';
+import { closeOutline } from 'ionicons/icons';
+import { Ionic } from '~/core/ionic';
+
+addIcons({ closeOutline });
+
+/** A day with its time, in a sheet. Closes with YYYY-MM-DD HH:mm. */
+@Component({
+  selector: 'app-date-time',
+  imports: [Ionic, IonDatetime],
+  template: `
+    <div class="ui-sheet-body">
+      <header>
+        <button aria-label="关闭" (click)="close()"><ion-icon name="close-outline" /></button>
+        <h2>选择时间</h2>
+      </header>
+      <ion-datetime
+        presentation="date-time"
+        size="cover"
+        preferWheel
+        hourCycle="h23"
+        [value]="time().replace(' ', 'T')"
+        (ionChange)="take($event.detail.value)"
+      />
+      <div class="ui-bar">
+        <ion-button (click)="close(time())">确定</ion-button>
+      </div>
+    </div>
+  `,
+})
+export class DateTimeComponent {
+  private readonly modals = inject(ModalController);
+
+  /** Shown at first. */
+  readonly start = input.required<string>();
+
+  protected readonly time = linkedSignal(() => this.start());
+
+  protected take(value: string | string[] | null | undefined): void {
+    if (typeof value === 'string') this.time.set(value.slice(0, 16).replace('T', ' '));
+  }
+
+  protected close(time?: string): void {
+    void this.modals.dismiss(time);
+  }
+}
