@@ -148,7 +148,7 @@ const accountMethods = (group: string): Methods => ({
 const publicForm = (booking: TrainBooking, call: Call) => {
   const { fee, insurances: Insurances } = termsOf(booking);
   const { RealName: Name, Mobile, Email } = call.account;
-  const { TmcServices, PayTypes } = formOf(booking, call, { type: 'Train', fee, insurances: [] });
+  const { TmcServices, PayTypes } = formOf({}, call, { type: 'Train', fee, insurances: [] });
   return {
     TmcServices,
     PayTypes,
@@ -159,6 +159,15 @@ const publicForm = (booking: TrainBooking, call: Call) => {
     AccountNumber12306: railwayAccount(call).bound,
   };
 };
+
+/** Individual users send the names of their travellers in two parts. */
+const named = (booking: TrainBooking): TrainBooking => ({
+  ...booking,
+  Passengers: booking.Passengers?.map((one) => {
+    const { Surname = '', Givenname = '' } = one.Credentials as Record<string, unknown>;
+    return { ...one, Credentials: { ...one.Credentials, Name: `${Surname}${Givenname}` } };
+  }),
+});
 
 export const methods: Methods = {
   ...accountMethods('TmcApiBookUrl-Train'),
@@ -205,7 +214,7 @@ export const methods: Methods = {
     };
   },
   'TmcTouristBookUrl-Train-Book': (data: TrainBooking, call) =>
-    book({ ...data, TravelPayType: 2 }, call),
-  'TmcTouristBookUrl-Train-ExchangeBook': change,
+    book(named({ ...data, TravelPayType: 2 }), call),
+  'TmcTouristBookUrl-Train-ExchangeBook': (data: TrainBooking, call) => change(named(data), call),
   'TmcTouristBookUrl-Train-CheckPay': () => null,
 };

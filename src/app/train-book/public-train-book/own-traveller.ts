@@ -1,0 +1,54 @@
+import { inject, Injectable } from '@angular/core';
+import { ChosenTravellers } from '~/booking/individual/chosen-travellers';
+import { HrService } from '~/core/company/hr.service';
+import { IdentityService } from '~/core/identity/identity.service';
+import { FrequentTravellers } from '~/core/member/frequent-travellers';
+import type { FrequentPassengerEntity } from '~/core/member/member-records';
+import { MemberService } from '~/core/member/member.service';
+import { withType } from '~/core/member/traveller-rules';
+import { CredentialsType, PassengerType } from '~/core/records/enums';
+import type { CredentialsEntity } from '~/core/records/people';
+
+/** Makes who books a train the first traveller of it, on the document that he keeps. */
+@Injectable({ providedIn: 'root' })
+export class OwnTraveller {
+  private readonly hrService = inject(HrService);
+  private readonly identityService = inject(IdentityService);
+  private readonly member = inject(MemberService);
+  private readonly frequent = inject(FrequentTravellers);
+  private readonly chosen = ChosenTravellers.of('train');
+
+  /** Nothing happens without a document, or once the user has chosen somebody. */
+  async choose(): Promise<void> {
+    const { Id } = (await this.identityService.getIdentityAsync()) ?? {};
+    if (!Id || this.chosen.all.length) return;
+    const [staff, kept, documents] = await Promise.all([
+      this.hrService.getStaffAsync().catch(() => undefined),
+      this.frequent.load(true),
+      this.member.getCredentials(Id),
+    ]);
+    const number = staff?.Number || staff?.StaffOutNumber;
+    const own = documents.find(
+      (one) => (number && one.Number === number) || one.Type === CredentialsType.IdCard,
+    );
+    if (!own) return;
+    const known = kept.filter((one) => one.Number === own.Number);
+    const travellers = known.length ? known : [await this.frequent.save(asTraveller(own))];
+    if (!this.chosen.all.length) this.chosen.set(travellers);
+  }
+}
+
+/** Countries come as "中国-CN", or as their code alone. */
+const countryOf = (text = ''): readonly string[] => text.split('-');
+
+function asTraveller(one: CredentialsEntity): FrequentPassengerEntity {
+  const [Country, CountryCode] = countryOf(one.Country);
+  const [IssueCountry, IssueCountryCode] = countryOf(one.IssueCountry || one.Country);
+  const { Surname, Givenname, Number, Mobile, Gender, Birthday, ExpirationDate } = one;
+  return {
+    ...withType(one.Type!),
+    PassengerType: PassengerType.Adult,
+    ...{ Surname, Givenname, Number, Mobile, Gender, Birthday, ExpirationDate },
+    ...{ Country, CountryCode, IssueCountry, IssueCountryCode },
+  };
+}

@@ -1,0 +1,139 @@
+import { computed, Directive, inject, signal } from '@angular/core';
+import { BookedTravellersComponent } from '~/booking/individual/booked-travellers.component';
+import { IndividualBooking } from '~/booking/individual/individual-booking';
+import { IndividualProduct } from '~/booking/individual/individual-product';
+import { OrderContactComponent } from '~/booking/individual/order-contact.component';
+import { withTicket } from '~/core/api/system-hosts';
+import type { InsuranceProduct } from '~/core/company/book-reply';
+import { CoreHelper } from '~/core/helper/core-helper';
+import { Ionic } from '~/core/ionic';
+import type { FrequentPassengerEntity } from '~/core/member/member-records';
+import { maskedNumber } from '~/core/member/traveller-rules';
+import { WaitingCheckPayComponent } from '~/core/pay/waiting-check-pay/waiting-check-pay.component';
+import type { CanComponentDeactivate } from '~/core/routes/can-deactivate.guard';
+import { CalendarService } from '~/pickers/calendar/calendar.service';
+import type { PublicTrainBookReply } from '~/train/model/booking-replies';
+import type { PassengerBookInfo } from '~/train/model/passenger-book-info';
+import { hasSeatLetters } from '~/train/seats/seat-letters';
+import { newSeatRow, type RowSeat, SeatPickerComponent } from '~/train/seats/seat-picker.component';
+import { TrainListItemDfComponent } from '~/train/train-row/train-list-item-df.component';
+import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
+import { InsuranceListComponent } from '~/widgets/booking/insurance-list.component';
+import { PriceBarComponent } from '~/widgets/booking/price-bar.component';
+import { PriceSheetComponent } from '~/widgets/booking/price-sheet.component';
+import { SelectProviderComponent } from '~/widgets/booking/select-provider.component';
+import { RefresherComponent } from '~/widgets/refresher/refresher.component';
+import type { PublicTrainProduct } from './public-train-product';
+
+export const publicTrainBookParts = [
+  BackButtonComponent,
+  BookedTravellersComponent,
+  InsuranceListComponent,
+  Ionic,
+  OrderContactComponent,
+  PriceBarComponent,
+  PriceSheetComponent,
+  RefresherComponent,
+  SeatPickerComponent,
+  SelectProviderComponent,
+  TrainListItemDfComponent,
+  WaitingCheckPayComponent,
+];
+
+/** The last screen before an individual user's order: his train, who travels, where they sit. */
+@Directive()
+export abstract class PublicTrainBookBase implements CanComponentDeactivate {
+  private readonly calendarService = inject(CalendarService);
+  protected readonly trains = inject(IndividualProduct) as PublicTrainProduct;
+  protected readonly booking =
+    inject<IndividualBooking<PassengerBookInfo, PublicTrainBookReply>>(IndividualBooking);
+
+  protected abstract readonly isSkin: boolean;
+
+  /** The first train: its class decides where one may sit. */
+  protected readonly leg = this.booking.legs[0]?.bookInfo;
+  protected readonly insurances = computed(() =>
+    (this.booking.offers()?.Insurances ?? []).map((insuranceResult) => ({ insuranceResult })),
+  );
+  /** The second line is for parties. */
+  protected readonly seatRows = computed(() =>
+    this.booking.travellers().length > 1 ? [0, 1] : [0],
+  );
+  protected readonly isShowFee = signal(false);
+  protected readonly numberOf = ({ Number }: FrequentPassengerEntity) => maskedNumber(Number);
+
+  constructor() {
+    void this.booking.refresh();
+  }
+
+  canDeactivate(): boolean {
+    return !this.booking.isOrdering();
+  }
+
+  protected date(): string {
+    const { StartTime = '' } = this.leg?.trainEntity ?? {};
+    const { date, dayOfWeekName } = this.calendarService.generateDayModelByDate(StartTime);
+    return `${date.slice(5).replace('-', '月')}日  ${dayOfWeekName}`;
+  }
+
+  protected canChooseSeats(): boolean {
+    if (!this.booking.travellers().length || !hasSeatLetters(this.leg?.selectedSeat)) return false;
+    const name = this.leg?.selectedSeat.SeatTypeName ?? '';
+    return !this.isSkin || (!this.booking.change && ['二等座', '一等座', '商务座'].includes(name));
+  }
+
+  /** How many may still sit in the line. */
+  protected seatCount(row: number): number {
+    const others = this.trains.seats()[1 - row]!.filter(({ isSelected }) => isSelected);
+    return Math.max(0, this.booking.travellers().length - others.length);
+  }
+
+  protected onSeats(row: number, seats: readonly RowSeat[]): void {
+    this.trains.seats.update((rows) => rows.map((one, i) => (i === row ? seats : one)));
+  }
+
+  /** The user pulled the form down: everything typed would be lost. */
+  protected async refresh(refresher: RefresherComponent): Promise<void> {
+    await refresher.complete();
+    if (await CoreHelper.ask('刷新将重新初始化页面，是否刷新？')) await this.booking.refresh();
+  }
+
+  protected onSelectPassenger(): void {
+    void CoreHelper.open('public-train-freq-passenger-list');
+  }
+
+  protected onUpdate({ Id: id }: { Id?: string }): void {
+    void CoreHelper.open('public-train-freq-passenger-update', { id });
+  }
+
+  /** Fewer travellers choose their seats anew. */
+  protected async onClose(traveller: FrequentPassengerEntity): Promise<void> {
+    const before = this.booking.travellers().length;
+    await this.booking.onClose(traveller);
+    if (this.booking.travellers().length < before) {
+      this.trains.seats.set([newSeatRow('1'), newSeatRow('2')]);
+    }
+  }
+
+  protected async onValidate12306(): Promise<void> {
+    await this.trains.railway.switchAccount().catch(CoreHelper.alert);
+  }
+
+  protected onToggleIsShowFee(): void {
+    this.isShowFee.update((isShown) => !isShown && this.booking.travellers().length > 0);
+  }
+
+  protected async onShowMoreInsInfo({ DetailUrl = '', Name }: InsuranceProduct): Promise<void> {
+    if (!/^http/i.test(DetailUrl)) return;
+    await CoreHelper.openUrlPage(withTicket(DetailUrl), { title: Name }).catch(CoreHelper.alert);
+  }
+
+  /** An order that the railway wants proof for first is sent again with it. */
+  protected async bookTrain(event: Event): Promise<void> {
+    event.stopPropagation();
+    this.isShowFee.set(false);
+    if (this.booking.isSubmitDisabled()) return;
+    do await this.booking.book();
+    while (this.trains.takeNextTry());
+  }
+}

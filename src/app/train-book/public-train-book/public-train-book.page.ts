@@ -1,0 +1,32 @@
+import { Component, inject } from '@angular/core';
+import { individualBooking } from '~/booking/individual/individual-booking';
+import { AuthorizeGuard } from '~/core/routes/guards';
+import { screenRoutes } from '~/core/routes/screens';
+import { StyleRouteGuard } from '~/core/routes/style-route.guard';
+import { OwnTraveller } from './own-traveller';
+import { PublicTrainBookBase, publicTrainBookParts } from './public-train-book.base';
+import { PublicTrainBookGuard } from './public-train-book.guard';
+import { PublicTrainProduct } from './public-train-product';
+
+/** Who books is the first to travel. */
+@Component({
+  selector: 'app-public-train-book',
+  imports: publicTrainBookParts,
+  providers: individualBooking(PublicTrainProduct),
+  templateUrl: './public-train-book.page.html',
+})
+export class PublicTrainBookPage extends PublicTrainBookBase {
+  protected readonly isSkin = false;
+
+  constructor() {
+    super();
+    if (!this.booking.change) inject(OwnTraveller).choose().catch(console.error);
+  }
+}
+
+export const PublicTrainBookPageModule = screenRoutes(
+  PublicTrainBookPage,
+  AuthorizeGuard,
+  StyleRouteGuard,
+  PublicTrainBookGuard,
+);

@@ -1,0 +1,155 @@
+import { inject, Injectable, signal } from '@angular/core';
+import type { NextScreen } from '~/booking/company/booked-product';
+import { ChosenTravellers } from '~/booking/individual/chosen-travellers';
+import {
+  type IndividualForm,
+  IndividualProduct,
+  type TicketChange,
+} from '~/booking/individual/individual-product';
+import type { OrderFault } from '~/booking/individual/order-contact';
+import { ticketChange } from '~/booking/individual/ticket-change';
+import type { Refused } from '~/core/api/unanswered';
+import type { BookReply } from '~/core/company/book-reply';
+import { getTravelFormNumberFromQueryParamers } from '~/core/company/travel-form-number';
+import { CoreHelper } from '~/core/helper/core-helper';
+import { multiply } from '~/core/helper/money';
+import type { BookDto } from '~/core/records/booking';
+import type { PublicTrainBookReply } from '~/train/model/booking-replies';
+import type { PassengerBookInfo } from '~/train/model/passenger-book-info';
+import type { Account12306 } from '~/train/model/train-records';
+import { PublicTrainService } from '~/train/public-train.service';
+import { newSeatRow, type RowSeat } from '~/train/seats/seat-picker.component';
+import type { PriceLine } from '~/widgets/booking/price-sheet.component';
+import { RailwayAccount, tellSms } from '../railway-account/railway-account';
+import { bookedTrain, individualTrainOrder } from './individual-train-order';
+
+/** Trains on the booking screens of individual users. */
+@Injectable()
+export class PublicTrainProduct extends IndividualProduct<PassengerBookInfo, PublicTrainBookReply> {
+  private readonly trains = inject(PublicTrainService);
+
+  readonly travellers = ChosenTravellers.of('train');
+  readonly railway = new RailwayAccount(this.trains);
+  /** The seats wished for, in two lines of a carriage. */
+  readonly seats = signal<readonly (readonly RowSeat[])[]>([newSeatRow('1'), newSeatRow('2')]);
+  /** The order itself comes next: there it is paid. */
+  override readonly ending = { tellsBooking: false, pays: false };
+
+  /** What the form is about: an order forgets it while the form still shows it. */
+  private readonly chosen = this.trains.getBookInfos().filter(({ bookInfo }) => bookInfo);
+  private readonly exchange = this.chosen.find(({ exchangeInfo }) => exchangeInfo)?.exchangeInfo;
+  /** Orders go through the user's account at the railway. */
+  private isOfficial = false;
+  private isSmsDue = false;
+  private account?: Account12306;
+  private isTriedAgain = false;
+
+  protected readonly noTravellers: string = '旅客不能为空,请添加旅客';
+
+  legs(): PassengerBookInfo[] {
+    return this.chosen;
+  }
+
+  /** The contact is the one that the server names for the change. */
+  override change(): TicketChange | undefined {
+    return this.exchange && { travellers: ticketChange(this.exchange).travellers };
+  }
+
+  async initialize(AgentId?: string): Promise<PublicTrainBookReply> {
+    const TicketId = this.exchange?.ticket?.Id;
+    const request: BookDto = {
+      ...(AgentId && { AgentId }),
+      ...(TicketId && { TicketId }),
+      TravelFormId: getTravelFormNumberFromQueryParamers(),
+      Passengers: this.chosen.map((leg) => ({ ClientId: leg.id, Train: bookedTrain(leg) })),
+    };
+    const offers = TicketId
+      ? await this.trains.getExchangeInitializeBookDto(request)
+      : await this.trains.getInitializeBookDto(request);
+    this.isOfficial = !!offers.TrainIsBindNumber;
+    this.railway.known.set(offers.AccountNumber12306 ?? undefined);
+    return offers;
+  }
+
+  price({ bookInfo }: PassengerBookInfo, { TicketPrice }: PublicTrainBookReply): PriceLine[] {
+    const { trainEntity: train, selectedSeat } = bookInfo!;
+    const lines: PriceLine[] = [
+      { text: `${train.FromStationName}-${train.ToStationName}` },
+      { text: '火车票', amount: selectedSeat.TicketPrice },
+    ];
+    if (!this.exchange) return lines;
+    const old = Number(TicketPrice) ? TicketPrice : this.exchange.ticket?.TicketPrice;
+    return [...lines, { text: '原票价', amount: multiply(old, -1) }];
+  }
+
+  override gap(form: IndividualForm<PublicTrainBookReply>): OrderFault | undefined {
+    const isEmpty = !this.exchange && !form.travellers.length;
+    return isEmpty ? { text: this.noTravellers } : super.gap(form);
+  }
+
+  request(form: IndividualForm<PublicTrainBookReply>): BookDto {
+    const TicketId = this.exchange?.ticket?.Id;
+    return individualTrainOrder(form, this.chosen, { rows: this.seats(), TicketId });
+  }
+
+  /** The railway knows the user, where the order goes through his account. */
+  override async isConfirmed(): Promise<boolean> {
+    this.account = undefined;
+    if (this.exchange || !(this.isOfficial || this.isSmsDue)) return true;
+    this.account = await this.railway.verify(this.isSmsDue);
+    this.isSmsDue = false;
+    return !!this.account;
+  }
+
+  book(request: BookDto): Promise<BookReply | null> {
+    if (this.exchange) return this.trains.exchangeBook(request);
+    const { account } = this;
+    return this.trains.bookTrain({
+      ...request,
+      IsOfficialBooked: !!account,
+      ...(account && { AccountNumber: account }),
+    });
+  }
+
+  /** The railway has refused an order until the user proves his account to it by an SMS. */
+  override async refused(failure: unknown): Promise<boolean> {
+    const { message, code } = failure as Partial<Refused>;
+    if (this.exchange) return false;
+    if (code !== 'MessageCodeValidate') return tellSms(message ?? '');
+    await CoreHelper.alert(message, true);
+    this.isSmsDue = this.isTriedAgain = true;
+    return true;
+  }
+
+  /** Whether the order just refused is to be sent again; true once. */
+  takeNextTry(): boolean {
+    const { isTriedAgain } = this;
+    this.isTriedAgain = false;
+    return isTriedAgain;
+  }
+
+  checkPay(orderId: string): Promise<boolean> {
+    return this.trains.checkPay(orderId, false);
+  }
+
+  wishes(): string[] {
+    const { travellers } = this.change() ?? { travellers: this.travellers.all };
+    const trains = this.chosen.flatMap(({ bookInfo }) => {
+      const { TrainCode, StartTime } = bookInfo!.trainEntity;
+      return [TrainCode, StartTime];
+    });
+    return travellers.map(({ Id }) => JSON.stringify([Id, ...trains]));
+  }
+
+  finish({ TradeNo: orderId }: BookReply): NextScreen {
+    this.travellers.set([]);
+    this.trains.removeAllBookInfos();
+    return { path: 'public-order-train-detail', queryParams: { orderId } };
+  }
+}
+
+/** Trains in the product's own skin. */
+@Injectable()
+export class PublicTrainQlvProduct extends PublicTrainProduct {
+  protected override readonly noTravellers = '乘客不能为空,请添加乘客';
+}
