@@ -6,14 +6,11 @@ export interface CreditCardInfo {
   readonly years: readonly string[];
   readonly expirationYear: string;
   readonly expirationMonth: string;
-  /** YYYY-MM-DD */
-  readonly creditCardExpirationDate: string;
   /** "VI", "AX", "CA", "JC" or "DC" */
   readonly creditCardType: string;
   readonly creditCardNumber?: string;
   readonly creditCardCvv?: string;
   readonly cardCredentialsMobile?: string;
-  readonly isShowCreditCard?: boolean;
 }
 
 /** Whose card it is. */
@@ -28,8 +25,6 @@ export interface HotelExtras {
   readonly creditCardInfo: CreditCardInfo;
   readonly creditCardPersionInfo: CreditCardPersionInfo;
   readonly arrivalHotelTime?: string;
-  /** "大床" or "双床" … */
-  readonly bedWish?: string;
   readonly roommate?: string;
   /** Who stays in the room, once more than the traveller himself does. */
   readonly checkInPersonInfos?: readonly CheckInPersonInfo[];
@@ -50,7 +45,6 @@ export function newGuarantee({ isAbroad = false } = {}): HotelExtras {
       years: Array.from({ length: 31 }, (_, i) => String(year + i)),
       expirationYear: '',
       expirationMonth: '',
-      creditCardExpirationDate: `${year}-01-01`,
       creditCardType: '',
     },
     creditCardPersionInfo: isAbroad ? {} : { credentialType: String(CredentialsType.IdCard) },

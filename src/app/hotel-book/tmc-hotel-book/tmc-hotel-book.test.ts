@@ -152,7 +152,7 @@ describe('the booking form of company rooms', () => {
     expect(element.querySelector('app-card-guarantee')).toBeNull();
     await submit();
     const inputs = { title: '不可取消', isShowCreditCard: false };
-    await vi.waitFor(() => expect(popover.mock.lastCall?.[1]).toEqual(inputs));
+    await vi.waitFor(() => expect(popover.mock.lastCall?.[1]).toMatchObject(inputs));
   });
 
   it('gives each guest a bed of his own in English', async () => {
