@@ -52,6 +52,8 @@ export interface BookingProfile<Entry extends TravellerEntry = TravellerEntry> {
    * and on the last one of all others, or on the first row of each account.
    */
   readonly grouping: 'travellers' | 'first';
+  /** The company's numbers can be typed, not only chosen. */
+  readonly typesNumbers?: boolean;
   /** The only travel form on offer is taken at once. */
   readonly takesOnlyForm: boolean;
   /** Travel forms are found by the staff number alone, not by the one of the company's own system. */
@@ -200,6 +202,7 @@ export const interHotelProfile: BookingProfile<HotelEntry> = {
   isFreeBooking: undefined,
   approver: 'account',
   approvesOutsiders: true,
+  typesNumbers: true,
   takesOnlyForm: false,
   droppedDocuments: [IdCard],
   isAbroad: true,

@@ -8,6 +8,7 @@ import type { ApproverGroup, CombindInfo } from '~/booking/form/combind-info';
 import { CorporateBookingForm } from '~/booking/form/corporate-booking-form';
 import { BookTmcOutnumberComponent } from '~/booking/form/out-numbers/book-tmc-outnumber.component';
 import { FlightOutnumberComponent } from '~/booking/form/out-numbers/flight-outnumber.component';
+import { InterHotelOutnumberComponent } from '~/booking/form/out-numbers/inter-hotel-outnumber.component';
 import { TimelineComponent, TimelineItemComponent } from '~/widgets/timeline/timeline.component';
 import type { BookLook } from './book-look';
 import { NamedApproverComponent } from './named-approver.component';
@@ -21,6 +22,7 @@ addIcons({ chevronForward });
     BookTmcOutnumberComponent,
     FlightOutnumberComponent,
     FormsModule,
+    InterHotelOutnumberComponent,
     Ionic,
     NamedApproverComponent,
     TimelineComponent,

@@ -31,7 +31,9 @@ import { LazyLoadDirective } from '~/widgets/pictures/lazy-load.directive';
             </dt>
             <dd>
               @if (isLineByLine()) {
-                <span [htmlStr]="opened().has(info.tag) ? info.text : (info.overview ?? '')"></span>
+                <span
+                  [htmlStr]="opened().has(info.tag) ? textOf(info) : (info.overview ?? '')"
+                ></span>
               } @else if (info.isLong) {
                 <app-clipped-text [text]="info.text" />
               } @else if (info.isHtml) {

@@ -4,6 +4,7 @@ import { Overlays } from '~/core/overlays';
 import type { OutNumberChoice, TmcOutNumberInfo } from '~/booking/form/combind-info';
 import { BookTmcOutnumberComponent } from './book-tmc-outnumber.component';
 import { FlightOutnumberComponent } from './flight-outnumber.component';
+import { InterHotelOutnumberComponent } from './inter-hotel-outnumber.component';
 
 const field = (label: string, change: Partial<TmcOutNumberInfo> = {}): TmcOutNumberInfo => ({
   label,
@@ -69,6 +70,17 @@ describe("the company's numbers of a booking", () => {
       tmcOutNumberInfos: [{ value: 'K1' }, {}],
       travelUrlInfo: form,
     });
+  });
+
+  it('takes a typed number where there is nothing to choose from, else one that is offered', async () => {
+    const tmcOutNumberInfos = [field('项目编号'), field('部门', { labelDataList: ['A', 'B'] })];
+    const inputs = { tmcOutNumberInfos, travelType: 'Hotel' };
+    const { rows, told } = await open(InterHotelOutnumberComponent, inputs);
+    const typed = new CustomEvent('ionInput', { detail: { value: 'X1' } });
+    rows[0]!.querySelector('ion-input')!.dispatchEvent(typed);
+    const chosen = new CustomEvent('ionChange', { detail: { value: 'B' } });
+    rows[1]!.querySelector('ion-select')!.dispatchEvent(chosen);
+    expect(told.at(-1)!.tmcOutNumberInfos).toMatchObject([{ value: 'X1' }, { value: 'B' }]);
   });
 
   it.each([
