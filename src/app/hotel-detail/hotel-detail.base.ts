@@ -132,10 +132,10 @@ export abstract class HotelDetailBase {
     return hotel ? hotelPictures(hotel, HotelDefaultImg, this.config().DefaultImageUrl) : [];
   });
   protected readonly slides = computed(() => this.pictures().map((imageUrl) => ({ imageUrl })));
-  /** The logo stands above the card that covers the pictures' foot. */
+  /** The logo stands beside the counter, above the card that covers the pictures' foot. */
   protected readonly slidesOptions = {
     autoplay: true,
-    logoBgStyle: { bottom: '36px' },
+    logoBgStyle: { inset: 'auto auto 36px 0' },
     logoImgStyle: { height: '3.7em' },
   };
   protected readonly rooms = computed(() =>
