@@ -9,11 +9,20 @@ export const paidOrders = (session: Session): Set<string> =>
 const trades = (session: Session) => session.state('trades', () => new Map<string, string>());
 
 interface Create {
-  OrderId: string;
+  OrderId?: string;
+  /** The shop's, joined by ",". */
+  OrderIds?: string;
   /** 6 quick express, 7 the bank, 9 the partner: they pay on a page of their own. */
   Type: number | string;
   CreateType: 'App' | 'Mini' | 'JsSdk' | 'Mobile';
 }
+
+const ordersIn = ({ OrderId, OrderIds }: Partial<Create>): string[] =>
+  (OrderIds ?? OrderId ?? '').split(',').filter(Boolean);
+
+const pay = (session: Session, orders = ''): void => {
+  for (const id of orders.split(',')) if (id) paidOrders(session).add(id);
+};
 
 /** What each kind of client hands on to the pay channel; the channels read other spellings. */
 const channelFields = (Number: string) => ({
@@ -32,11 +41,14 @@ const channelFields = (Number: string) => ({
   paySign: 'stand-in',
 });
 
-const payThrough = (group: string): Methods => ({
-  [`${group}-Pay-Create`]: ({ OrderId, Type }: Create, { session, ticket, origin }) => {
-    if (paidOrders(session).has(OrderId)) throw new Refusal('订单已支付，请勿重复支付');
+const payThrough = (controller: string): Methods => ({
+  [`${controller}-Create`]: (data: Create, { session, ticket, origin }) => {
+    const { Type } = data;
+    const orders = ordersIn(data);
+    if (orders.some((id) => paidOrders(session).has(id)))
+      throw new Refusal('订单已支付，请勿重复支付');
     const number = `P${Date.now()}${trades(session).size}`;
-    trades(session).set(number, OrderId);
+    trades(session).set(number, orders.join());
     if (Number(Type) > 5) {
       const query = new URLSearchParams({ number, ticket });
       return { Url: `${origin}/pages/channel-pay?${query}` };
@@ -45,10 +57,10 @@ const payThrough = (group: string): Methods => ({
   },
 
   /** The channel reports every payment as made; set a reply for one that is not. */
-  [`${group}-Pay-Process`]: ({ OutTradeNo }: { OutTradeNo: string }, { session }) => {
-    const order = trades(session).get(OutTradeNo);
-    if (order) paidOrders(session).add(order);
-    return !!order;
+  [`${controller}-Process`]: ({ OutTradeNo }: { OutTradeNo: string }, { session }) => {
+    const orders = trades(session).get(OutTradeNo);
+    pay(session, orders);
+    return !!orders;
   },
 });
 
@@ -59,8 +71,9 @@ const templates = [
 ];
 
 export const methods: Methods = {
-  ...payThrough('TmcApiOrderUrl'),
-  ...payThrough('TmcTouristOrderUrl'),
+  ...payThrough('TmcApiOrderUrl-Pay'),
+  ...payThrough('TmcTouristOrderUrl-Pay'),
+  ...payThrough('MmsApiPayUrl-Home'),
 
   'TmcApiOrderUrl-Order-getEmailTemplateSelectItemList': () => templates,
   'TmcApiOrderUrl-Order-getMobileTemplateSelectItemList': () => templates,
@@ -71,7 +84,7 @@ export const pages: Pages = {
   '/pages/channel-pay': ({ searchParams }, { session }) => {
     const order = trades(session).get(searchParams.get('number') ?? '');
     const isPaid = searchParams.get('pay') === '1';
-    if (isPaid && order) paidOrders(session).add(order);
+    if (isPaid) pay(session, order);
     searchParams.set('pay', '1');
     const body = isPaid ? '支付成功，请关闭本页' : `<a href="?${searchParams}">确认支付</a>`;
     const page = `<!doctype html><meta charset="utf-8"><title>收银台</title><h1>${body}</h1>`;
@@ -80,8 +93,7 @@ export const pages: Pages = {
 
   /** The pay page for phone browsers: pays at once and leads back. */
   '/home/Pay': ({ searchParams }, { session, origin }) => {
-    const { OrderId } = JSON.parse(searchParams.get('Data') ?? '{}') as Partial<Create>;
-    if (OrderId) paidOrders(session).add(OrderId);
+    pay(session, ordersIn(JSON.parse(searchParams.get('Data') ?? '{}') as Partial<Create>).join());
     const back = new URL('/', origin);
     back.searchParams.set('path', searchParams.get('path') ?? '');
     return Response.redirect(back.href);

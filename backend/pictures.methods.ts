@@ -105,6 +105,14 @@ async function icon(name: string): Promise<string | undefined> {
   return glyph?.replace('<svg ', `<svg color="${indigo}" fill="${indigo}" `);
 }
 
+/** A glyph on a soft ground, as goods are shown. */
+async function goods(name: string): Promise<string | undefined> {
+  const glyph = (await icon(name))?.replace('<svg ', '<svg x="70" y="55" width="60" height="60" ');
+  return (
+    glyph && svg('200 170', `<rect width="200" height="170" fill="${pick(walls, name)}"/>${glyph}`)
+  );
+}
+
 const kinds: Record<string, (name: string) => string | Promise<string | undefined>> = {
   logo: () => logo,
   default: () => fallback,
@@ -113,6 +121,7 @@ const kinds: Record<string, (name: string) => string | Promise<string | undefine
   banner,
   hotel,
   icon,
+  goods,
 };
 
 const picture = async (path: string): Promise<Response> => {

@@ -116,7 +116,7 @@ export const goods: Goods[] = Array.from({ length: 50 }, (_, i) => {
 });
 
 export const pictureOf = ({ icon }: Goods, { origin }: Pick<Visit, 'origin'>): string =>
-  `${origin}/pictures/icon/${icon}.svg`;
+  `${origin}/pictures/goods/${icon}.svg`;
 
 /** As a list shows it. */
 export const goodsCard = (one: Goods, visit: Pick<Visit, 'origin'>) => {

@@ -1,7 +1,15 @@
 import { day } from './dates.ts';
 import { type Call, type Methods, Notice, Refusal, type Visit } from './methods.ts';
 import { categories, findGoods, goods, goodsCard, goodsDetail, pictureOf } from './shop-goods.ts';
-import { addShopOrder } from './shop-orders.ts';
+import {
+  addShopOrder,
+  changeOrder,
+  now,
+  offlineOrders,
+  orderPage,
+  type OrderQuery,
+  shownOrders,
+} from './shop-orders.ts';
 
 interface Line {
   Id: string;
@@ -211,6 +219,39 @@ export const methods: Methods = {
     cart.splice(0, cart.length, ...cart.filter((line) => !Id.split(',').includes(line.Id)));
   },
   'MmsApiShopcartUrl-Shopcart-Clear': (_: unknown, call) => void cartOf(call).splice(0),
+
+  'MmsApiOrderUrl-Order-List': (query: OrderQuery, call) => orderPage(shownOrders(call), query),
+  /** What was bought outside the shop. */
+  'MmsApiOrderUrl-Order-Linker': (query: OrderQuery) => orderPage(offlineOrders, query),
+  'MmsApiOrderUrl-Order-Cancel': ({ Id }: { Id: string }, call) => {
+    const order = shownOrders(call).find((one) => one.Id === Id);
+    if (order?.Status !== '等待支付') throw new Refusal('订单不能取消');
+    changeOrder(call, Id, { Status: '交易取消', CancelTime: now(), IsShowPay: false });
+  },
+  'MmsApiOrderUrl-Order-Sign': ({ Id }: { Id: string }, call) => {
+    changeOrder(call, Id, { Status: '交易完成', SignTime: now(), IsAllowRefund: true });
+    return new Notice('收货成功');
+  },
+  'MmsApiOrderUrl-Order-Refund': ({ Id, Amount }: { Id: string; Amount?: string }, call) => {
+    const { TotalAmount } = shownOrders(call).find((one) => one.Id === Id) ?? { TotalAmount: 0 };
+    if (!(Number(Amount) > 0 && Number(Amount) <= TotalAmount)) throw new Refusal('退款金额不正确');
+    changeOrder(call, Id, { IsAllowRefund: false, IsAllowCancelRefund: true });
+  },
+  'MmsApiOrderUrl-Order-CancelRefund': (data: { Id: string; Reason?: string }, call) =>
+    changeOrder(call, data.Id, {
+      IsAllowRefund: true,
+      IsAllowCancelRefund: false,
+      CancelRefundReason: data.Reason,
+    }),
+  'MmsApiOrderUrl-Order-Note': ({ OrderId }: { OrderId: string }, call) => {
+    const order = shownOrders(call).find(({ Id }) => Id === OrderId);
+    return { Datas: order ? [{ InsertTime: order.InsertTime, Content: '提交订单' }] : [] };
+  },
+  'MmsApiOrderUrl-Order-Detail': ({ Id }: { Id: string }, call) => {
+    const order = shownOrders(call).find((one) => one.Id === Id);
+    if (!order) throw new Refusal('订单不存在');
+    return order;
+  },
 
   'MmsApiBuyUrl-Settlement-Index': (wanted: Wanted, call) => price(wanted, call),
   'MmsApiBuyUrl-Settlement-Buy': (wanted: Wanted, call) => {

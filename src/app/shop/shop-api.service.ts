@@ -4,6 +4,7 @@ import { ConfigService } from '~/core/storage/config.service';
 import { Methods } from '~/core/api/methods';
 import { requestFor } from '~/core/api/request';
 import type { RequestEntity } from '~/core/api/request-entity';
+import type { ResponseEntity } from '~/core/api/response-entity';
 import { answerOf } from '~/core/api/unanswered';
 import { withoutPersonal } from '~/core/company/personal-content';
 import { CoreHelper } from '~/core/helper/core-helper';
@@ -103,6 +104,11 @@ export class ShopApi {
   /** Calls the shop; gives the reply's `Data`. */
   async send<T>(method: string, data?: object, flags: ShopFlags = {}): Promise<T> {
     return this.api.getPromiseData<T>(await this.request(method, data, flags));
+  }
+
+  /** The same with the whole reply, whatever its `Status`. */
+  async reply<T>(method: string, data: object, flags: ShopFlags = {}): Promise<ResponseEntity<T>> {
+    return this.api.getPromise<T>(await this.request(method, data, flags));
   }
 
   /** A call that makes an order: `Unanswered` when nobody knows whether it did. */

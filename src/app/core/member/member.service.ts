@@ -1,4 +1,4 @@
-import { inject, Injectable } from '@angular/core';
+import { inject, Injectable, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import {
   BehaviorSubject,
@@ -44,6 +44,10 @@ export class MemberService extends CredentialForms {
   private readonly identityService = inject(IdentityService);
   private readonly identity = toSignal(this.identityService.getIdentitySource());
   private readonly userChange = this.identityService.getUserChange();
+
+  private readonly choices = signal(0);
+  /** Grows with every choice of an address, also of the same one again. */
+  readonly addressChoices = this.choices.asReadonly();
 
   private readonly member = userLoad(
     (isShowLoading: boolean) => this.send<MemberEntity>('member', undefined, isShowLoading),
@@ -235,6 +239,7 @@ export class MemberService extends CredentialForms {
   }
 
   setSelectedAddress(address?: AddressEntity): void {
+    this.choices.update((count) => count + 1);
     this.selectedAddressId = address?.Id;
   }
 

@@ -168,6 +168,63 @@ export interface SettlementEntity {
   FreightAmount?: Money;
 }
 
+/** An order of the shop, as its list and its detail show it. */
+export interface MmsOrderEntity {
+  Id: string;
+  Status: string;
+  StatusName?: string;
+  /** Seconds left to pay. */
+  HoldTime?: number;
+  /** What is to pay. */
+  TotalAmount?: Money;
+  PayAmount?: Money;
+  ProductAmount?: Money;
+  FreightAmount?: Money;
+  RefundAmount?: Money;
+  CurrencyCode?: string;
+  Integral?: GoodsPoints;
+  Coupon?: string;
+  Remark?: string;
+  InsertTime?: string;
+  DeliveryTime?: string;
+  SignTime?: string;
+  CancelTime?: string;
+  RejectRefundReason?: string;
+  CancelRefundReason?: string;
+  IsShowPay?: boolean;
+  IsAllowRefund?: boolean;
+  IsAllowCancelRefund?: boolean;
+  PayTypes?: { Text: string; Name: string }[];
+  OrderProducts?: MmsOrderProduct[];
+  Expresses?: MmsExpress[];
+}
+
+export interface MmsOrderProduct {
+  Id: string;
+  Name: string;
+  Description?: string;
+  Price?: Money;
+  Count: number;
+  ImageUrl?: string;
+  GoodsNumber?: string;
+  /** Empty for a goods without variants. */
+  ProductNumber?: string;
+  /** Opens in place of the goods detail. */
+  Url?: string;
+}
+
+/** One delivery. */
+export interface MmsExpress {
+  Recipient?: string;
+  Mobile?: string;
+  Address?: string;
+  /** The carrier. */
+  Name?: string;
+  Number?: string;
+  Description?: string;
+  Url?: string;
+}
+
 /** What came of a purchase. */
 export interface PurchaseEntity {
   Orders?: { Id: string }[];

@@ -1,4 +1,5 @@
-import { Component, output } from '@angular/core';
+import { Component, DestroyRef, inject, output } from '@angular/core';
+import { BackService } from '~/core/back';
 
 /**
  * A panel at the foot of a booking screen, over its shade. Placed in the content it leaves the footer
@@ -27,6 +28,10 @@ import { Component, output } from '@angular/core';
   `,
 })
 export class BookingSheetComponent {
-  /** The user tapped beside the panel. */
+  /** The user tapped beside the panel, or went back. */
   readonly away = output();
+
+  constructor() {
+    inject(DestroyRef).onDestroy(inject(BackService).cover(() => this.away.emit()));
+  }
 }

@@ -1,0 +1,304 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { firstValueFrom } from 'rxjs';
+import { CoreHelper } from '~/core/helper/core-helper';
+import { Ionic } from '~/core/ionic';
+import { SingleRun } from '~/core/load/single-run';
+import type { AddressEntity } from '~/core/member/member-records';
+import { MemberService } from '~/core/member/member.service';
+import { OrderPlacing } from '~/core/orders/order-placing';
+import { Overlays } from '~/core/overlays';
+import { OrderStatusType } from '~/core/records/order-enums';
+import type { PurchaseEntity, SettlementRow, ShopCouponEntity } from '~/core/records/shop';
+import { screenRoutes } from '~/core/routes/screens';
+import { StyleRouteGuard } from '~/core/routes/style-route.guard';
+import { entered } from '~/core/screen/entered';
+import { ConfigService } from '~/core/storage/config.service';
+import { wechatAddresses } from '~/member/addresses/wechat-address';
+import { AddNumberComponent } from '~/widgets/add-number/add-number.component';
+import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
+import { LazyLoadDirective } from '~/widgets/pictures/lazy-load.directive';
+import { MmsCouponListComponent } from '../coupon-list/mms-coupon-list.component';
+import { isTemporary, ShopApi } from '../shop-api.service';
+import { ShopCartService } from '../shop-cart.service';
+import { payTypesOf, ShopOrderService } from '../shop-order.service';
+import { AddTempAddressComponent } from './add-temp-address.component';
+import { isItemOf, type Priced, rowPrice, totalOf } from './priced';
+
+/**
+ * Prices what the user is about to buy, delivered to an address, and orders it. Only what has been
+ * priced as it stands now can be ordered.
+ */
+@Component({
+  selector: 'app-mms-settlement',
+  imports: [Ionic, AddNumberComponent, BackButtonComponent, LazyLoadDirective],
+  templateUrl: './mms-settlement.page.html',
+  styleUrl: './mms-settlement.page.css',
+})
+export class MmsSettlementPage {
+  private readonly shop = inject(ShopApi);
+  private readonly cart = inject(ShopCartService);
+  private readonly orderService = inject(ShopOrderService);
+  private readonly memberService = inject(MemberService);
+  private readonly placing = inject(OrderPlacing);
+  private readonly overlays = inject(Overlays);
+  private readonly importWechatAddress = wechatAddresses();
+
+  private readonly saved = signal<AddressEntity>({});
+  /** Stays until another address is chosen. */
+  private readonly temporary = signal<AddressEntity | undefined>(undefined);
+  private readonly addressChoices = signal(this.memberService.addressChoices());
+  private readonly wish = computed(() => {
+    const { Id, Province, City, County, Address } = this.address();
+    const items = this.items().map(({ Number, Tag, Count }) => [Number, Tag, Count]);
+    const street = isTemporary(this.address()) && Address;
+    return JSON.stringify([items, Id, Province, City, County, street]);
+  });
+  private readonly priced = signal<Priced | undefined>(undefined);
+
+  protected readonly config = toSignal(inject(ConfigService).getConfigSource());
+  protected readonly items = this.cart.settlement;
+  protected readonly address = computed(() => this.temporary() ?? this.saved());
+  protected readonly country = computed(() => {
+    const { Country } = this.address();
+    return Country && !/CN|中国/.test(Country) ? ` (${Country})` : '';
+  });
+  protected readonly isWechatOffered = signal(false);
+  protected readonly pricing = signal(false);
+  /** Why there is no price. */
+  protected readonly failure = signal('');
+  /** Why there is no order. */
+  protected readonly error = signal('');
+  protected readonly hasPending = computed(() => this.error().includes('未完成支付'));
+  protected readonly coupon = signal<ShopCouponEntity | undefined>(undefined);
+  protected readonly isIntegral = signal(false);
+  protected readonly remark = signal('');
+  protected readonly submitting = new SingleRun();
+
+  protected readonly result = computed(() => this.priced()?.reply ?? {});
+  protected readonly hasFreight = computed(() => !!Number(this.result().FreightAmount || 0));
+  protected readonly hasDiscount = computed(() => !!Number(this.result().DiscountAmount || 0));
+  protected readonly orders = computed(() =>
+    (this.result().Orders ?? []).map(({ Goods = [], Products = [], PayTypes = [] }) => ({
+      payTypes: PayTypes.join(' '),
+      rows: [...(Goods ?? []), ...(Products ?? [])].map((row) => {
+        const item = this.items().find(isItemOf(row));
+        const Count = item?.Count ?? row.Count;
+        return { row, Count, canModify: !!item?.canModify, price: rowPrice(row) };
+      }),
+    })),
+  );
+  protected readonly usesPoints = computed(
+    () => this.isIntegral() && !!this.result().Integral?.Amount,
+  );
+  protected readonly totalCount = computed(() =>
+    this.items().reduce((sum, { Count }) => sum + Number(Count), 0),
+  );
+  protected readonly totalPayAmount = computed(() => {
+    const priced = this.priced();
+    return priced ? totalOf(priced, this.coupon(), this.usesPoints()) : 0;
+  });
+  protected readonly canSubmit = computed(
+    () =>
+      !!this.orders().length &&
+      !!this.address().Id &&
+      !this.pricing() &&
+      !this.failure() &&
+      !this.submitting.running() &&
+      this.priced()?.wish === this.wish(),
+  );
+
+  constructor() {
+    entered((_, why) => void (why === 'returned' ? this.comeBack() : this.open()));
+  }
+
+  /** Prices what is wished for now. A wish that changes meanwhile is priced next. */
+  protected async getSettlementInfo(): Promise<void> {
+    this.error.set('');
+    if (!this.items().length || !(await this.shop.checkIfRedirectToLogin())) return;
+    if (!this.address().Id) this.saved.set(this.memberService.getSelectedAddress());
+    if (!this.address().Id) return void CoreHelper.alert('请添加收货地址');
+    if (this.pricing()) return;
+    this.pricing.set(true);
+    try {
+      while (!(await this.price()));
+    } finally {
+      this.pricing.set(false);
+    }
+  }
+
+  protected onSelectAddress(): void {
+    const isFirst = !this.address().Id;
+    void CoreHelper.open('mms-address-list', {
+      'select-address': true,
+      goPath: CoreHelper.getNormalizedPath(CoreHelper.Router.url),
+      ...(isFirst && { data: 'onAdd' }),
+    });
+  }
+
+  protected async onAddTmpAddress(): Promise<void> {
+    const account = await this.memberService.getAccount().catch(() => null); // it only fills a field
+    const address = await this.overlays.modal<AddTempAddressComponent, AddressEntity>(
+      AddTempAddressComponent,
+      { mobile: account?.Mobile ?? '' },
+    );
+    if (!address) return;
+    this.temporary.set({ ...address, Id: '0' });
+    await this.getSettlementInfo();
+  }
+
+  protected async onUseWechatMiniAddress(): Promise<void> {
+    try {
+      const address = await this.importWechatAddress();
+      if (!address) return;
+      this.memberService.setSelectedAddress(address);
+      this.isWechatOffered.set(false);
+      await this.comeBack();
+    } catch (failure) {
+      void CoreHelper.alert(failure);
+    }
+  }
+
+  protected async onOpenSelectCoupon(): Promise<void> {
+    const coupons = this.result().Coupons ?? [];
+    const inputs = { coupons, isUseCoupon: true, selectedId: this.coupon()?.Id };
+    this.coupon.set(
+      await this.overlays.modal<MmsCouponListComponent, ShopCouponEntity>(
+        MmsCouponListComponent,
+        inputs,
+      ),
+    );
+  }
+
+  protected onModify(row: SettlementRow, Count: number): void {
+    const isItem = isItemOf(row);
+    this.items.update((items) => items.map((item) => (isItem(item) ? { ...item, Count } : item)));
+    void this.getSettlementInfo();
+  }
+
+  /** Offered when the shop refuses the order, perhaps for this row. */
+  protected onDeleteGOrP(row: SettlementRow): void {
+    const isItem = isItemOf(row);
+    this.items.update((items) => items.filter((item) => !isItem(item)));
+    if (!this.items().length) this.priced.set(undefined);
+    void this.getSettlementInfo();
+  }
+
+  protected onGoMyOrders(): void {
+    const status = OrderStatusType.WaitPay;
+    void CoreHelper.open('mms-order-list', { status, isBackToTabMy: false });
+  }
+
+  protected async onSubmit(): Promise<void> {
+    if (!this.canSubmit()) return;
+    await this.submitting.run(() => this.submit());
+  }
+
+  private async submit(): Promise<void> {
+    this.error.set('');
+    const bought = this.items();
+    const total = this.totalPayAmount();
+    const reply = await this.placing.place<PurchaseEntity>(
+      bought.map(({ Number, Tag, Count }) => `shop ${Tag || 'product'} ${Number} x ${Count}`),
+      () =>
+        this.shop.submitOrders(this.result().Orders ?? [], this.address(), {
+          Remark: this.remark(),
+          IsIntegral: this.usesPoints(),
+          Coupon: this.coupon(),
+        }),
+      {
+        isMade: ({ Orders }) => !!Orders?.length,
+        refused: (failure) => {
+          this.error.set(CoreHelper.reasonOf(failure));
+          return false;
+        },
+      },
+    );
+    if (!reply) return;
+    this.cart.drop(bought.map(({ Id }) => Id).filter(Boolean));
+    this.forget();
+    await this.pay(reply, total);
+  }
+
+  private async pay({ Orders, PayTypes, Tip }: PurchaseEntity, total: number): Promise<void> {
+    const payTypes = payTypesOf(PayTypes);
+    if (payTypes.length) {
+      const orderIds = (Orders ?? []).map(({ Id }) => Id);
+      try {
+        const wish = { orderIds, payTypes, routePath: 'mms-order-list' };
+        if ((await this.orderService.payOrders(wish)) === undefined) return;
+      } catch (failure) {
+        await CoreHelper.alert(failure);
+      }
+    } else if (Tip) {
+      void CoreHelper.alert(Tip);
+    }
+    const status = payTypes.length || total > 0 ? OrderStatusType.WaitPay : '';
+    // Back must not lead to a settlement with nothing in it.
+    await CoreHelper.go(CoreHelper.getRoutePath('mms-order-list'), {
+      queryParams: { status },
+      replaceUrl: true,
+    });
+  }
+
+  /** The next purchase inherits nothing. */
+  private forget(): void {
+    this.items.set([]);
+    this.priced.set(undefined);
+    this.coupon.set(undefined);
+    this.temporary.set(undefined);
+    this.isIntegral.set(false);
+    this.remark.set('');
+  }
+
+  /** False when something else is wished for by now. */
+  private async price(): Promise<boolean> {
+    if (!this.items().length) return true;
+    const wish = this.wish();
+    const asked = this.coupon();
+    this.failure.set('');
+    try {
+      const reply = await this.shop.getSettlementInfo({
+        carts: this.items(),
+        address: this.address(),
+        IsIntegral: this.usesPoints(),
+        Coupon: asked,
+      });
+      if (wish !== this.wish()) return false;
+      this.priced.set({ wish, reply, asked });
+      this.coupon.update((coupon) => reply.Coupons?.find(({ Id }) => Id === coupon?.Id));
+    } catch (failure) {
+      if (wish !== this.wish()) return false;
+      this.failure.set(CoreHelper.reasonOf(failure));
+    }
+    return true;
+  }
+
+  private async open(): Promise<void> {
+    this.failure.set('');
+    try {
+      const { Status, Message, Data } = await firstValueFrom(this.memberService.getAddressList());
+      if (!Status) throw Message;
+      this.isWechatOffered.set(CoreHelper.isWechatMini() && !Data?.length);
+      await this.comeBack();
+    } catch (failure) {
+      this.failure.set(CoreHelper.reasonOf(failure));
+    }
+  }
+
+  /** Takes the address that the user has chosen meanwhile. */
+  private async comeBack(): Promise<void> {
+    const choices = this.memberService.addressChoices();
+    if (choices !== this.addressChoices()) this.temporary.set(undefined);
+    this.addressChoices.set(choices);
+    this.saved.set(this.memberService.getSelectedAddress());
+    if (this.priced()?.wish !== this.wish()) await this.getSettlementInfo();
+  }
+
+  /** Asks again for whatever is missing. */
+  protected refresh(): Promise<void> {
+    return this.address().Id ? this.getSettlementInfo() : this.open();
+  }
+}
+
+export const MmsSettlementPageModule = screenRoutes(MmsSettlementPage, StyleRouteGuard);

@@ -1,0 +1,41 @@
+import type { ShopCouponEntity } from '~/core/records/shop';
+import { isItemOf, rowPrice, totalOf } from './priced';
+
+const twenty: ShopCouponEntity = { Id: '1', Amount: 20 };
+const fifty: ShopCouponEntity = { Id: '2', Amount: 50 };
+
+describe('the total of a settlement', () => {
+  it.each([
+    ['nothing chosen', 0, undefined, undefined, false, 100.3],
+    ['a coupon chosen after the reply', 0, undefined, twenty, false, 80.3],
+    ['the coupon that the reply knows, once', 20, twenty, twenty, false, 80.3],
+    ['the reply knows a coupon given up since', 20, twenty, undefined, false, 100.3],
+    ['another coupon than the reply knows', 20, twenty, fifty, false, 50.3],
+    ['a reply that leaves the coupon out', 0, twenty, twenty, false, 80.3],
+    ['an amount that no chosen coupon stands for', 5, undefined, twenty, false, 75.3],
+    ['points', 0, undefined, undefined, true, 95],
+    ['never below zero', 0, undefined, { Id: '3', Amount: 500 }, true, 0],
+  ])('%s', (_, CouponAmount, asked, coupon, usesPoints, total) => {
+    const reply = { PayAmount: '100.3', CouponAmount, Integral: { Amount: 530, Price: 5.3 } };
+    expect(totalOf({ wish: '', reply, asked }, coupon, usesPoints)).toBe(total);
+  });
+});
+
+it('tells a goods from a variant with the same id', () => {
+  const line = { Id: '', Name: '', Count: 1, Number: '7' };
+  const lines = [
+    { ...line, Tag: 'Goods' },
+    { ...line, Tag: '' },
+  ];
+  expect(lines.filter(isItemOf({ GoodsId: '7', Name: '', Count: 1 }))).toEqual([lines[0]]);
+  expect(lines.filter(isItemOf({ ProductId: '7', Name: '', Count: 1 }))).toEqual([lines[1]]);
+});
+
+it.each([
+  [{ GoodsId: '1', TotalAmount: 9, SettleAmount: 9 }, '原价', false, undefined],
+  [{ GoodsId: '1', TotalAmount: 9, SettleAmount: 7, DiscountAmount: 2 }, '原价', true, 7],
+  [{ ProductId: '1', TotalAmount: 9, SettleAmount: 9 }, '价格', false, undefined],
+  [{ ProductId: '1', TotalAmount: 9, SettleAmount: 9, DiscountAmount: 2 }, '原价', true, undefined],
+])('shows the price of the row %o', (row, label, isStruck, settled) => {
+  expect(rowPrice({ Name: '', Count: 1, ...row })).toMatchObject({ label, isStruck, settled });
+});

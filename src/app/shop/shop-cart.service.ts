@@ -1,0 +1,113 @@
+import { computed, inject, Injectable, signal } from '@angular/core';
+import { currentIdentity, forEachUser } from '~/core/identity/current-identity';
+import { isLoggedIn } from '~/core/identity/roles';
+import { userLoad } from '~/core/load/user-load';
+import type { MmsShopcartEntity } from '~/core/records/shop';
+import { ShopApi } from './shop-api.service';
+
+/** The screens say themselves what went wrong. */
+const quiet = { IsShowMessage: false };
+
+/**
+ * The user's cart, and what he is about to buy. The cart is held as a whole or not at all: until it is
+ * loaded only the number of its lines is known.
+ */
+@Injectable({ providedIn: 'root' })
+export class ShopCartService {
+  private readonly shop = inject(ShopApi);
+  private readonly identity = currentIdentity();
+  private readonly held = signal<readonly MmsShopcartEntity[] | undefined>(undefined);
+  private readonly counted = signal(0);
+  private readonly list = userLoad(async () => {
+    const data = { MmsId: await this.shop.getMmsId(), Name: '' };
+    const flags = { ...quiet, IsRedirctLogin: false };
+    return this.shop.send<MmsShopcartEntity[] | null>(`${group}-List`, data, flags);
+  });
+  private readonly number = userLoad(
+    () =>
+      this.shop.send<{ Count?: number } | null>(
+        `${group}-GetCount`,
+        {},
+        { ...quiet, IsRedirctLogin: false, IsRedirctNoAuthorize: false },
+      ),
+    { keep: false },
+  );
+
+  readonly shopcarts = computed(() => this.held() ?? []);
+  /** How many lines the cart has. */
+  readonly count = computed(() => this.held()?.length ?? this.counted());
+  /** What the settlement is to price and buy. */
+  readonly settlement = signal<readonly MmsShopcartEntity[]>([]);
+
+  /** Whose settlement it is: one who logs in again goes on with it. */
+  private buyer = '';
+  private era = 0;
+
+  constructor() {
+    forEachUser(() => {
+      this.era++;
+      this.held.set(undefined);
+      this.counted.set(0);
+      const identity = this.identity();
+      if (!isLoggedIn(identity)) return;
+      const buyer = identity?.Id ?? '';
+      if (this.buyer && this.buyer !== buyer) this.settlement.set([]);
+      this.buyer = buyer;
+      void this.countAnew();
+    });
+  }
+
+  /** Loads the cart once for each user; nobody has none. */
+  async load(): Promise<void> {
+    if (this.held() || !isLoggedIn(this.identity())) return;
+    const lines = await this.list.get();
+    if (!this.held()) this.held.set(lines ?? []);
+  }
+
+  /** The shop may add to a line that is there. */
+  async addGoodsToCart(line: MmsShopcartEntity): Promise<void> {
+    const { era } = this;
+    const flags = { ...quiet, IsShowLoading: true };
+    const { Id } =
+      (await this.shop.send<{ Id?: string } | null>(`${group}-Add`, line, flags)) ?? {};
+    if (!Id || era !== this.era) return;
+    if (!this.held()) return this.countAnew();
+    this.held.update((lines = []) =>
+      lines.some((held) => held.Id === Id)
+        ? lines.map((held) =>
+            held.Id === Id ? { ...held, Count: held.Count + (line.Count || 1) } : held,
+          )
+        : [{ ...line, Id }, ...lines],
+    );
+  }
+
+  async modifyCartGoods(Id: string, Count: number): Promise<void> {
+    const { era } = this;
+    await this.shop.send(`${group}-Modify`, { Count, Id }, quiet);
+    if (era !== this.era) return;
+    this.held.update((lines) => lines?.map((line) => (line.Id === Id ? { ...line, Count } : line)));
+  }
+
+  async removeGoodsFromCart(ids: readonly string[]): Promise<void> {
+    const { era } = this;
+    await this.shop.send(`${group}-Remove`, { Id: ids.join(',') }, quiet);
+    if (era === this.era) this.drop(ids);
+  }
+
+  /** Takes out lines that the shop has taken out already, as what has been bought. */
+  drop(ids: readonly string[]): void {
+    if (this.held()) this.held.update((lines) => lines?.filter(({ Id }) => !ids.includes(Id)));
+    else void this.countAnew();
+  }
+
+  private async countAnew(): Promise<void> {
+    try {
+      if (!(await this.shop.getMmsId())) return;
+      this.counted.set((await this.number.get())?.Count ?? 0);
+    } catch (failure) {
+      if (failure) console.error('Shop cart', failure); // only the badge lacks its number
+    }
+  }
+}
+
+const group = 'MmsApiShopcartUrl-Shopcart';

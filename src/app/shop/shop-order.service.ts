@@ -1,0 +1,139 @@
+import { inject, Injectable } from '@angular/core';
+import type { ResponseEntity } from '~/core/api/response-entity';
+import { CoreHelper } from '~/core/helper/core-helper';
+import { isAmount } from '~/core/helper/money';
+import type { PayChannel } from '~/core/pay/pay-channel';
+import type { PayWayItem } from '~/core/pay/pay-way';
+import { PayService } from '~/core/pay/pay.service';
+import type { MmsOrderEntity, PurchaseEntity } from '~/core/records/shop';
+import { ShopApi } from './shop-api.service';
+
+export interface Cursor {
+  LastId: string;
+  LastTime: string;
+}
+
+/** The cursor before the first page. */
+export const atStart: Cursor = { LastId: '', LastTime: '' };
+
+export interface ShopPage<T> extends Partial<Cursor> {
+  Datas?: T[];
+}
+
+export type OrderQuery = Cursor & { Status: string };
+
+export interface MmsOrderNote {
+  InsertTime?: string;
+  Content?: string;
+}
+
+export interface PayOrders {
+  orderIds: readonly string[];
+  payTypes: PayWayItem[];
+  /** The screen to which a pay page leads back. */
+  routePath: string;
+}
+
+/** The offered ways, as the chooser takes them. */
+export const payTypesOf = (ways: PurchaseEntity['PayTypes']): PayWayItem[] =>
+  (ways ?? []).map(({ Text: label, Name: value }) => ({ label, value }));
+
+/** The shop's orders and their payment. */
+@Injectable({ providedIn: 'root' })
+export class ShopOrderService {
+  private readonly shop = inject(ShopApi);
+  private readonly payService = inject(PayService);
+
+  getOrderDetail(Id: string): Promise<MmsOrderEntity> {
+    return this.shop.send('MmsApiOrderUrl-Order-Detail', { Id });
+  }
+
+  /** Of the shop, or those made outside it. */
+  async getOrderList(query: OrderQuery, isOffline = false): Promise<ShopPage<MmsOrderEntity>> {
+    const method = isOffline ? 'MmsApiOrderUrl-Order-Linker' : 'MmsApiOrderUrl-Order-List';
+    return (await this.shop.send<ShopPage<MmsOrderEntity> | null>(method, query)) ?? {};
+  }
+
+  async getOrderNoteList(query: Cursor & { OrderId: string }): Promise<ShopPage<MmsOrderNote>> {
+    return (
+      (await this.shop.send<ShopPage<MmsOrderNote> | null>('MmsApiOrderUrl-Order-Note', query)) ??
+      {}
+    );
+  }
+
+  cancelOrder(Id: string): Promise<unknown> {
+    return this.shop.send('MmsApiOrderUrl-Order-Cancel', { Id });
+  }
+
+  /** The whole reply: also a refusal has a text. */
+  confirmGoodsReceiving(Id: string): Promise<ResponseEntity<unknown>> {
+    return this.shop.reply('MmsApiOrderUrl-Order-Sign', { Id }, { IsShowLoading: true });
+  }
+
+  refundGoods(refund: { OrderId: string; Amount?: string; Remark?: string }): Promise<unknown> {
+    const data = { Id: refund.OrderId, ...refund };
+    return this.shop.send('MmsApiOrderUrl-Order-Refund', data, { IsShowLoading: true });
+  }
+
+  cancelRefund(refund: { OrderId: string; Amount?: string; Reason?: string }): Promise<unknown> {
+    const data = { Id: refund.OrderId, ...refund };
+    return this.shop.send('MmsApiOrderUrl-Order-CancelRefund', data, { IsShowLoading: true });
+  }
+
+  /**
+   * Lets the user pay the orders together. True when the server confirms it. Nothing when the page is
+   * being left for the channel's own, which leads back: then no screen may open.
+   */
+  async payOrders({ orderIds, payTypes, routePath }: PayOrders): Promise<boolean | undefined> {
+    let isLeaving = false;
+    const isPaid = await this.payService.payOnce(async () => {
+      const way = await this.chooseWay(orderIds, payTypes);
+      if (!way) return false;
+      const data = { OrderIds: orderIds.join(), PayType: way.value };
+      const channel = channelOf(way);
+      if (!channel) {
+        const flags = { IsShowLoading: true };
+        return !!(await this.shop.send(create, { ...data, DataType: 'json' }, flags));
+      }
+      isLeaving = isPaidElsewhere(channel);
+      return this.payService.runPayChannel(channel, {
+        createMethod: create,
+        processMethod: 'MmsApiPayUrl-Home-Process',
+        data,
+        processData: () => ({ PayType: channel === 'ali' ? 'Alipay' : 'Wechatpay' }),
+        returnPath: routePath,
+        alipayNumber: ({ result }) => result?.alipay_trade_app_pay_response?.out_trade_no,
+      });
+    });
+    return isLeaving ? undefined : isPaid;
+  }
+
+  private async chooseWay(
+    orderIds: readonly string[],
+    paytypes: PayWayItem[],
+  ): Promise<PayWayItem | undefined> {
+    const orders: MmsOrderEntity[] = [];
+    for (const id of orderIds) orders.push(await this.getOrderDetail(id));
+    const amounts = orders.map(({ TotalAmount }) => (isAmount(TotalAmount) ? TotalAmount : 0));
+    const times = orders.map(({ HoldTime }) => Number(HoldTime || 0)).filter((time) => time > 0);
+    return this.payService.selectPayWay({
+      paytypes,
+      totalAmount: CoreHelper.add(...amounts),
+      payTimeMinute: times.length ? Math.min(...times) / 60 : 0,
+      isAppendPayways: false,
+    });
+  }
+}
+
+const create = 'MmsApiPayUrl-Home-Create';
+
+/** The shop names its ways itself: whatever is neither of these it settles alone, as points. */
+function channelOf({ value }: PayWayItem): PayChannel | undefined {
+  const key = value.toLowerCase();
+  if (key.includes('ali')) return 'ali';
+  return /wechat|weixin/.test(key) ? 'wechat' : undefined;
+}
+
+const isPaidElsewhere = (channel: PayChannel): boolean =>
+  !CoreHelper.isApp() &&
+  (channel === 'ali' || !(CoreHelper.isWechatH5() || CoreHelper.isWechatMini()));
