@@ -4,7 +4,12 @@ import { Places } from '~/core/company/places';
 import { getAddDaysDate } from '~/core/helper/dates';
 import { IdentityService } from '~/core/identity/identity.service';
 import type { TrafficlineEntity } from '~/core/records/places';
+import { Overlays } from '~/core/overlays';
 import { stillHere } from '~/core/screen/still-here';
+import type {
+  RentalCarCalendarComponent,
+  RentalDays,
+} from '~/pickers/calendar/calendar/rental-car-calendar.component';
 import { PublicFlightCityService } from '~/pickers/places/city-services';
 import { AmapService } from '~/platform/map/amap.service';
 import { RentalCarCalls } from './rental-car-calls';
@@ -25,6 +30,7 @@ const firstModel = (): SearchRentalCarModel => ({
 export class RentalCarService extends RentalCarCalls {
   private readonly amapService = inject(AmapService);
   private readonly cityPicker = inject(PublicFlightCityService);
+  private readonly overlays = inject(Overlays);
   private readonly places = inject(Places);
   private readonly model = new BehaviorSubject(firstModel());
 
@@ -55,6 +61,31 @@ export class RentalCarService extends RentalCarCalls {
 
   disposal(): void {
     this.model.next(firstModel());
+  }
+
+  /** Lets the user choose the days and times of the rental. */
+  async openCalendar({ title = '用车时间' } = {}): Promise<void> {
+    const { pickUpCarDate, returnCarDate, pickUpCarTime, returnCarTime } = this.model.value;
+    const choice = await this.overlays.modal<RentalCarCalendarComponent, RentalDays>(
+      import('~/pickers/calendar/calendar/rental-car-calendar.component').then(
+        (file) => file.RentalCarCalendarComponent,
+      ),
+      {
+        title,
+        beginDate: pickUpCarDate,
+        endDate: returnCarDate,
+        beginTime: pickUpCarTime,
+        endTime: returnCarTime,
+      },
+    );
+    if (!choice) return;
+    const { days, ...times } = choice;
+    this.setSearchRentalCarModel({
+      ...this.model.value,
+      ...times,
+      pickUpCarDate: days[0]!.date,
+      returnCarDate: days[1]!.date,
+    });
   }
 
   /** Lets the user choose the city of the pick-up or of the return. */

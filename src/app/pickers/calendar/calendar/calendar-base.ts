@@ -7,6 +7,7 @@ import {
   input,
   OnInit,
   signal,
+  WritableSignal,
 } from '@angular/core';
 import type { InfiniteScrollCustomEvent, RefresherCustomEvent } from '@ionic/angular';
 import { ModalController } from '@ionic/angular/modal-controller';
@@ -15,7 +16,7 @@ import { CoreHelper } from '~/core/helper/core-helper';
 import type { FlightHotelTrainType, TripType } from '~/core/records/enums';
 import { CalendarService } from '../calendar.service';
 import type { CalendarOptions, DayModel, MonthCalendar } from '../day-model';
-import { chosenMarks, currentMarks, isStay } from './choice';
+import { chosenMarks, currentMarks, type DayMarks, isStay } from './choice';
 import { addMonths, monthsBefore } from './months';
 import { openDays } from './open-days';
 
@@ -25,7 +26,7 @@ import { openDays } from './open-days';
  */
 @Directive()
 export abstract class CalendarBase implements OnInit {
-  private readonly calendarService = inject(CalendarService);
+  protected readonly calendarService = inject(CalendarService);
   private readonly modals = inject(ModalController);
   private readonly destroyRef = inject(DestroyRef);
 
@@ -52,7 +53,7 @@ export abstract class CalendarBase implements OnInit {
   protected readonly canPull = signal(true);
 
   /** Chosen so far, in date order. */
-  private readonly selectedDays = signal<readonly DayModel[]>([]);
+  protected readonly selectedDays: WritableSignal<readonly DayModel[]> = signal([]);
   private readonly isCurrentSelectedOk = computed(
     () => this.selectedDays().length === (this.isMulti() ? 2 : 1),
   );
@@ -126,7 +127,7 @@ export abstract class CalendarBase implements OnInit {
 
     const second = this.isMulti() && days[0] && day.date >= days[0].date;
     this.selectedDays.set(second ? [...days, day] : [day]);
-    if (this.isCurrentSelectedOk()) this.back();
+    if (this.isCurrentSelectedOk()) this.complete();
   }
 
   /** Closes the calendar with what is chosen so far. */
@@ -139,16 +140,26 @@ export abstract class CalendarBase implements OnInit {
     this.destroyRef.onDestroy(() => clearTimeout(timer));
   };
 
-  private marked(day: DayModel): DayModel {
-    const picked = this.selectedDays().map(({ date }) => date);
-    const marks = picked.length ? chosenMarks : currentMarks;
-    return { ...day, ...marks(day.date, this.options(), picked) };
+  /** All days are chosen. */
+  protected complete(): void {
+    this.back();
   }
 
-  private refuse(): void {
+  /** How the choice marks a day. */
+  protected marks(date: string, picked: readonly string[]): DayMarks {
+    const marks = picked.length ? chosenMarks : currentMarks;
+    return marks(date, this.options(), picked);
+  }
+
+  protected refuse(): void {
     const reason = this.disabledSelectDateReason();
     if (reason) void CoreHelper.alert(reason);
     else void CoreHelper.toast(LanguageHelper.getSelectOtherFlyDayTip(), 1000, 'middle');
+  }
+
+  private marked(day: DayModel): DayModel {
+    const picked = this.selectedDays().map(({ date }) => date);
+    return { ...day, ...this.marks(day.date, picked) };
   }
 
   private month(yearMonth: string): MonthCalendar {

@@ -53,21 +53,29 @@ const labels: Partial<Record<TripType, string>> = {
   [TripType.checkIn]: '入住',
 };
 
+const endsOf = (picked: readonly string[]) => [picked[0] ?? '', picked.at(-1) ?? ''] as const;
+
+function rangeMarks(date: string, picked: readonly string[]): DayMarks {
+  const [begin, end] = endsOf(picked);
+  const [first, last] = [date === begin, date === end];
+  const isBetweenDays = date > begin && date < end;
+  return {
+    selected: first || last || isBetweenDays,
+    firstSelected: first,
+    lastSelected: last,
+    isBetweenDays,
+  };
+}
+
 /** The days chosen so far, in date order: one or two. */
 export function chosenMarks(
   date: string,
   { isMulti, tripType }: CalendarOptions,
   picked: readonly string[],
 ): DayMarks {
-  const [begin = '', end] = [picked[0], picked.at(-1)!];
-  const [first, last] = [date === begin, date === end];
-  const isBetweenDays = date > begin && date < end;
-  const marks = {
-    selected: first || last || isBetweenDays,
-    firstSelected: first,
-    lastSelected: last,
-    isBetweenDays,
-  };
+  const [begin, end] = endsOf(picked);
+  const marks = rangeMarks(date, picked);
+  const { firstSelected: first, lastSelected: last } = marks;
   if (!first && !last) return marks;
   if (!isMulti) return { ...marks, topDesc: (tripType && labels[tripType]) ?? '去程' };
 
@@ -91,4 +99,21 @@ export function chosenMarks(
       ? LanguageHelper.getCheckInOutTotalDaysTip(days)
       : LanguageHelper.getRoundTripTotalDaysTip(days),
   };
+}
+
+/** The same for a rental car; how long it is rented shows once the user has tapped a day. */
+export function rentalMarks(date: string, picked: readonly string[], isTapped: boolean): DayMarks {
+  const [begin, end] = endsOf(picked);
+  const marks = rangeMarks(date, picked);
+  const { firstSelected: first, lastSelected: last } = marks;
+  if (!first && !last) return marks;
+  const tip = (toolTipMsg: string) => ({ hasToolTip: isTapped, toolTipMsg });
+  const pickUp = { ...marks, topDesc: LanguageHelper.getPickUpRentalCar() };
+  if (picked.length < 2) return { ...pickUp, ...tip(LanguageHelper.getSelectReCarDate()) };
+  if (first && last) {
+    return { ...marks, topDesc: LanguageHelper.getPickReturnRentalCar(), ...tip('共1天') };
+  }
+  if (first) return pickUp;
+  const total = LanguageHelper.getRoundTripTotalDaysTip(daysBetween(begin, end));
+  return { ...marks, topDesc: LanguageHelper.getReturnRentalCar(), ...tip(total) };
 }
