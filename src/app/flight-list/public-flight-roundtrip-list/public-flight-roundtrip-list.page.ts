@@ -109,6 +109,10 @@ export class PublicFlightRoundtripListPage implements CanComponentDeactivate {
     return this.calendarService.getDescOfDate(TakeoffTime.slice(0, 10));
   }
 
+  protected show(side: FlightSide): void {
+    this.side.set(side.isGo ? 'left' : 'right');
+  }
+
   /** Nobody flies back before he leaves: the return follows a later departure. */
   protected async onChangedDay(date: string, side: FlightSide): Promise<void> {
     if (date === side.date()) return;
@@ -204,10 +208,6 @@ export class PublicFlightRoundtripListPage implements CanComponentDeactivate {
       RoundtripFlightItemCabinsComponent,
       { condition: side.condition() },
     );
-  }
-
-  private show(side: FlightSide): void {
-    this.side.set(side.isGo ? 'left' : 'right');
   }
 }
 
