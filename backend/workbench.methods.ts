@@ -3,6 +3,9 @@ import type { Call, Methods } from './methods.ts';
 /** A tile: its name, its icon, the route that it opens, and what its badge shows. */
 type Tile = [name: string, icon: string, path: string, dataUrl?: string];
 
+/** Its page is framed by a tab of its own. */
+const claims = '差旅报销';
+
 const book: Tile[] = [
   ['机票', 'airplane', 'tmc-flight-search'],
   ['酒店', 'bed', 'tmc-hotel-search'],
@@ -13,7 +16,7 @@ const book: Tile[] = [
 ];
 const manage: Tile[] = [
   ['我的订单', 'receipt', 'tmc-order-list'],
-  ['我的审批', 'checkmark-done-circle', 'workflow-list', 'waiting-tasks'],
+  ['我的审批', 'checkmark-done-circle', 'tmc-approval-task', 'waiting-tasks'],
   ['公告', 'megaphone', 'tmc-bulletin-list'],
   ['证件维护', 'id-card', 'member-credential-list'],
 ];
@@ -23,17 +26,21 @@ const business: Tile[] = [
   ['工作日志', 'document-text', 'bpm-home/diary'],
   ['产品', 'cube', 'bpm-products'],
   ['发票', 'wallet', 'bpm-expense-home'],
+  [claims, 'card', 'tabs/tab-tmc-bx'],
 ];
 
 const groups = (table: Record<string, Tile[]>, { origin }: Call) =>
   Object.fromEntries(
     Object.entries(table).map(([group, tiles]) => [
       group,
-      tiles.map(([Name, icon, path, dataUrl]) => ({
-        Name,
-        ImageUrl: `${origin}/pictures/icon/${icon}.svg`,
-        Url: { path, url: dataUrl ? `${path}?dataUrl=${dataUrl}` : path, tag: '' },
-      })),
+      tiles.map(([Name, icon, path, dataUrl]) => {
+        const query = dataUrl ? `?dataUrl=${dataUrl}` : '';
+        return {
+          Name,
+          ImageUrl: `${origin}/pictures/icon/${icon}.svg`,
+          Url: { path, url: Name === claims ? `${origin}/pages/notice` : path + query, tag: '' },
+        };
+      }),
     ]),
   );
 

@@ -6,6 +6,7 @@ import { TmcService } from '~/core/company/tmc.service';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { Ionic } from '~/core/ionic';
 import { FilteredList } from '~/core/load/filtered-list';
+import { SingleRun } from '~/core/load/single-run';
 import type { OrderTaskEntity } from '~/core/orders/order-records';
 import { OrderService } from '~/core/orders/order.service';
 import { screenRoutes } from '~/core/routes/screens';
@@ -39,6 +40,7 @@ export class TmcApprovalTaskPage {
   private readonly orderService = inject(OrderService);
   private readonly tmcService = inject(TmcService);
   private readonly router = inject(Router);
+  private readonly deciding = new SingleRun();
 
   protected readonly tabs = [
     { type: waitingTab, name: '待我审批' },
@@ -81,17 +83,15 @@ export class TmcApprovalTaskPage {
 
   protected async onTaskDetail(task: OrderTaskEntity): Promise<void> {
     const title = taskTitle(task.Name);
-    await CoreHelper.jump(this.router, taskAddress(task), {
-      isBlank: CoreHelper.isApp(),
-      title,
-      browserOpts: {
-        show_header_bar_color: CoreHelper.CONFIG.themeColor,
-        show_header_bar_back_arrow: 'yes',
-        header_bar_title: title,
-        clearcache: 'yes',
-        onBrowserClose: () => void this.tasks.reload(),
-      },
-    });
+    const browserOpts = {
+      show_header_bar_color: CoreHelper.CONFIG.themeColor,
+      show_header_bar_back_arrow: 'yes',
+      header_bar_title: title,
+      clearcache: 'yes',
+      onBrowserClose: () => void this.tasks.reload(),
+    } as const;
+    const options = { isBlank: CoreHelper.isApp(), title, browserOpts };
+    await this.deciding.run(() => CoreHelper.jump(this.router, taskAddress(task), options));
   }
 
   private async getAccountWaitingTasksCount(): Promise<void> {

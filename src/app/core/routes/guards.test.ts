@@ -8,6 +8,7 @@ import { IdentityService } from '~/core/identity/identity.service';
 import type { IdentityNumbers } from '~/core/records/people';
 import {
   AuthorizeGuard,
+  BpmIdGuard,
   HomeRoleGuard,
   RoleHomeGuard,
   TabMyPageGuard,
@@ -27,7 +28,7 @@ describe('route guards', () => {
     localStorage.clear();
     api = new FakeApi({ 'HrApiUrl-Workbench-Load': {} });
     const homes = ['tmc', 'public', 'bpm'].flatMap((role) => [`${role}-home`, `${role}-my`]);
-    const paths = ['login', 'tmc-switch-company', 'search', 'search_qlv'];
+    const paths = ['login', 'tmc-switch-company', 'search', 'search_qlv', 'no-authorize'];
     TestBed.configureTestingModule({
       providers: [
         ...api.providers,
@@ -36,6 +37,7 @@ describe('route guards', () => {
           ...['tmc', 'public', 'bpm'].map((role) => ({ path: `tab-${role}-home`, ...open })),
           ...paths.map((path) => ({ path, ...open })),
           guarded('authorize', AuthorizeGuard),
+          guarded('workbench', BpmIdGuard),
           guarded('role', HomeRoleGuard),
           guarded('my', TabMyPageGuard),
           guarded('start', UnrouteHomeGuard),
@@ -58,6 +60,9 @@ describe('route guards', () => {
   }
 
   it.each<[string, IdentityNumbers | undefined, string]>([
+    ['workbench', { BpmId: '15' }, '/workbench'],
+    ['workbench', { HrId: '3' }, '/no-authorize'],
+    ['workbench', undefined, '/login'],
     ['/role', undefined, '/login'],
     ['/role', { HrId: '1', TmcId: '2' }, '/role'],
     ['/role', { HrId: '1', AgentId: '3' }, '/tmc-switch-company'],

@@ -8,6 +8,7 @@ import { RefresherComponent } from '~/widgets/refresher/refresher.component';
 import { BpmApiService } from '../bpm-api.service';
 import { type DiaryEntity, type DiaryQuery, DiaryStatusType } from '../bpm-records';
 import { DiaryRowComponent } from './diary-row.component';
+import { DiaryStatusComponent } from './diary-status.component';
 
 const PageSize = 20;
 
@@ -15,6 +16,7 @@ const PageSize = 20;
 export const diaryListParts = [
   BackButtonComponent,
   DiaryRowComponent,
+  DiaryStatusComponent,
   Ionic,
   LoadMoreComponent,
   RefresherComponent,
@@ -31,11 +33,6 @@ interface DiaryFilter {
 export abstract class DiaryListBase {
   protected readonly bpmApiService = inject(BpmApiService);
 
-  protected readonly statuses = [
-    { name: '全部', value: 0 },
-    { name: '进行中', value: DiaryStatusType.Waiting },
-    { name: '完成', value: DiaryStatusType.Finish },
-  ];
   protected readonly DiaryStatusType = DiaryStatusType;
   protected readonly placeholders = Array.from({ length: 6 }, (_, row) => row);
   protected readonly diaries = new FilteredList<DiaryEntity, DiaryFilter>({

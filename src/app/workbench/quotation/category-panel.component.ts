@@ -1,4 +1,4 @@
-import { Component, inject, input, output } from '@angular/core';
+import { Component, DestroyRef, inject, input, output } from '@angular/core';
 import { addIcons } from 'ionicons';
 import { addOutline, closeOutline, removeOutline } from 'ionicons/icons';
 import { BackService } from '~/core/back';
@@ -23,8 +23,6 @@ export class CategoryPanelComponent {
   readonly closed = output<void>();
 
   constructor() {
-    const release = inject(BackService).cover(() => this.closed.emit());
-    this.closed.subscribe(release);
-    this.chosen.subscribe(release);
+    inject(DestroyRef).onDestroy(inject(BackService).cover(() => this.closed.emit()));
   }
 }

@@ -36,6 +36,7 @@ interface QuotationFilter {
     RefresherComponent,
   ],
   templateUrl: './quotation.page.html',
+  host: { '(ionViewWillLeave)': 'isOpenFilter.set(false)' },
 })
 export class QuotationPage {
   private readonly bpmApiService = inject(BpmApiService);

@@ -30,6 +30,12 @@ addIcons({ closeOutline });
       </div>
     </div>
   `,
+  styles: `
+    ion-datetime {
+      --background: var(--ion-background-color);
+      --wheel-fade-background-rgb: var(--ion-background-color-rgb);
+    }
+  `,
 })
 export class DateTimeComponent {
   private readonly modals = inject(ModalController);
