@@ -37,7 +37,10 @@ test('the change of a ticket runs from its order to another train, and can be gi
   await expect(page).toHaveURL(/tmc-order-list/);
 });
 
-test('the trains are those of the day and the stations that were chosen last', async ({ page }) => {
+test('an individual user orders a train of the day and the stations that he chose last', async ({
+  page,
+  requests,
+}) => {
   await login(page, 'person');
   await page.goto('/#/public-train-search');
   const places = page.locator('app-public-train-search .place');
@@ -55,5 +58,14 @@ test('the trains are those of the day and the stations that were chosen last', a
   await expect(first).toContainText('06:20');
   await first.locator('.head').click();
   await page.getByText('预订', { exact: true }).first().click();
-  await expect(page.getByText('已选火车信息')).toBeVisible();
+  await page.getByRole('button', { name: '确 定' }).click();
+
+  const form = page.locator('app-public-train-book');
+  await expect(form.locator('app-booked-travellers')).toContainText('林晓彤'); // who books
+  await form.locator('app-seat-picker button', { hasText: 'A' }).click();
+  await form.getByRole('button', { name: '提交订单' }).dblclick();
+  await expect(page).toHaveURL(/public-order-train-detail\?orderId=\d+$/);
+  const orders = await requests('TmcTouristBookUrl-Train-Book');
+  expect(orders).toHaveLength(1);
+  expect(JSON.stringify(orders[0]!.data)).toContain('"BookSeatLocation":"1A"');
 });

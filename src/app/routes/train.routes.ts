@@ -17,7 +17,8 @@ export const trainScreens = screens({
   'tmc-train-book': () => import('~/train-book/tmc-train-book/tmc-train-book.page'),
   'tmc-train-book_en': () => import('~/train-book/tmc-train-book/tmc-train-book-en.page'),
   'tmc-train-book_qlv': () => import('~/train-book/tmc-train-book/tmc-train-book-qlv.page'),
-  'public-train-bookinfos': '~/train-book/public-train-bookinfos/public-train-bookinfos.page',
+  'public-train-bookinfos': () =>
+    import('~/train-book/public-train-bookinfos/public-train-bookinfos.page'),
   'public-train-book': () => import('~/train-book/public-train-book/public-train-book.page'),
   'public-train-book_qlv': () =>
     import('~/train-book/public-train-book/public-train-book-qlv.page'),

@@ -13,6 +13,7 @@ import { PublicTrainQlvProduct } from './public-train-product';
   imports: publicTrainBookParts,
   providers: individualBooking(PublicTrainQlvProduct),
   templateUrl: './public-train-book.page.html',
+  styleUrl: './public-train-book.page.css',
 })
 export class PublicTrainBookQlvPage extends PublicTrainBookBase {
   protected readonly isSkin = true;

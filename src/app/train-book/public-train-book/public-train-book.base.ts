@@ -49,6 +49,8 @@ export abstract class PublicTrainBookBase implements CanComponentDeactivate {
     inject<IndividualBooking<PassengerBookInfo, PublicTrainBookReply>>(IndividualBooking);
 
   protected abstract readonly isSkin: boolean;
+  /** Names the route, and shows the trains of both ways. */
+  protected readonly isOverview: boolean = false;
 
   /** The first train: its class decides where one may sit. */
   protected readonly leg = this.booking.legs[0]?.bookInfo;
@@ -60,7 +62,8 @@ export abstract class PublicTrainBookBase implements CanComponentDeactivate {
     this.booking.travellers().length > 1 ? [0, 1] : [0],
   );
   protected readonly isShowFee = signal(false);
-  protected readonly numberOf = ({ Number }: FrequentPassengerEntity) => maskedNumber(Number);
+  protected readonly numberOf: (traveller: FrequentPassengerEntity) => string = ({ Number }) =>
+    maskedNumber(Number);
 
   constructor() {
     void this.booking.refresh();
@@ -70,14 +73,15 @@ export abstract class PublicTrainBookBase implements CanComponentDeactivate {
     return !this.booking.isOrdering();
   }
 
-  protected date(): string {
-    const { StartTime = '' } = this.leg?.trainEntity ?? {};
+  protected date({ bookInfo }: PassengerBookInfo): string {
+    const { StartTime = '' } = bookInfo!.trainEntity;
     const { date, dayOfWeekName } = this.calendarService.generateDayModelByDate(StartTime);
     return `${date.slice(5).replace('-', '月')}日  ${dayOfWeekName}`;
   }
 
   protected canChooseSeats(): boolean {
-    if (!this.booking.travellers().length || !hasSeatLetters(this.leg?.selectedSeat)) return false;
+    if (this.isOverview || !this.booking.travellers().length) return false;
+    if (!hasSeatLetters(this.leg?.selectedSeat)) return false;
     const name = this.leg?.selectedSeat.SeatTypeName ?? '';
     return !this.isSkin || (!this.booking.change && ['二等座', '一等座', '商务座'].includes(name));
   }

@@ -14,6 +14,7 @@ import { PublicTrainProduct } from './public-train-product';
   imports: publicTrainBookParts,
   providers: individualBooking(PublicTrainProduct),
   templateUrl: './public-train-book.page.html',
+  styleUrl: './public-train-book.page.css',
 })
 export class PublicTrainBookPage extends PublicTrainBookBase {
   protected readonly isSkin = false;

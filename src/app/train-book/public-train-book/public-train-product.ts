@@ -153,3 +153,12 @@ export class PublicTrainProduct extends IndividualProduct<PassengerBookInfo, Pub
 export class PublicTrainQlvProduct extends PublicTrainProduct {
   protected override readonly noTravellers = '乘客不能为空,请添加乘客';
 }
+
+/** The order names no way to pay, but there has to be one. */
+@Injectable()
+export class TrainOverviewProduct extends PublicTrainQlvProduct {
+  override gap(form: IndividualForm<PublicTrainBookReply>): OrderFault | undefined {
+    const isPayable = Object.keys(form.offers.PayTypes ?? {}).length > 0;
+    return super.gap(form) ?? (isPayable ? undefined : { text: '支付方式 信息不能为空' });
+  }
+}

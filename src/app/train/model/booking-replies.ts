@@ -21,4 +21,6 @@ export interface TrainBookReply extends InitializeBookReply, RailwayTerms {
 export interface PublicTrainBookReply extends IndividualOffers, RailwayTerms {
   /** What the ticket cost that is being changed. */
   readonly TicketPrice?: Amount;
+  /** Names by `OrderTravelPayType`. */
+  readonly PayTypes?: Record<string, string>;
 }
