@@ -143,6 +143,11 @@ export const methods: Methods = {
   'Home-SendIdentityMobileCode': ({ Mobile }: { Mobile: string }, { session }) =>
     sendCode(session, Mobile),
 
+  'Home-ValidateIdentityMobileCode': (
+    { Mobile, MobileCode }: { Mobile: string; MobileCode: string },
+    { session },
+  ) => useCode(session, Mobile, MobileCode, 'identity'),
+
   'ApiPasswordUrl-Mobile-Load': (_: unknown, { account }) =>
     mobileState(account, account.IsActiveMobile ? 'valid' : 'bind'),
 

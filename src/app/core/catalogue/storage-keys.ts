@@ -58,6 +58,9 @@ export const StorageKeys = {
   toTrainStation: 'toTrainStation',
   /** The date of the last train search. */
   lastTrainDate: (identityId: string) => `last_selected_train_goDate_${identityId}`,
+  /** Numbers that passed an SMS check before a ride; once for both kinds of user, now for companies. */
+  rideMobiles: (identityId: string) => `${identityId}__key_rental_car_verify_mobile`,
+  individualRideMobiles: (identityId: string) => `${identityId}__key_public_car_verify_mobile`,
   /** Where rental cars were picked up and returned, newest first. */
   rentalAddresses: 'rental_car_key',
 } as const;

@@ -1,0 +1,97 @@
+import { inject, signal } from '@angular/core';
+import { BookingPickers } from '~/booking/form/booking-pickers';
+import { SelectTravelNumberPopoverComponent } from '~/booking/form/select-travel-number-popover/select-travel-number-popover.component';
+import { HrService } from '~/core/company/hr.service';
+import { TmcService } from '~/core/company/tmc.service';
+import { CoreHelper } from '~/core/helper/core-helper';
+import { Overlays } from '~/core/overlays';
+import type { PassengerDto } from '~/core/records/booking';
+import type { TravelUrlInfo } from '~/core/records/travel-form';
+
+interface OutNumber {
+  readonly label: string;
+  readonly key: string;
+  readonly required: boolean;
+  readonly isTravelNumber: boolean;
+  readonly value: string;
+}
+
+/** What a company books a ride against: a department, a cost centre and its own numbers. */
+export class CompanyRide {
+  private readonly tmcService = inject(TmcService);
+  private readonly hrService = inject(HrService);
+  private readonly pickers = inject(BookingPickers);
+  private readonly overlays = inject(Overlays);
+  private readonly travelInfos = signal<readonly TravelUrlInfo[]>([]);
+
+  readonly Passenger = signal<PassengerDto>({});
+  readonly OutNumbers = signal<readonly OutNumber[]>([]);
+
+  async load(): Promise<void> {
+    const tmc = await this.tmcService.getTmc();
+    const { OutNumberNameArray = [], OutNumberRequiryNameArray = [] } = tmc ?? {};
+    this.OutNumbers.set(
+      OutNumberNameArray.map((key) => ({
+        label: key,
+        key,
+        required: OutNumberRequiryNameArray.includes(key),
+        isTravelNumber: key.toLowerCase() === 'travelnumber',
+        value: '',
+      })),
+    );
+    const [forms, staff] = await Promise.all([
+      this.tmcService.getStaffsTravelNumbers([{}], null, false),
+      this.hrService.getStaffAsync(true),
+    ]);
+    this.travelInfos.set(forms[staff?.StaffNumber ?? '']?.Data ?? []);
+    const { CostCenterCode, CostCenterName, OrganizationCode, OrganizationName } = staff ?? {};
+    this.Passenger.update((chosen) => ({
+      CostCenterCode,
+      CostCenterName,
+      OrganizationCode,
+      OrganizationName,
+      ...chosen,
+    }));
+  }
+
+  async searchOrganization(): Promise<void> {
+    const found = await this.pickers.organization();
+    if (found) this.change({ OrganizationCode: found.Code, OrganizationName: found.Name });
+  }
+
+  async searchCostCenter(): Promise<void> {
+    const found = await this.pickers.costCenter();
+    if (found) this.change({ CostCenterCode: found.code, CostCenterName: found.name });
+  }
+
+  async selectOutNumber(row: OutNumber): Promise<void> {
+    if (!row.isTravelNumber) return;
+    const chosen = await this.overlays.modal<SelectTravelNumberPopoverComponent, TravelUrlInfo>(
+      SelectTravelNumberPopoverComponent,
+      { travelInfos: this.travelInfos() },
+    );
+    if (chosen) this.setOutNumber(row, chosen.TravelNumber ?? '');
+  }
+
+  setOutNumber({ key }: OutNumber, value: string): void {
+    this.OutNumbers.update((rows) =>
+      rows.map((row) => (row.key === key ? { ...row, value } : row)),
+    );
+  }
+
+  /** The traveller as he is booked; nothing, and the reason told, when a number is missing. */
+  passenger(): PassengerDto | undefined {
+    const rows = this.OutNumbers();
+    const missing = rows.find(({ required, value }) => required && !value.trim());
+    if (missing) {
+      void CoreHelper.alert(`请选择${missing.label}!`);
+      return undefined;
+    }
+    const OutNumbers = Object.fromEntries(rows.map(({ key, value }) => [key, value.trim()]));
+    return { ...this.Passenger(), OutNumbers };
+  }
+
+  private change(chosen: PassengerDto): void {
+    this.Passenger.update((passenger) => ({ ...passenger, ...chosen }));
+  }
+}
