@@ -11,6 +11,8 @@ export interface Numbers {
   HrId?: string;
   /** User of the workbench. */
   BpmId?: string;
+  /** Customer of the shop. */
+  MmsClientId?: string;
 }
 
 export interface Staff {
@@ -82,7 +84,7 @@ const people: [string, string, 'M' | 'F', string, Numbers, Staff?][] = [
     agent,
     staff('HT008', { BookType: 'All' }),
   ],
-  ['person', '林晓彤', 'F', '个人用户', {}],
+  ['person', '林晓彤', 'F', '个人用户，商城客户', { MmsClientId: '8001' }],
   ['workbench', '赵国强', 'M', '工作台用户', { BpmId: '6001', HrId }, staff('XL0102')],
   ['newcomer', '周小北', 'M', '新员工：没有证件', corporate, staff('XL0388')],
   ['twojobs', '许静怡', 'F', '员工，任职于两家公司', corporate, staff('XL0156')],

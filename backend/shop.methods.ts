@@ -51,6 +51,10 @@ interface Wanted {
   Remark?: string;
 }
 
+/** One grey dot, as JPEG. */
+const cardPicture =
+  '/9j/4AAQSkZJRgABAQEASABIAAD/2wBDAP//////////////////////////////////////////////////////////////////////////////////////wgALCAABAAEBAREA/8QAFBABAAAAAAAAAAAAAAAAAAAAAP/aAAgBAQABPxA=';
+
 const round = (amount: number) => Number(amount.toFixed(2));
 
 /** Prices what is wanted; refuses what the shop does not have. */
@@ -251,6 +255,19 @@ export const methods: Methods = {
     const order = shownOrders(call).find((one) => one.Id === Id);
     if (!order) throw new Refusal('订单不存在');
     return order;
+  },
+
+  /** The picture is the same for everybody. */
+  'MmsApiStoreUrl-WechatCard-Create': ({ OrderId }: { OrderId?: string }, call) => {
+    const order = shownOrders(call).find(({ Id }) => Id === OrderId);
+    if (!order?.PayAmount) throw new Refusal('订单未支付');
+    return { FileValue: cardPicture };
+  },
+  'MmsApiStoreUrl-WechatCard-Use': () => ({ FileValue: cardPicture }),
+  'MmsApiStoreUrl-WechatCard-Buy': (_: unknown, call) => {
+    const row = { Id: '1', Name: '微信名片', Count: 1, ImageUrl: '', SettleAmount: 5 };
+    const order = addShopOrder(call, { Goods: [row], Products: [] }, { due: 5, freight: 0 });
+    return { Orders: [{ Id: order.Id }], PayTypes: order.PayTypes };
   },
 
   'MmsApiBuyUrl-Settlement-Index': (wanted: Wanted, call) => price(wanted, call),

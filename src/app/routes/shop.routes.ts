@@ -18,5 +18,5 @@ export const shopScreens = screens({
   'mms-order-confirm': () => import('~/shop/mms-order-confirm/mms-order-confirm.page'),
   'mms-shopcart': () => import('~/shop/mms-shopcart/mms-shopcart.page'),
   'mms-show-images': () => import('~/shop/mms-show-images/mms-show-images.page'),
-  'mms-store-wechatcard': '~/shop/mms-store-wechatcard/mms-store-wechatcard.page',
+  'mms-store-wechatcard': () => import('~/shop/mms-store-wechatcard/mms-store-wechatcard.page'),
 });

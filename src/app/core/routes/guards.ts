@@ -32,14 +32,22 @@ export const LoginGuard: CanActivateFn = async () => {
   return (await isLoggedIn()) || address(CoreHelper.getRoutePath('login'));
 };
 
-/** Lets users of the business workbench in; others come back here once they may. */
-export const BpmIdGuard: CanActivateFn = async (_route, { url }) => {
-  const address = addresses();
-  CoreHelper.setToPageAfterAuthorize({ path: url });
-  const { Ticket, Numbers } = (await inject(IdentityService).whoIsThere()) ?? {};
-  if (!Ticket || !Numbers) return address(CoreHelper.getRoutePath('login'));
-  return !!Numbers.BpmId || address(CoreHelper.getRoutePath('no-authorize'));
-};
+/** Lets in who has this number; others come back here once they may. */
+const numberGuard =
+  (number: 'BpmId' | 'MmsClientId'): CanActivateFn =>
+  async (_route, { url }) => {
+    const address = addresses();
+    CoreHelper.setToPageAfterAuthorize({ path: url });
+    const { Ticket, Numbers } = (await inject(IdentityService).whoIsThere()) ?? {};
+    if (!Ticket || !Numbers) return address(CoreHelper.getRoutePath('login'));
+    return !!Numbers[number] || address(CoreHelper.getRoutePath('no-authorize'));
+  };
+
+/** Lets users of the business workbench in. */
+export const BpmIdGuard = numberGuard('BpmId');
+
+/** Lets customers of the shop in. */
+export const MmsClientGuard = numberGuard('MmsClientId');
 
 /** Lets staff of a company in; others land on the home of their role. */
 export const HomeRoleGuard: CanActivateFn = async (_route, { url }) => {

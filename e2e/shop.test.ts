@@ -1,0 +1,77 @@
+import { expect, login, test } from './support';
+
+test.beforeEach(({ page }) => login(page, 'person'));
+
+test('a goods is bought: counted, priced, delivered to a new address, paid once', async ({
+  page,
+  replies,
+  requests,
+}) => {
+  await page.goto('/#/mms-goods-detail?id=2');
+  const goods = page.locator('app-mms-goods-detail');
+  await goods.getByText('立即购买').click();
+  const variants = goods.locator('app-variant-panel');
+  await variants.getByRole('button', { name: '炭黑' }).click();
+  await variants.getByRole('button', { name: '标准' }).click();
+  await variants.getByText('立即购买').click();
+
+  const settlement = page.locator('app-mms-settlement');
+  const total = settlement.locator('ion-footer .ui-price');
+  const submit = settlement.getByText('提交订单');
+  await expect(total).toHaveText('￥439');
+  await settlement.getByLabel('备注').fill('送到前台');
+
+  // Two steps while the first is still being priced: the last count is the one that counts.
+  await replies.set('MmsApiBuyUrl-Settlement-Index', { delay: 300 });
+  const more = settlement.getByRole('button', { name: '增加' });
+  await more.dispatchEvent('click');
+  await more.dispatchEvent('click');
+  await expect(submit).toHaveAttribute('disabled');
+  await expect(total).toHaveText('￥1317');
+  await replies.clear();
+
+  await settlement.getByText('使用优惠券').click();
+  await page.locator('app-mms-coupon-list').getByText('包邮券').click();
+  await expect(total).toHaveText('￥1307');
+  await settlement.getByText('刷新').click();
+  await expect(total).toHaveText('￥1307');
+
+  await settlement.getByText('使用临时地址').click();
+  const form = page.locator('app-add-temp-address');
+  await form.getByLabel('粘贴地址').fill('地址：广东省深圳市南山区科技园1号');
+  await form.getByText('完成').click();
+  await expect(settlement).toContainText('广东省 深圳市 南山区 科技园1号');
+
+  await expect(submit).not.toHaveAttribute('disabled');
+  await submit.dblclick();
+  await expect(page.locator('ion-popover')).toContainText('1307');
+  const bought = await requests('MmsApiBuyUrl-Settlement-Buy');
+  expect(bought).toHaveLength(1);
+  expect(bought[0]!.data).toMatchObject({
+    Products: [{ ProductId: '203', Count: 3 }],
+    Remark: '送到前台',
+    CouponId: '3',
+    AddressId: '0',
+  });
+  await page.locator('ion-popover').getByText('取消').click();
+  await expect(page.locator('app-mms-order-list')).toContainText('等待支付');
+});
+
+test('only what the shop confirms goes from the cart to the settlement', async ({
+  page,
+  replies,
+}) => {
+  await page.goto('/#/mms-shopcart');
+  const cart = page.locator('app-mms-shopcart');
+  const cup = cart.locator('.ui-card', { hasText: '保温杯' });
+  await cup.locator('h3').click();
+  await replies.set('MmsApiShopcartUrl-Shopcart-Modify', { Status: false, Message: '库存不足' });
+  await cup.getByRole('button', { name: '增加' }).click();
+  await cart.getByText('结算').click();
+  await expect(page.locator('ion-alert')).toContainText('库存不足');
+  await page.locator('ion-alert button').click();
+  await expect(cup.getByLabel('数量')).toHaveValue('1');
+  await replies.clear();
+  await cart.getByText('结算').click();
+  await expect(page.locator('app-mms-settlement .ui-thing')).toHaveCount(1);
+});

@@ -1,0 +1,166 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import type { Params } from '@angular/router';
+import { CoreHelper } from '~/core/helper/core-helper';
+import { Ionic } from '~/core/ionic';
+import { SingleRun } from '~/core/load/single-run';
+import { OrderPlacing } from '~/core/orders/order-placing';
+import { OrderStatusType } from '~/core/records/order-enums';
+import type { GoodsPoints, PurchaseEntity } from '~/core/records/shop';
+import { MmsClientGuard } from '~/core/routes/guards';
+import { screenRoutes } from '~/core/routes/screens';
+import { entered } from '~/core/screen/entered';
+import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
+import { readQuery } from '../read-query';
+import { ShopApi } from '../shop-api.service';
+import { shopChannel } from '../shop-channel';
+import { payTypesOf, ShopOrderService } from '../shop-order.service';
+
+const fields = [
+  ['Name', '姓名', 'text'],
+  ['Mobile', '电话', 'tel'],
+  ['Company', '公司', 'text'],
+  ['Title', '职位', 'text'],
+  ['Telphone', '固话', 'tel'],
+  ['Email', '邮箱', 'email'],
+  ['Address', '地址', 'text'],
+] as const;
+
+type Card = Partial<
+  Record<(typeof fields)[number][0] | 'PartnerId' | 'GoodsId' | 'OrderId', string>
+>;
+
+const { WaitPay, Cancel } = OrderStatusType;
+
+/** Sells a business card as a picture, for points or money. */
+@Component({
+  selector: 'app-mms-store-wechatcard',
+  imports: [Ionic, BackButtonComponent],
+  templateUrl: './mms-store-wechatcard.page.html',
+  styles: `
+    img {
+      display: block;
+      width: 100%;
+    }
+  `,
+})
+export class MmsStoreWechatcardPage {
+  private readonly shop = inject(ShopApi);
+  private readonly orderService = inject(ShopOrderService);
+  private readonly placing = inject(OrderPlacing);
+  /** Bought, and perhaps not paid yet: it is paid before another one is bought. */
+  private readonly bought = signal<PurchaseEntity | undefined>(undefined);
+
+  protected readonly fields = fields;
+  protected readonly card = signal<Card>({});
+  protected readonly price = signal<GoodsPoints>({});
+  protected readonly hasPrice = computed(() => !!Number(this.price().Price || 0));
+  protected readonly fileValue = signal('');
+  protected readonly failure = signal('');
+  protected readonly action = new SingleRun();
+
+  constructor() {
+    entered((query, why) => why !== 'returned' && void this.open(query));
+  }
+
+  protected change(field: keyof Card, value?: string | null): void {
+    this.card.update((card) => ({ ...card, [field]: value || undefined }));
+  }
+
+  /** Pays with points. */
+  protected onUse(): Promise<void> {
+    return this.act(async () => this.show(await this.send('Use')));
+  }
+
+  protected onBuy(): Promise<void> {
+    return this.act(async () => {
+      const bought = this.bought() ?? (await this.buy());
+      const id = bought?.Orders?.[0]?.Id;
+      if (!id) return;
+      const status = await this.statusOf(id);
+      if (status === Cancel) return this.bought.set(undefined);
+      if (status === WaitPay) {
+        const isPaid = await this.orderService.payOrders({
+          orderIds: bought.Orders!.map(({ Id }) => Id),
+          payTypes: payTypesOf(bought.PayTypes),
+          routePath: `mms-store-wechatcard?orderId=${id}`,
+        });
+        if (isPaid === undefined || (await this.statusOf(id)) === WaitPay) return;
+      }
+      this.change('OrderId', id);
+      await this.draw();
+    });
+  }
+
+  /** The card of an order that is paid. */
+  protected async draw(): Promise<void> {
+    this.failure.set('');
+    try {
+      this.show(await this.send('Create'));
+    } catch (failure) {
+      this.failure.set(CoreHelper.reasonOf(failure));
+    }
+  }
+
+  private async buy(): Promise<PurchaseEntity | undefined> {
+    const { GoodsId, Name } = this.card();
+    const reply = await this.placing.place<PurchaseEntity>(
+      [`shop card ${GoodsId} ${Name}`],
+      () =>
+        this.shop.order(
+          'MmsApiStoreUrl-WechatCard-Buy',
+          { ...this.card(), Channel: shopChannel() },
+          { IsShowLoading: true },
+        ),
+      { isMade: ({ Orders }) => !!Orders?.length },
+    );
+    if (reply?.Tip) void CoreHelper.alert(reply.Tip);
+    if (reply && !reply.PayTypes?.length) {
+      await CoreHelper.open('mms-order-list', { status: WaitPay });
+      return undefined;
+    }
+    this.bought.set(reply);
+    return reply;
+  }
+
+  private async statusOf(id: string): Promise<string> {
+    return (await this.orderService.getOrderDetail(id)).Status;
+  }
+
+  private send(action: 'Use' | 'Create'): Promise<{ FileValue?: string } | null> {
+    const data = { ...this.card(), Channel: shopChannel() };
+    return this.shop.send(`MmsApiStoreUrl-WechatCard-${action}`, data, { IsShowLoading: true });
+  }
+
+  private show(reply: { FileValue?: string } | null): void {
+    if (reply?.FileValue) this.fileValue.set(`data:image/jpeg;base64,${reply.FileValue}`);
+  }
+
+  private async act(action: () => Promise<void>): Promise<void> {
+    try {
+      await this.action.run(action);
+    } catch (failure) {
+      void CoreHelper.alert(failure);
+    }
+  }
+
+  private async open(query: Params): Promise<void> {
+    for (const [field, name] of [
+      ['PartnerId', 'partnerId'],
+      ['GoodsId', 'goodsId'],
+      ['OrderId', 'orderId'],
+    ] as const) {
+      const value = readQuery(query, name);
+      if (value) this.change(field, value);
+    }
+    const { GoodsId, OrderId } = this.card();
+    if (OrderId) await this.draw();
+    else if (GoodsId) await this.act(() => this.loadPrice(GoodsId));
+  }
+
+  private async loadPrice(goodsId: string): Promise<void> {
+    const goods = await this.shop.getGoodDetail(goodsId);
+    if (goodsId === this.card().GoodsId) this.price.set(goods?.Integral ?? {});
+  }
+}
+
+export const MmsStoreWechatcardPageModule = screenRoutes(MmsStoreWechatcardPage, MmsClientGuard);
