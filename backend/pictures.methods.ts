@@ -107,9 +107,9 @@ async function icon(name: string): Promise<string | undefined> {
 
 /** A glyph on a soft ground, as goods are shown. */
 async function goods(name: string): Promise<string | undefined> {
-  const glyph = (await icon(name))?.replace('<svg ', '<svg x="70" y="55" width="60" height="60" ');
+  const glyph = (await icon(name))?.replace('<svg ', '<svg x="70" y="50" width="60" height="60" ');
   return (
-    glyph && svg('200 170', `<rect width="200" height="170" fill="${pick(walls, name)}"/>${glyph}`)
+    glyph && svg('200 160', `<rect width="200" height="160" fill="${pick(walls, name)}"/>${glyph}`)
   );
 }
 

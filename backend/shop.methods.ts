@@ -127,19 +127,28 @@ export const open: Methods<Visit> = {
   'MmsApiHomeUrl-Banner-List': (_: unknown, { origin }) =>
     [0, 1, 2].map((i) => ({
       Id: String(i + 1),
-      Tag: '首页',
+      Tag: '',
       Title: ['春季差旅装备', '箱包上新', '积分兑换'][i],
       Url: 'path://mms-goods-list?categoryParentId=5&categoryId=5' + (i + 1),
       ImageUrl: `${origin}/pictures/banner/${i}.svg`,
     })),
 
   'MmsApiHomeUrl-Sitemap-List': (_: unknown, { origin }) =>
-    categories.map(({ Id, Name, ParentId }, i) => ({
-      Id,
-      Tag: '分类',
-      Title: Name,
-      Url: `path://mms-goods-list?categoryParentId=${ParentId}&categoryId=${Id}`,
-      SourceUrl: `${origin}/pictures/icon/${['cafe', 'headset', 'briefcase'][i]}.svg`,
+    [
+      ['机票', 'airplane', 'public-flight-search'],
+      ['酒店', 'bed', 'public-hotel-search'],
+      ['火车票', 'train', 'public-train-search'],
+      ...categories.map(({ Id, Name, ParentId }, i) => [
+        Name,
+        ['cafe', 'headset', 'briefcase'][i],
+        `mms-goods-list?categoryParentId=${ParentId}&categoryId=${Id}`,
+      ]),
+    ].map(([Title, icon, path], i) => ({
+      Id: String(i + 1),
+      Tag: 'Ball',
+      Title,
+      Url: `path://${path}`,
+      SourceUrl: `${origin}/pictures/icon/${icon}.svg`,
     })),
 
   'MmsApiHomeUrl-Tag-List': ({ PageSize }: { PageSize: number }) =>

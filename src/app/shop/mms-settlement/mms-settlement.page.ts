@@ -109,7 +109,10 @@ export class MmsSettlementPage {
   );
 
   constructor() {
-    entered((_, why) => void (why === 'returned' ? this.comeBack() : this.open()));
+    // Who had to log in first comes back without an address.
+    entered(
+      (_, why) => void (why === 'returned' && this.saved().Id ? this.comeBack() : this.open()),
+    );
   }
 
   /** Prices what is wished for now. A wish that changes meanwhile is priced next. */

@@ -37,6 +37,10 @@ const { WaitPay, Cancel } = OrderStatusType;
   imports: [Ionic, BackButtonComponent],
   templateUrl: './mms-store-wechatcard.page.html',
   styles: `
+    .ways {
+      display: grid;
+      gap: var(--app-space-8);
+    }
     img {
       display: block;
       width: 100%;
