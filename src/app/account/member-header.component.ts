@@ -1,4 +1,4 @@
-import { Component, inject, input } from '@angular/core';
+import { booleanAttribute, Component, inject, input } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { addIcons } from 'ionicons';
 import { chevronForward } from 'ionicons/icons';
@@ -11,7 +11,7 @@ import { openPictures } from '~/widgets/pictures/open-pictures';
 
 addIcons({ chevronForward });
 
-/** Who the user is, at the top of a "my" tab; a tap on the picture shows it full screen. */
+/** Who the user is, at the top of a "my" tab; a tap on the picture shows it full screen, unless the whole row leads on. */
 @Component({
   selector: 'app-member-header',
   imports: [Ionic, LazyLoadDirective],
@@ -70,12 +70,19 @@ export class MemberHeaderComponent {
   readonly line = input<string>();
   /** The screen that a tap on the name opens. */
   readonly path = input<string>();
+  /** The picture opens that screen, too. */
+  readonly isWhole = input(false, { transform: booleanAttribute });
 
   protected readonly config = toSignal(inject(ConfigService).getConfigSource(), {
     requireSync: true,
   });
 
   protected onShowImage(): void {
+    const path = this.isWhole() && this.path();
+    if (path) {
+      this.open(path);
+      return;
+    }
     const imageUrl = this.member()?.HeadUrl;
     if (imageUrl) void openPictures([{ imageUrl }], 0, this.config());
   }

@@ -21,11 +21,11 @@ const icons: Partial<Record<ProductItemType, string>> = {
   [ProductItemType.feature]: 'grid',
 };
 
+export const tilesOf = (tabs: readonly ProductTab[]): readonly ProductTile[] =>
+  tabs.map((tab) => ({ ...tab, icon: icons[tab.value] }));
+
 /** The products of company users. */
-export const MyTabProductItems: readonly ProductTile[] = OrderProductTabs.map((tab) => ({
-  ...tab,
-  icon: icons[tab.value],
-}));
+export const MyTabProductItems = tilesOf(OrderProductTabs);
 
 /** A card with one tile for each product. */
 @Component({

@@ -19,12 +19,12 @@ export const tabScreens: Routes = [
       // Most users start here: it comes with the app.
       { path: 'tab-tmc-home', children: TmcHomeDfPageModule },
       ...screens({
-        'tab-public-home': '~/home/tab-public-home/tab-public-home.page',
+        'tab-public-home': () => import('~/home/tab-public-home/tab-public-home.page'),
         'tab-bpm-home': () => import('~/home/tab-bpm-home/tab-bpm-home.page'),
         'tab-tmc-trip': () => import('~/home/tab-tmc-trip/tab-tmc-trip.page'),
         'tab-public-trip': () => import('~/home/tab-public-trip/tab-public-trip.page'),
         'tab-tmc-my': () => import('~/account/tab-tmc-my/tab-tmc-my.page'),
-        'tab-public-my': '~/account/tab-public-my/tab-public-my.page',
+        'tab-public-my': () => import('~/account/tab-public-my/tab-public-my.page'),
         'tab-tmc-bx': () => import('~/approval/tab-tmc-bx/tab-tmc-bx.page'),
       }),
     ],
@@ -38,11 +38,11 @@ export const tabScreens: Routes = [
       ...redirects({ '': 'tab-tmc-home_qlv' }),
       ...screens({
         'tab-tmc-home_qlv': () => import('~/home/tab-tmc-home/tab-tmc-home-qlv.page'),
-        'tab-public-home_qlv': '~/home/tab-public-home/tab-public-home-qlv.page',
+        'tab-public-home_qlv': () => import('~/home/tab-public-home/tab-public-home-qlv.page'),
         'tab-tmc-trip_qlv': () => import('~/home/tab-tmc-trip/tab-tmc-trip.page'),
         'tab-public-trip_qlv': () => import('~/home/tab-public-trip/tab-public-trip.page'),
         'tab-tmc-my_qlv': () => import('~/account/tab-tmc-my/tab-tmc-my-qlv.page'),
-        'tab-public-my_qlv': '~/account/tab-public-my/tab-public-my-qlv.page',
+        'tab-public-my_qlv': () => import('~/account/tab-public-my/tab-public-my-qlv.page'),
       }),
     ],
   },
