@@ -20,6 +20,9 @@ export class CompanyBooking<Entry extends TravellerEntry = TravellerEntry> {
   private readonly form = inject<CorporateBookingForm<Entry>>(CorporateBookingForm);
   private readonly building = new SharedLoad(() => this.build(), { keep: false });
 
+  /** The newest question for offers: what an earlier one brings is out of date. */
+  private question = {};
+
   /** The server is asked for what the form holds. */
   readonly isBuilding = signal(false);
   private readonly isFilled = signal(false);
@@ -57,7 +60,8 @@ export class CompanyBooking<Entry extends TravellerEntry = TravellerEntry> {
 
   /** Asks for the offers of another provider; what was typed stays. The last one chosen counts. */
   async onSelectProvider(agent: Provider): Promise<void> {
-    const isOutdated = () => this.selectedTmcAgent() !== agent;
+    const question = (this.question = {});
+    const isOutdated = () => question !== this.question;
     this.selectedTmcAgent.set(agent);
     this.isBuilding.set(true);
     try {
@@ -75,6 +79,7 @@ export class CompanyBooking<Entry extends TravellerEntry = TravellerEntry> {
   }
 
   private async build(): Promise<void> {
+    this.question = {};
     this.errors.set('');
     this.isFilled.set(false);
     this.isBuilding.set(true);

@@ -66,7 +66,6 @@ export class PublicTrainProduct extends IndividualProduct<PassengerBookInfo, Pub
     const offers = TicketId
       ? await this.trains.getExchangeInitializeBookDto(request)
       : await this.trains.getInitializeBookDto(request);
-    this.isOfficial = !!offers.TrainIsBindNumber;
     this.railway.known.set(offers.AccountNumber12306 ?? undefined);
     return offers;
   }
@@ -88,6 +87,7 @@ export class PublicTrainProduct extends IndividualProduct<PassengerBookInfo, Pub
   }
 
   request(form: IndividualForm<PublicTrainBookReply>): BookDto {
+    this.isOfficial = !!form.offers.TrainIsBindNumber;
     const TicketId = this.exchange?.ticket?.Id;
     return individualTrainOrder(form, this.chosen, { rows: this.seats(), TicketId });
   }
