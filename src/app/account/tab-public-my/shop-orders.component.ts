@@ -1,12 +1,6 @@
 import { booleanAttribute, Component, input } from '@angular/core';
 import { addIcons } from 'ionicons';
-import {
-  checkmarkDoneOutline,
-  chevronForward,
-  closeCircleOutline,
-  cubeOutline,
-  walletOutline,
-} from 'ionicons/icons';
+import { checkmarkDoneOutline, chevronForward, cubeOutline, walletOutline } from 'ionicons/icons';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { Ionic } from '~/core/ionic';
 import { OrderStatusType } from '~/core/records/order-enums';
@@ -14,7 +8,6 @@ import { OrderStatusType } from '~/core/records/order-enums';
 addIcons({
   checkmarkDoneOutline,
   chevronForward,
-  closeCircleOutline,
   cubeOutline,
   walletOutline,
 });

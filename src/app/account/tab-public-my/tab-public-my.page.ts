@@ -7,7 +7,6 @@ import {
   codeSlashOutline,
   headsetOutline,
   locationOutline,
-  personOutline,
   pricetagOutline,
   settingsOutline,
 } from 'ionicons/icons';
@@ -25,7 +24,6 @@ addIcons({
   codeSlashOutline,
   headsetOutline,
   locationOutline,
-  personOutline,
   pricetagOutline,
   settingsOutline,
 });

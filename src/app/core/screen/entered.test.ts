@@ -1,7 +1,7 @@
 import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute, Params, Router } from '@angular/router';
-import { BehaviorSubject } from 'rxjs';
+import { BehaviorSubject, EMPTY } from 'rxjs';
 import { entered, Entering } from './entered';
 
 const told: Entering[] = [];
@@ -16,7 +16,11 @@ class Screen {
 it('tells a way back from one that leads to the living screen anew', () => {
   const queryParams = new BehaviorSubject<Params>({ doRefresh: 'true' });
   const way = { trigger: 'popstate' };
-  const router = { currentNavigation: () => null, lastSuccessfulNavigation: () => way };
+  const router = {
+    events: EMPTY,
+    currentNavigation: () => null,
+    lastSuccessfulNavigation: () => way,
+  };
   TestBed.configureTestingModule({
     providers: [
       { provide: ActivatedRoute, useValue: { queryParams } },
