@@ -56,9 +56,7 @@ export abstract class IndividualHome {
       (this.entries.value() ?? []).filter((entry) => mayEnter(entry, this.identity()?.Numbers)),
     ),
   );
-  protected readonly goodsTags = computed(() =>
-    (this.tagged.value() ?? []).filter(({ goods }) => goods.length),
-  );
+  protected readonly goodsTags = computed(() => this.tagged.value() ?? []);
   /** Stand for entries without a picture, by their place. */
   protected readonly icons = [
     'airplane',

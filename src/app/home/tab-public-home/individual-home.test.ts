@@ -12,7 +12,9 @@ it.each([
 it('shows an entry for a number to who has it', () => {
   const link = { Url: 'path://a?x=1&AuthNumbers=TmcId' };
   const record = { Url: 'json://{"path":"a?AuthNumbers=TmcId"}' };
-  for (const entry of [link, record]) {
+  const otherCase = { Url: 'path://a?authnumbers=TmcId#top' };
+  const field = { Url: 'json://{"path":"a","AuthNumbers":"TmcId"}' };
+  for (const entry of [link, record, otherCase, field]) {
     expect(mayEnter(entry)).toBe(false);
     expect(mayEnter(entry, { TmcId: '1' })).toBe(true);
   }

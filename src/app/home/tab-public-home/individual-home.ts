@@ -15,7 +15,7 @@ export function ballPages(entries: readonly ShopEntry[]): ShopEntry[][] {
 /** Some entries are for users with a certain number, which their link names; it may be a record. */
 export function mayEnter({ Url }: ShopEntry, numbers: IdentityNumbers = {}): boolean {
   const link = typeof Url === 'string' ? Url : JSON.stringify(Url ?? '');
-  const name = /[?&]AuthNumbers=([^&"]+)/.exec(link)?.[1];
+  const name = /[?&"]AuthNumbers"?[=:]"?([^&"#]+)/i.exec(link)?.[1];
   return !name || !!numbers[name as keyof IdentityNumbers];
 }
 

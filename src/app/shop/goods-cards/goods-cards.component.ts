@@ -13,14 +13,14 @@ import { PriceOrIntegralComponent } from '../price-or-integral/price-or-integral
   template: `
     @for (item of goods(); track item.Id) {
       <button type="button" (click)="chosen.emit(item)">
-        <span class="ui-pic" [class.is-out]="!item.Count">
+        <span class="ui-pic" [class.is-out]="(item.Count ?? 0) <= 0">
           <img
             alt=""
             [lazyLoad]="item.ImageUrl"
             [defaultImage]="config()?.DefaultImageUrl"
             [loadingImage]="config()?.PrerenderImageUrl"
           />
-          @if (!item.Count) {
+          @if ((item.Count ?? 0) <= 0) {
             <b>{{ soldOut }}</b>
           }
         </span>
