@@ -143,7 +143,10 @@ export abstract class FlightListBase<S extends FlightListsBase> implements CanCo
     try {
       const flights = await this.load(search);
       if (isLate()) return;
+      const wasFiltered = this.filterConditionIsFiltered();
       this.flightService.getInitFilterConditionInfo(this.filterCondition());
+      // What the user had ticked may be missing on the new day.
+      if (wasFiltered && !this.filterConditionIsFiltered()) this.activeTab.set('none');
       this.flights.set(flights);
       this.startOrder();
       this.rowLimit.set(screenful);

@@ -2,7 +2,7 @@ import { Directive, type Provider, signal, type Type } from '@angular/core';
 import type { TravellerEntry } from '~/booking/traveller-entry';
 import { CorporateBookingForm } from '~/booking/form/corporate-booking-form';
 import { CoreHelper } from '~/core/helper/core-helper';
-import type { CanComponentDeactivate, Leaving } from '~/core/routes/can-deactivate.guard';
+import type { CanComponentDeactivate } from '~/core/routes/can-deactivate.guard';
 import { entered } from '~/core/screen/entered';
 import type { RefresherComponent } from '~/widgets/refresher/refresher.component';
 import { BookedProduct } from './booked-product';
@@ -39,9 +39,9 @@ export abstract class BookingScreen<Entry extends TravellerEntry = TravellerEntr
     });
   }
 
-  /** Nobody leaves an order on its way, but who has to log in anew. */
-  canDeactivate({ nextState }: Leaving): boolean {
-    return !this.isOrdering() || nextState.url.startsWith('/login');
+  /** Nobody leaves an order on its way. */
+  canDeactivate(): boolean {
+    return !this.isOrdering();
   }
 
   /** Builds the form anew; what was typed is gone. */

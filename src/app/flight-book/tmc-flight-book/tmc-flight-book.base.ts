@@ -7,7 +7,7 @@ import type { InsuranceProduct } from '~/core/company/book-reply';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { currentIdentity } from '~/core/identity/current-identity';
 import { Overlays } from '~/core/overlays';
-import type { CanComponentDeactivate, Leaving } from '~/core/routes/can-deactivate.guard';
+import type { CanComponentDeactivate } from '~/core/routes/can-deactivate.guard';
 import { entered } from '~/core/screen/entered';
 import type { FlightSegment } from '~/flight/model/flight-records';
 import type { PassengerBookInfo } from '~/flight/model/passenger-book-info';
@@ -93,8 +93,8 @@ export abstract class TmcFlightBookBase
   }
 
   /** Old prices lead back to the list. */
-  canDeactivate({ nextState }: Leaving): GuardResult {
-    if (this.isOrdering() && !nextState.url.startsWith('/login')) return false;
+  canDeactivate(): GuardResult {
+    if (this.isOrdering()) return false;
     if (!this.isPageTimeout()) return true;
     this.isPageTimeout.set(false);
     return this.router.createUrlTree([CoreHelper.getRoutePath('tmc-flight-list')], {

@@ -7,7 +7,6 @@ import { CoreHelper } from '~/core/helper/core-helper';
 import { IdentityService } from '~/core/identity/identity.service';
 import { CredentialsType, StaffBookType } from '~/core/records/enums';
 import type { BookDto } from '~/core/records/booking';
-import type { Leaving } from '~/core/routes/can-deactivate.guard';
 import type { FlightSegment } from '~/flight/model/flight-records';
 import type { PassengerBookInfo } from '~/flight/model/passenger-book-info';
 import { TmcFlightService } from '~/flight/tmc-flight.service';
@@ -162,7 +161,7 @@ describe('the booking form of flights', () => {
     await tap('生成订单');
     await vi.waitFor(() => expect(tell).toHaveBeenCalledOnce());
     expect(api.sent(book)).toHaveLength(0);
-    const leave = () => screen.canDeactivate({ nextState: { url: '/' } } as Leaving);
+    const leave = () => screen.canDeactivate();
     expect(String(leave() as UrlTree)).toBe('/tmc-flight-list?isClearBookInfos=true');
     expect(leave()).toBe(true);
   });

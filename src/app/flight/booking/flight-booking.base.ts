@@ -20,6 +20,7 @@ import type {
   PassengerBookInfo,
 } from '~/flight/model/passenger-book-info';
 import { newSearchFlightModel, SearchFlightModel } from '~/flight/model/search-flight-model';
+import { movedReturn } from '~/flight/search/flight-search.rules';
 import { rememberedDate } from '~/flight/search/remembered-date';
 import { CalendarService } from '~/pickers/calendar/calendar.service';
 import type { DayModel } from '~/pickers/calendar/day-model';
@@ -95,12 +96,14 @@ export abstract class FlightBookingBase extends FlightFilterBase {
     return this.searchModel;
   }
 
-  /** The codes follow the places; the search for a ticket change is locked. */
+  /** Codes follow the places, a return follows the departure; the search for a ticket change is locked. */
   setSearchFlightModelSource(model: SearchFlightModel): void {
     const { fromCity, toCity, FromAsAirport, ToAsAirport, tripType, isExchange } = model;
     if (tripType !== TripType.returnTrip) this.outboundSearch = undefined;
+    const BackDate = movedReturn(model);
     this.searchModel.next({
       ...model,
+      ...(BackDate && { BackDate }),
       ...(fromCity &&
         toCity && {
           FromCode: codeOf(fromCity, FromAsAirport),

@@ -73,7 +73,7 @@ export function verdictsOfExchange(
   const breaches = (order?.OrderTravels ?? []) as { IllegalPolicy?: string }[];
   const Rules = breaches.flatMap(({ IllegalPolicy }) => IllegalPolicy || []);
   const FlightPolicies = (Result?.FlightSegments ?? []).flatMap(
-    ({ FlightNumber, Cabins = [] }): FlightPolicy[] =>
+    ({ Number, FlightNumber = Number, Cabins = [] }): FlightPolicy[] =>
       Cabins.map((Cabin) => ({
         Id: Cabin.Id,
         Cabin,

@@ -54,7 +54,7 @@ export abstract class FlightSearchBase implements OnInit {
     this.service
       .getSearchFlightModelSource()
       .pipe(takeUntilDestroyed(this.destroyRef))
-      .subscribe((model) => this.show(model));
+      .subscribe((model) => this.searchFlightModel.set(model));
   }
 
   canDeactivate(): boolean | Promise<boolean> {
@@ -162,17 +162,11 @@ export abstract class FlightSearchBase implements OnInit {
   }
 
   protected change(change: Partial<SearchFlightModel>): void {
-    this.service.setSearchFlightModelSource({ ...this.service.getSearchFlightModel(), ...change });
-  }
-
-  private show(model: SearchFlightModel): void {
-    const BackDate = movedReturn(model);
+    const model = { ...this.service.getSearchFlightModel(), ...change };
     const isSeen = !this.isleave() && CoreHelper.Router.url.includes(this.path);
-    if (BackDate && model.BackDate && model.isRoundTrip && isSeen) {
+    if (isSeen && model.isRoundTrip && model.BackDate && movedReturn(model)) {
       void CoreHelper.alert('您选择的去程日期在返程日期之后，返程日期自动更新为去程日期后一天');
     }
-    // Into the booking's own record: others that hear of this search now would else hear of it twice.
-    if (BackDate) model.BackDate = BackDate;
-    this.searchFlightModel.set(model);
+    this.service.setSearchFlightModelSource(model);
   }
 }
