@@ -16,11 +16,15 @@ export interface ShopOrder {
   Status: string;
   StatusName: string;
   HoldTime?: number;
+  /** When the time to pay ends. */
+  payUntil?: number;
   TotalAmount: number;
   PayAmount: number;
   ProductAmount: number;
   FreightAmount: number;
   Remark?: string;
+  Coupon?: string;
+  Integral?: { Amount?: number; Price?: number };
   CurrencyCode: string;
   CancelTime?: string;
   SignTime?: string;
@@ -134,20 +138,17 @@ export function changeOrder(call: Call, id: string, change: Partial<ShopOrder>):
   Object.assign(order, change, change.Status && { StatusName: change.Status });
 }
 
-/** What has been paid waits for its delivery. */
+/** What has been paid waits for its delivery; what was not paid in time is cancelled. */
 export const shownOrders = (call: Call): ShopOrder[] =>
-  shopOrdersOf(call).map((order) =>
-    order.Status === '等待支付' && paidOrders(call.session).has(order.Id)
-      ? {
-          ...order,
-          Status: '等待发货',
-          StatusName: '等待发货',
-          HoldTime: undefined,
-          PayAmount: order.TotalAmount,
-          IsShowPay: false,
-        }
-      : order,
-  );
+  shopOrdersOf(call).map(({ payUntil = 0, ...order }) => {
+    if (order.Status !== '等待支付') return order;
+    const HoldTime = Math.ceil((payUntil - Date.now()) / 1000);
+    const isPaid = paidOrders(call.session).has(order.Id);
+    if (!isPaid && HoldTime > 0) return { ...order, HoldTime };
+    const Status = isPaid ? '等待发货' : '交易取消';
+    const PayAmount = isPaid ? order.TotalAmount : 0;
+    return { ...order, Status, StatusName: Status, PayAmount, IsShowPay: false };
+  });
 
 interface Bought {
   Goods: Row[];
@@ -158,7 +159,7 @@ interface Bought {
 export function addShopOrder(
   call: Call,
   { Goods, Products }: Bought,
-  { due, freight, remark }: { due: number; freight: number; remark?: string },
+  { due, freight, ...more }: { due: number; freight: number } & Partial<ShopOrder>,
 ): ShopOrder {
   const orders = shopOrdersOf(call);
   const rows = [...Goods, ...Products];
@@ -167,14 +168,14 @@ export function addShopOrder(
     Id: `M${Date.now()}${orders.length}`,
     Status: status,
     StatusName: status,
-    HoldTime: due ? 1800 : undefined,
+    payUntil: due ? Date.now() + 1_800_000 : undefined,
     TotalAmount: due,
     PayAmount: 0,
     ProductAmount: rows.reduce((sum, { SettleAmount }) => sum + SettleAmount, 0),
     FreightAmount: freight,
     RefundAmount: due,
     CurrencyCode: '元',
-    Remark: remark,
+    ...more,
     InsertTime: now(),
     IsShowPay: due > 0,
     PayTypes: [

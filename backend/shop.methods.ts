@@ -287,7 +287,9 @@ export const methods: Methods = {
     const order = addShopOrder(call, priced.Orders[0]!, {
       due,
       freight: priced.FreightAmount,
-      remark: wanted.Remark,
+      Remark: wanted.Remark,
+      Coupon: priced.CouponAmount ? `优惠 ${priced.CouponAmount} 元` : undefined,
+      Integral: points ? priced.Integral : undefined,
     });
     const cart = cartOf(call);
     const isBought = ({ Tag, Number }: Line) =>

@@ -57,6 +57,13 @@ test('a code logs in; a number without account gets one', async ({ page, request
   expect(await requests('ApiRegisterUrl-Home-RegisterMobile')).toHaveLength(2);
 });
 
+test('an individual user, too, comes to the page that he had to log in for', async ({ page }) => {
+  await openLogin(page, '/#/mms-address-list');
+  await typeAccount(page, 'person');
+  await logIn(page);
+  await expect(page).toHaveURL(/mms-address-list$/);
+});
+
 test('a phone is bound once and then logs in by itself', async ({ page }) => {
   await openLogin(page, '/?phone=android');
   await typeAccount(page, 'staff');

@@ -75,3 +75,67 @@ test('only what the shop confirms goes from the cart to the settlement', async (
   await cart.getByText('结算').click();
   await expect(page.locator('app-mms-settlement .ui-thing')).toHaveCount(1);
 });
+
+test('an order is neither paid nor cancelled once it has been paid elsewhere', async ({
+  page,
+  replies,
+  requests,
+}) => {
+  const order = { Id: 'M1', StatusName: '等待支付', TotalAmount: 5, IsShowPay: true, PayTypes: [] };
+  const show = (Status: string, more = {}) => ({
+    Status: true,
+    Data: { ...order, Status, ...more },
+  });
+  const list = (HoldTime: number) =>
+    replies.set('MmsApiOrderUrl-Order-List', {
+      Data: { Datas: [{ ...order, Status: '等待支付', HoldTime }] },
+    });
+  await list(600);
+  await replies.set('MmsApiOrderUrl-Order-Detail', {
+    ...show('等待发货', { StatusName: '等待发货', IsShowPay: false }),
+  });
+  await page.goto('/#/mms-order-list');
+  const orders = page.locator('app-mms-order-list');
+  await orders.getByText('立即付款').click();
+  await expect(page.locator('ion-alert')).toContainText('等待发货');
+  expect(await requests('MmsApiPayUrl-Home-Create')).toEqual([]);
+
+  // Its time runs out: the server is asked first.
+  await list(1);
+  await page.locator('ion-alert button').click();
+  const asked = () => requests('MmsApiOrderUrl-Order-Detail');
+  await expect.poll(async () => (await asked()).length).toBe(2);
+  expect(await requests('MmsApiOrderUrl-Order-Cancel')).toEqual([]);
+
+  await replies.set('MmsApiOrderUrl-Order-Detail', show('等待支付'));
+  await replies.set('MmsApiOrderUrl-Order-Cancel', { Status: true });
+  await page.reload();
+  await expect.poll(() => requests('MmsApiOrderUrl-Order-Cancel')).toHaveLength(1);
+});
+
+test('goods that have come are returned, and the wish is taken back', async ({
+  page,
+  requests,
+}) => {
+  await page.goto('/#/mms-order-detail?Id=M101');
+  const order = page.locator('app-mms-order-detail');
+  const agree = (text: string) =>
+    page.locator('ion-alert', { hasText: text }).locator('button').last().click();
+  await order.getByText('确认送达').click();
+  await agree('确定要确认收货吗');
+  await agree('收货成功');
+  await order.getByText('申请退货').click();
+  const form = page.locator('app-mms-order-return-goods');
+  await form.getByLabel('退款金额').fill('1000');
+  await form.getByText('确认').click();
+  await agree('退款金额不正确');
+  await form.getByLabel('退款金额').fill('99.5');
+  await form.getByText('确认').dblclick();
+  await agree('操作成功');
+  await order.getByText('撤销申请').click();
+  await page.locator('app-mms-order-cancel-return').getByText('确认').click();
+  await agree('撤销成功');
+  await expect(order).toContainText('申请退货');
+  const sent = await requests('MmsApiOrderUrl-Order-Refund');
+  expect(sent.map(({ data }) => data)).toMatchObject([{ Amount: '1000' }, { Amount: '99.5' }]);
+});

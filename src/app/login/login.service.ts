@@ -141,6 +141,13 @@ export class LoginService {
     if (page && page !== CoreHelper.Router.url) await CoreHelper.go(page);
   }
 
+  /** What a home begins with: what the server forces on the user, then the page that he wanted. */
+  async arriveHome(): Promise<void> {
+    const home = CoreHelper.Router.url;
+    await this.checkIfForceAction();
+    if (CoreHelper.Router.url === home) await this.openWantedPage();
+  }
+
   /** Has the user bind the device when the account does not know it. */
   async checkIsDeviceBinded(deviceId: string): Promise<void> {
     const Path = this.wantedPage;

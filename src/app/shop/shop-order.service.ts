@@ -5,6 +5,7 @@ import { isAmount } from '~/core/helper/money';
 import type { PayChannel } from '~/core/pay/pay-channel';
 import type { PayWayItem } from '~/core/pay/pay-way';
 import { PayService } from '~/core/pay/pay.service';
+import { OrderStatusType } from '~/core/records/order-enums';
 import type { MmsOrderEntity, PurchaseEntity } from '~/core/records/shop';
 import { ShopApi } from './shop-api.service';
 
@@ -114,6 +115,8 @@ export class ShopOrderService {
   ): Promise<PayWayItem | undefined> {
     const orders: MmsOrderEntity[] = [];
     for (const id of orderIds) orders.push(await this.getOrderDetail(id));
+    const settled = orders.find(isSettled);
+    if (settled) throw `订单状态为“${settled.StatusName || settled.Status}”，不能支付`;
     const amounts = orders.map(({ TotalAmount }) => (isAmount(TotalAmount) ? TotalAmount : 0));
     const times = orders.map(({ HoldTime }) => Number(HoldTime || 0)).filter((time) => time > 0);
     return this.payService.selectPayWay({
@@ -124,6 +127,10 @@ export class ShopOrderService {
     });
   }
 }
+
+/** Paid or cancelled meanwhile, perhaps elsewhere. */
+const isSettled = ({ Status, IsShowPay }: MmsOrderEntity): boolean =>
+  !!Status && Status !== OrderStatusType.WaitPay && !IsShowPay;
 
 const create = 'MmsApiPayUrl-Home-Create';
 

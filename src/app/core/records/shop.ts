@@ -25,7 +25,8 @@ export interface MmsGoodsEntity {
   Integral?: GoodsPoints;
   /** Opens in place of the goods detail. */
   Url?: string;
-  Tags?: string;
+  /** Joined by ",", or a list. */
+  Tags?: string | readonly string[];
   Type?: GoodsType;
 }
 

@@ -1,7 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { HrService } from '~/core/company/hr.service';
-import { CoreHelper } from '~/core/helper/core-helper';
 import { Ionic } from '~/core/ionic';
 import { LoginGuard, UnrouteHomeGuard } from '~/core/routes/guards';
 import { screenRoutes } from '~/core/routes/screens';
@@ -61,14 +60,8 @@ export class TabBpmHomePage {
     entered((_query, why) => {
       this.hrService.setRoleSource('bpm');
       if (why === 'returned') this.menu.refresh();
-      else void this.settle();
+      else void this.loginService.arriveHome();
     });
-  }
-
-  private async settle(): Promise<void> {
-    const home = CoreHelper.Router.url;
-    await this.loginService.checkIfForceAction();
-    if (CoreHelper.Router.url === home) await this.loginService.openWantedPage();
   }
 }
 

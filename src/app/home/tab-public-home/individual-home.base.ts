@@ -79,7 +79,7 @@ export abstract class IndividualHome {
   constructor() {
     entered((_, why) => {
       this.hrService.setRoleSource('public');
-      void this.loginService.checkIfForceAction();
+      void this.loginService.arriveHome();
       if (why === 'created') return;
       this.tagged.reload();
       for (const kept of [this.banners, this.entries]) if (!kept.value()?.length) kept.reload();

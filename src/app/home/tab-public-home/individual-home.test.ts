@@ -24,7 +24,8 @@ it('shows an entry for a number to who has it', () => {
 it('lists goods under each of their tags', () => {
   const cup = { Id: '1', Name: '杯', Tags: '热卖,新品' };
   const case20 = { Id: '2', Name: '箱', Tags: '新品' };
-  expect(goodsByTag([{ Name: '热卖' }, { Name: '新品' }], [cup, case20])).toEqual([
+  const other = { Id: '3', Name: '伞', Tags: '新品上市' };
+  expect(goodsByTag([{ Name: '热卖' }, { Name: '新品' }], [cup, case20, other])).toEqual([
     { Name: '热卖', goods: [cup] },
     { Name: '新品', goods: [cup, case20] },
   ]);

@@ -29,4 +29,11 @@ export const goodsByTag = (
   tags: readonly { Name: string }[],
   goods: readonly MmsGoodsEntity[],
 ): TaggedGoods[] =>
-  tags.map(({ Name }) => ({ Name, goods: goods.filter(({ Tags }) => Tags?.includes(Name)) }));
+  tags.map(({ Name }) => ({
+    Name,
+    goods: goods.filter(({ Tags }) =>
+      String(Tags ?? '')
+        .split(',')
+        .includes(Name),
+    ),
+  }));

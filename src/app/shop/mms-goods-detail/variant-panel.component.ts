@@ -32,12 +32,12 @@ export class VariantPanelComponent {
     const marks = this.marks();
     const isTapped = this.isTapped();
     if (Type !== GoodsType.Sku || !Skus) return [];
-    return Skus.map(({ Name, Values = [] }) => ({
-      Name,
-      values: Values.map((value) => ({
+    return Skus.map((sku) => ({
+      Name: sku.Name,
+      values: (sku.Values ?? []).map((value) => ({
         value,
-        isOn: marks.values[Name] === value.Value,
-        isOff: isTapped && isBlocked(Skus, marks.values, value),
+        isOn: marks.values[sku.Name] === value.Value,
+        isOff: isTapped && isBlocked(Skus, marks.values, sku, value),
       })),
     }));
   });
@@ -50,8 +50,10 @@ export class VariantPanelComponent {
   });
   protected readonly stock = computed(() => Number(this.selection()?.Count ?? 0));
 
-  protected onValue(Name: string, { Value }: SkuValueEntity): void {
-    this.mark({ values: { ...this.marks().values, [Name]: Value }, tapped: Name });
+  /** A second tap takes the mark away: it may stand in the way of another variant. */
+  protected onValue(name: string, { Value }: SkuValueEntity): void {
+    const { [name]: held, ...others } = this.marks().values;
+    this.mark({ values: held === Value ? others : { ...others, [name]: Value }, tapped: name });
   }
 
   protected onProduct({ Id }: GoodsProductEntity): void {

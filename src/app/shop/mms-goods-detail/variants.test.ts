@@ -52,13 +52,14 @@ describe('the variant that is bought', () => {
 });
 
 it('blocks values that share no variant with a marked one', () => {
+  const skus = case20.Skus!;
   const blocked = (chosen: Record<string, string>) =>
-    case20
-      .Skus!.flatMap(({ Values }) => Values!)
-      .filter((value) => isBlocked(case20.Skus!, chosen, value))
-      .map(({ Value }) => Value);
+    skus.flatMap((sku) =>
+      sku.Values!.filter((value) => isBlocked(skus, chosen, sku, value)).map(({ Value }) => Value),
+    );
   expect(blocked({})).toEqual([]);
-  expect(blocked({ 颜色: '蓝' })).toEqual(['黑', '小']);
+  expect(blocked({ 颜色: '蓝' })).toEqual(['小']); // another colour can still be had
+  expect(blocked({ 颜色: '蓝', 尺寸: '大' })).toEqual(['黑', '小']);
 });
 
 it('marks what needs no choice, but nothing that is sold out', () => {

@@ -51,14 +51,16 @@ export function selectionOf(
   return { Id, Name, Price, SalesPrice, Count: 1, ...points };
 }
 
-/** Whether no variant has this value together with one of the marked ones. */
+/** Whether no variant has this value together with one marked for another property. */
 export function isBlocked(
   skus: readonly SkuEntity[],
   chosen: ChosenValues,
+  { Name }: SkuEntity,
   { ProductIds }: SkuValueEntity,
 ): boolean {
-  const open = skus.flatMap((sku) => idsOf(sku, chosen));
-  return skus.length > 1 && open.length > 0 && !ProductIds?.some((id) => has(open, id));
+  const others = skus.filter((sku) => sku.Name !== Name);
+  const open = others.flatMap((sku) => idsOf(sku, chosen));
+  return open.length > 0 && !ProductIds?.some((id) => has(open, id));
 }
 
 /** What is marked for the user where there is nothing to choose. */

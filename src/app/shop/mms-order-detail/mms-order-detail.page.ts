@@ -1,4 +1,4 @@
-import { Component, computed, inject, signal } from '@angular/core';
+import { Component, computed, effect, inject, signal, untracked } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { addIcons } from 'ionicons';
 import { bagCheckOutline, cardOutline, cubeOutline, rocketOutline } from 'ionicons/icons';
@@ -97,6 +97,7 @@ export class MmsOrderDetailPage {
       return this.cursors.ended(Datas, { LastId, LastTime });
     },
   });
+  private readonly isLate = computed(() => this.now() > (this.deadline() ?? Infinity));
   protected readonly time = computed(() =>
     holdText(Math.floor(((this.deadline() ?? 0) - this.now()) / 1000)),
   );
@@ -126,6 +127,8 @@ export class MmsOrderDetailPage {
       }
       void this.load();
     });
+    // At the end of the time the server tells what becomes of the order.
+    effect(() => this.isLate() && untracked(() => void this.load()));
   }
 
   protected async load(): Promise<void> {

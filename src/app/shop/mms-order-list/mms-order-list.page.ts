@@ -1,6 +1,8 @@
 import { Component, computed, effect, inject, signal, untracked } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import type { Params } from '@angular/router';
+import { addIcons } from 'ionicons';
+import { bagHandle } from 'ionicons/icons';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { Ionic } from '~/core/ionic';
 import { LangService } from '~/core/language/lang.service';
@@ -25,6 +27,8 @@ import { deadlineOf } from '../hold-time';
 import { readQuery } from '../read-query';
 import { ShopOrderActions } from '../shop-order-actions';
 import { atStart, type Cursor, ShopOrderService } from '../shop-order.service';
+
+addIcons({ bagHandle });
 
 interface Tab {
   name: string;
@@ -60,14 +64,29 @@ const tabs: readonly [status: string, name: string, english: string][] = [
   ],
   templateUrl: './mms-order-list.page.html',
   styles: `
-    .actions {
+    .ui-card > :is(header, footer) {
       display: flex;
       flex-wrap: wrap;
       align-items: center;
-      justify-content: flex-end;
-      gap: var(--app-space-8);
+      gap: var(--app-space-4) var(--app-space-8);
     }
-    .actions > :first-child {
+    header {
+      padding-bottom: var(--app-space-8);
+      border-bottom: 1px solid var(--ion-border-color);
+      color: var(--ion-color-medium);
+      font-size: var(--app-text-s);
+    }
+    header ion-icon {
+      color: var(--ion-color-primary);
+      font-size: var(--app-text-l);
+    }
+    header strong {
+      margin-inline-start: auto;
+      color: var(--ion-color-base);
+      font-size: var(--app-text-m);
+      font-weight: 600;
+    }
+    footer > :first-child {
       margin-inline-end: auto;
     }
   `,

@@ -291,6 +291,7 @@ export class MmsSettlementPage {
 
   /** Takes the address that the user has chosen meanwhile. */
   private async comeBack(): Promise<void> {
+    this.error.set(''); // an order that had to be paid first may be paid by now
     const choices = this.memberService.addressChoices();
     if (choices !== this.addressChoices()) this.temporary.set(undefined);
     this.addressChoices.set(choices);

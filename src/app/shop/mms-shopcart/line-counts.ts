@@ -33,12 +33,13 @@ export class LineCounts {
     return (await Promise.all(this.sending.values())).every(Boolean);
   }
 
-  /** Forgets what still waits, for lines that are gone. */
+  /** Forgets what still waits, for lines that are to go. */
   drop(ids: readonly string[]): void {
     for (const id of ids) {
       clearTimeout(this.waiting.get(id));
       this.waiting.delete(id);
     }
+    this.settle(ids);
   }
 
   /** One request for a line at a time, so that the last count arrives last. */
@@ -63,10 +64,14 @@ export class LineCounts {
       this.refused(failure);
       return false;
     } finally {
-      if (!this.waiting.has(id) && this.stepped()[id] === count)
-        this.stepped.update((stepped) =>
-          Object.fromEntries(Object.entries(stepped).filter(([line]) => line !== id)),
-        );
+      if (!this.waiting.has(id) && this.stepped()[id] === count) this.settle([id]);
     }
+  }
+
+  /** The confirmed counts show again. */
+  private settle(ids: readonly string[]): void {
+    this.stepped.update((stepped) =>
+      Object.fromEntries(Object.entries(stepped).filter(([id]) => !ids.includes(id))),
+    );
   }
 }

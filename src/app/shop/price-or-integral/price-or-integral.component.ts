@@ -20,34 +20,39 @@ const english = { sold: ' Sold ', integral: ' Integral ', reduced: ' Reduced ', 
             <span class="ui-price"><small>¥</small>{{ item.Price }}</span>
           }
           @if (item.SalesCount) {
-            <span>{{ texts.sold }}{{ item.SalesCount }}</span>
-          }
-          @if (+(item.SalesPrice || 0) && +item.SalesPrice! !== +(item.Price || 0)) {
-            <s>¥{{ item.SalesPrice }}</s>
+            <span class="is-end">{{ texts.sold }}{{ item.SalesCount }}</span>
           }
         </p>
       }
-      @if (points?.Amount || +(points?.Price || 0)) {
-        <p class="ui-cost points" [class.is-stacked]="isEn">
-          @if (points?.Amount) {
-            <span>{{ texts.integral }} {{ points?.Amount }}</span>
-          }
-          @if (+(points?.Price || 0)) {
-            <span>{{ texts.reduced }} ¥{{ points?.Price }}</span>
-          }
-        </p>
-      }
+      <p class="ui-cost">
+        @if (hasFormer()) {
+          <s class="ui-num">¥{{ item.SalesPrice }}</s>
+        }
+        @if (points?.Amount || +(points?.Price || 0)) {
+          <span class="ui-tag is-price" [class.is-stacked]="isEn">
+            @if (points?.Amount) {
+              <span>{{ texts.integral }} {{ points?.Amount }}</span>
+            }
+            @if (+(points?.Price || 0)) {
+              <span>{{ texts.reduced }} ¥{{ points?.Price }}</span>
+            }
+          </span>
+        }
+      </p>
     }
   `,
   styles: `
     :host {
       display: block;
     }
-    .points {
-      color: var(--app-price);
+    .ui-tag {
+      display: inline-flex;
+      gap: var(--app-space-4);
+      white-space: normal;
     }
     .is-stacked {
       flex-direction: column;
+      gap: 0;
     }
   `,
 })
@@ -60,5 +65,9 @@ export class PriceOrIntegralComponent {
   protected readonly isFree = computed(() => {
     const { Integral, Price } = this.goods();
     return !Integral?.Amount && !Number(Price || 0);
+  });
+  protected readonly hasFormer = computed(() => {
+    const { Price, SalesPrice } = this.goods();
+    return !this.isFree() && !!Number(SalesPrice || 0) && Number(SalesPrice) !== Number(Price || 0);
   });
 }
