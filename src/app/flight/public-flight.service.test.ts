@@ -149,7 +149,12 @@ describe('PublicFlightService', () => {
       FlightFares: [{ ...fare('MU510', 90), FlightFareBasics: [basis] }],
     };
     api.replies['TmcTouristBookUrl-Flight-ExchangeBook'] = { TradeNo: '2' };
-    expect((await open('MU510')).Cabins).toMatchObject([{ SalesPrice: 500 }]);
+    api.replies['TmcTouristFlightUrl-Home-Detail'] = {
+      FlightSegments: [segment('MU510')],
+      FlightFares: [fare('MU510', 800)],
+    };
+    // The list shows the fee still.
+    expect(await open('MU510')).toMatchObject({ Cabins: [{ SalesPrice: 800 }], LowestFare: 500 });
     setStyle('qlv');
     const flight = await open('MU510');
     setStyle('');

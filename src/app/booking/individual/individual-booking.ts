@@ -94,9 +94,10 @@ export class IndividualBooking<Leg = unknown, Offers extends IndividualOffers = 
 
   constructor() {
     const router = inject(Router);
-    // Who goes back starts anew with his travellers; who has to log in returns to them.
+    // Who goes back starts anew with his travellers; who has to log in or to mend a leg returns to them.
     this.screen.onDestroy(() => {
-      if (!router.url.startsWith('/login')) this.product.travellers.set([]);
+      const isReturning = this.product.isChosenAnew() || router.url.startsWith('/login');
+      if (!isReturning) this.product.travellers.set([]);
     });
   }
 

@@ -1,3 +1,4 @@
+import { signal } from '@angular/core';
 import type { NextScreen } from '~/booking/company/booked-product';
 import type { BookReply, InsuranceProduct } from '~/core/company/book-reply';
 import { add, type Amount, multiply } from '~/core/helper/money';
@@ -41,6 +42,8 @@ export abstract class IndividualProduct<
   Offers extends IndividualOffers = IndividualOffers,
 > {
   abstract readonly travellers: ChosenTravellers;
+  /** The user has been sent back to choose a leg anew, for the same travellers. */
+  readonly isChosenAnew = signal(false);
 
   /** What is chosen: the flights or trains there and back, or the room. */
   abstract legs(): readonly Leg[];

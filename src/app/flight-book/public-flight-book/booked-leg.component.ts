@@ -13,8 +13,11 @@ import { fareOf, legsOf } from '../rules/chosen-flight';
   imports: [FlightMealTypePipe, LazyLoadDirective],
   templateUrl: './booked-leg.component.html',
   styles: `
-    .ui-flight-legs {
-      margin-top: var(--app-space-8);
+    .ui-dateline {
+      margin-top: -12px; /* the link's height is room enough */
+    }
+    .ui-flight-legs + .ui-flight-line ~ .ui-flight-legs {
+      margin-top: var(--app-space-12);
     }
     .ui-link {
       min-height: var(--app-tap);

@@ -22,6 +22,7 @@ const fare: FlightFare = {
       FlightTaxs: [
         { Name: '机建', Tax: 50 },
         { Name: '燃油', Tax: '0' },
+        { Name: '改签手续费', Tag: 'exchangeFee', Tax: 0 },
       ],
     },
     { CabinCode: 'B', CabinTypeName: '公务舱', Discount: 1 },
@@ -109,6 +110,7 @@ describe('cabinView', () => {
     const taxes = [
       { name: '机建', amount: 50 },
       { name: '', amount: '0' },
+      { name: '改签手续费', amount: 0 },
     ];
     expect(view.taxes).toEqual(look === 'en' ? [] : taxes);
   });

@@ -95,9 +95,10 @@ function changeFee({ SalesPrice, Tax }: FlightFare, look: CabinLook): Amount {
   return numberOf(SalesPrice) > 0 || numberOf(Tax) > 0 ? add(SalesPrice, Tax) : undefined;
 }
 
+/** Taxes of nothing go unnamed; the fee for the change keeps its name, also when there is none to pay. */
 const taxLines = ({ FlightFareBasics = [] }: FlightFare): CabinView['taxes'] =>
-  FlightFareBasics.flatMap(({ FlightTaxs = [] }) => FlightTaxs).map(({ Name = '', Tax }) => ({
-    name: numberOf(Tax) ? Name : '',
+  FlightFareBasics.flatMap(({ FlightTaxs = [] }) => FlightTaxs).map(({ Name = '', Tag, Tax }) => ({
+    name: numberOf(Tax) || Tag === 'exchangeFee' ? Name : '',
     amount: Tax,
   }));
 

@@ -82,7 +82,7 @@ export abstract class FlightListsBase extends FlightBookingBase {
     const ticket = this.repricedTicket();
     const detail = await this.detailOf(segment, ticket);
     readFlightDetail(detail, segment, { isExchange: !!ticket, cabinName });
-    mergeDetail(detail, segment);
+    mergeDetail(detail, segment, !ticket && !!this.changedTicket());
     this.currentViewtFlightSegment = segment;
     return detail;
   }

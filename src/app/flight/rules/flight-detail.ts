@@ -34,6 +34,7 @@ export function readFlightDetail(
       flightListResult,
       detailResultForVerify,
       FlightNumber: leg.FlightNumber || leg.Number,
+      FlyTimeName: leg.FlyTimeName || String(leg.Duration ?? ''),
       FlightRule: detail.FlightRule,
       Meal: leg.Meal || totalSegments?.find(({ Number }) => Number === leg.Number)?.Meal,
       ...(Transfer && { Transfer, IsTransfer }),
@@ -42,8 +43,15 @@ export function readFlightDetail(
   for (const fare of fares) readFare(fare, legs, reading);
 }
 
-/** Brings the flight, its row in the list and the flown flight behind it up to its detail. */
-export function mergeDetail(detail: FlightDetailResult, flight: FlightSegment): void {
+/**
+ * Brings the flight, its row in the list and the flown flight behind it up to its detail. `listsFees`:
+ * the list tells what a ticket change costs, which no price of a fare may replace.
+ */
+export function mergeDetail(
+  detail: FlightDetailResult,
+  flight: FlightSegment,
+  listsFees = false,
+): void {
   const { FlightFares: fares, FlightSegments: legs } = detail;
   if (!fares?.length) flight.Cabins = []; // sold out, whatever the list said
   if (!fares || !legs) return;
@@ -54,6 +62,7 @@ export function mergeDetail(detail: FlightDetailResult, flight: FlightSegment): 
       ({ FlightNumber }) => FlightNumber === leg.FlightNumber,
     );
     const onSale = fares.filter((fare) => isFareOf(fare, flight.Number));
+    const cheapest = onSale[0] ?? fares[0];
     Object.assign(flight, {
       Id: leg.Id,
       Cabins: onSale.length ? onSale : flight.Cabins,
@@ -62,7 +71,7 @@ export function mergeDetail(detail: FlightDetailResult, flight: FlightSegment): 
       takeoffOntimeRate: dynamic?.TakeoffOntimeRate,
       averageDelay: dynamic?.AverageDelay,
       FlightRule: detail.FlightRule,
-      ...(fares[0] && { LowestFare: fares[0].SalesPrice, Tax: fares[0].Tax }),
+      ...(cheapest && !listsFees && { LowestFare: cheapest.SalesPrice, Tax: cheapest.Tax }),
     });
   }
   flight.transferSegments = legs;
