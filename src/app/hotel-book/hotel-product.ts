@@ -89,11 +89,24 @@ export class HotelProduct extends BookedProduct<HotelEntry> {
     return roomPrice(modal.bookInfo!.roomPlan, this.priceWords);
   }
 
-  /** The guest arrives so late that the hotel wants a card. */
-  isCardDue({ id, arrivalHotelTime }: Row): boolean {
+  /** The guest has to leave a card: his hotel wants one for so late an arrival. */
+  isCardDue(row: Row): boolean {
+    return this.guaranteedBy(row).length > 0;
+  }
+
+  /** Who says when the guest arrives, and leaves the card for it: the first one does so for all. */
+  protected readonly speakerOf: (row: Row) => Row | undefined = () => this.form.rows()[0];
+
+  /** Whose card goes with the guest's room, if one has to. */
+  private guarantorOf(row: Row): Row | undefined {
+    const speaker = this.speakerOf(row);
     const plans = this.form.reply()?.RoomPlans ?? [];
-    const window = plans.find(({ PassengerClientId }) => PassengerClientId === id);
-    return isGuaranteeDue(arrivalHotelTime, window);
+    const window = plans.find(({ PassengerClientId }) => PassengerClientId === row.id);
+    return isGuaranteeDue(speaker?.arrivalHotelTime, window) ? speaker : undefined;
+  }
+
+  private guaranteedBy({ id }: Row): readonly Row[] {
+    return this.form.rows().filter((one) => this.guarantorOf(one)?.id === id);
   }
 
   /** Each guest has his own. */
@@ -111,8 +124,9 @@ export class HotelProduct extends BookedProduct<HotelEntry> {
   }
 
   override earlyGap({ row }: OrderRow<HotelEntry>): Gap<HotelEntry> | undefined {
-    if (!this.isCardDue(row)) return undefined;
-    const isOfElong = row.modal.bookInfo?.roomPlan.BookType === HotelBookType.Elong;
+    const rooms = this.guaranteedBy(row).map(({ modal }) => modal.bookInfo?.roomPlan);
+    if (!rooms.length) return undefined;
+    const isOfElong = rooms.some((plan) => plan?.BookType === HotelBookType.Elong);
     const needs = { mobile: isOfElong, expiry: true, holderName: true };
     const fault = cardFault(guaranteeOf(row), row.id, needs);
     return fault && { kind: 'field', row, ...fault };
@@ -123,7 +137,7 @@ export class HotelProduct extends BookedProduct<HotelEntry> {
   }
 
   request(form: OrderForm<HotelEntry>): BookDto {
-    return orderRequest(form, (row) => this.isCardDue(row));
+    return orderRequest(form, (row) => this.guarantorOf(row));
   }
 
   book(request: BookDto): Promise<BookReply | null> {

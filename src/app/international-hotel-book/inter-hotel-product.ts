@@ -60,6 +60,9 @@ export class InterHotelProduct extends HotelProduct {
     return undefined;
   }
 
+  /** Each guest has a time and a card of his own. */
+  protected override readonly speakerOf = (row: Row): Row => row;
+
   override earlyGap({ row }: OrderRow<HotelEntry>): Gap<HotelEntry> | undefined {
     const fault = this.isCardDue(row) && cardFault(guaranteeOf(row), row.id, { expiry: true });
     if (fault) return { kind: 'field', row, ...fault };
@@ -74,7 +77,7 @@ export class InterHotelProduct extends HotelProduct {
   }
 
   override request(form: OrderForm<HotelEntry>): BookDto {
-    const { Passengers = [], ...dto } = orderRequest(form, () => false);
+    const { Passengers = [], ...dto } = orderRequest(form, () => undefined);
     return {
       ...dto,
       Passengers: Passengers.map((passenger, i) => {

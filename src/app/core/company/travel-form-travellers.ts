@@ -32,12 +32,16 @@ export function addCredential(
   traveller.HideNumber ||= IdNumberHelper.getHideNumber(traveller.Number);
 }
 
+/** Forms may write travellers with their staff number in front, "XL0217-李雨桐": no name of a document. */
+const withoutStaffNumber = (name = ''): string => name.replace(/^[^-]*\d[^-]*-/, '');
+
 export function getBkPassengerInfo(
   form: TravelFormEntity | null | undefined,
   traveller: TravelFormPassenger | null | undefined,
 ): TravelFormBookInfo | null {
   if (!form || !traveller) return null;
-  const { id, Name = '', Number, AccountId, HideNumber, Type, TypeName, Birthday } = traveller;
+  const { id, Number, AccountId, HideNumber, Type, TypeName, Birthday } = traveller;
+  const Name = withoutStaffNumber(traveller.Name);
   return {
     id,
     passenger: {

@@ -110,11 +110,12 @@ it.each([
   [{ Type: CredentialsType.Passport, Number: 'E1' }, undefined],
 ])('the gender of %j is %s', (document, gender) => {
   const form = { TravelFormId: '5', TravelNumber: 'CC1' };
-  const made = getBkPassengerInfo(form, { id: '3', AccountId: '1', Name: '李桐', ...document });
+  const Name = 'XL0217-李桐';
+  const made = getBkPassengerInfo(form, { id: '3', AccountId: '1', Name, ...document });
   expect(made).toMatchObject({
     id: '3',
     passenger: { travelFormId: '5', travelNumber: 'CC1', Account: { Id: '1' } },
-    credential: { Surname: '李', Givenname: '桐' },
+    credential: { Name: '李桐', Surname: '李', Givenname: '桐' },
   });
   expect(made!.credential.Gender).toBe(gender);
 });

@@ -49,10 +49,10 @@ export const guaranteeOf = ({
   creditCardPersionInfo: creditCardPersionInfo!,
 });
 
-/** The order: all guests arrive when the first one does. `isCardDue`: the row's card goes with it. */
+/** The order: all guests arrive when the first one does. `guarantorOf`: whose card goes with a room. */
 export function orderRequest(
   { rows, payType, AgentId, isSaved }: OrderForm<HotelEntry>,
-  isCardDue: (row: CombindInfo<HotelEntry>) => boolean,
+  guarantorOf: (row: CombindInfo<HotelEntry>) => CombindInfo<HotelEntry> | undefined,
 ): BookDto {
   const [first] = rows;
   const firstPlan = first?.row.modal.bookInfo?.roomPlan;
@@ -66,7 +66,7 @@ export function orderRequest(
     Passengers: rows.map(({ row, passenger }): PassengerDto => ({
       ...passenger,
       ClientId: undefined, // only the form goes by it
-      ...(isCardDue(row) && { OrderCard: orderCardOf(guaranteeOf(row), 'CredentialsMobile') }),
+      ...cardFields(guarantorOf(row)),
       CardName: '',
       CardNumber: '',
       TicketNum: '',
@@ -80,3 +80,6 @@ export function orderRequest(
     })),
   };
 }
+
+const cardFields = (guarantor?: CombindInfo<HotelEntry>): Pick<PassengerDto, 'OrderCard'> =>
+  guarantor ? { OrderCard: orderCardOf(guaranteeOf(guarantor), 'CredentialsMobile') } : {};

@@ -62,6 +62,9 @@ const labels: EnglishLabels = {
       padding: var(--app-space-12) var(--app-space-12) 0;
       font-size: var(--app-text-m);
     }
+    .ui-note {
+      margin-top: var(--app-space-8);
+    }
     .rules {
       margin: 0;
       padding: 0 var(--app-space-12) var(--app-space-12);
@@ -72,11 +75,10 @@ export class EnglishGuestComponent {
   protected readonly form = inject<CorporateBookingForm<HotelEntry>>(CorporateBookingForm);
 
   readonly row = input.required<CombindInfo<HotelEntry>>();
-  /** His arrival is that of all. */
   readonly isFirst = input(false);
   readonly isself = input(false);
   readonly hasFee = input(false);
-  /** He arrives so late that the hotel wants a card. */
+  /** He leaves the card that the hotel wants for a late arrival. */
   readonly isCardDue = input(false);
   /** What is told of the room's rate. */
   readonly rules = input('');
@@ -89,6 +91,8 @@ export class EnglishGuestComponent {
   protected readonly labels = labels;
   protected readonly guaranteeOf = guaranteeOf;
   protected readonly isPaidThere = isPaidThere;
+  /** All guests arrive together: each room shows and changes the one time. */
+  protected readonly first = computed(() => this.form.rows()[0]!);
   protected readonly plan = computed(() => this.row().modal.bookInfo?.roomPlan);
   protected readonly broken = computed(() => this.form.rulesOf(this.row()).join('、'));
   protected readonly isShowRoomPlanRulesDesc = signal(true);

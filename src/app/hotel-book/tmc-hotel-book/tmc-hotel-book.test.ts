@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { By } from '@angular/platform-browser';
 import { provideRouter } from '@angular/router';
 import type { Type } from '@angular/core';
 import { FakeApi } from '~/core/api/fake-api';
@@ -10,6 +11,7 @@ import { CredentialsType, StaffBookType } from '~/core/records/enums';
 import type { RoomPlanEntity } from '~/core/records/hotels';
 import type { HotelEntry } from '~/hotel/model/hotel-records';
 import { TmcHotelService } from '~/hotel/tmc-hotel.service';
+import { CardGuaranteeComponent } from '../guarantee/card-guarantee.component';
 import { TmcHotelBookEnPage } from './tmc-hotel-book-en.page';
 import { TmcHotelBookPage } from './tmc-hotel-book.page';
 
@@ -103,6 +105,7 @@ describe('the booking form of company rooms', () => {
       await fixture.whenStable();
     };
     return {
+      fixture,
       element,
       button,
       choose,
@@ -155,6 +158,29 @@ describe('the booking form of company rooms', () => {
     await vi.waitFor(() => expect(popover.mock.lastCall?.[1]).toMatchObject(inputs));
   });
 
+  it('guarantees the rooms of all who arrive late with the one card of the first', async () => {
+    const { fixture, choose, submit } = await open(
+      TmcHotelBookPage,
+      entry('3', plan()),
+      entry('4', plan()),
+    );
+    await choose('到店时间', '2030-05-01 23:00');
+    const cards = fixture.debugElement.queryAll(By.directive(CardGuaranteeComponent));
+    expect(cards).toHaveLength(1);
+    const { guarantee }: CardGuaranteeComponent = cards[0]!.componentInstance;
+    const card = { creditCardType: 'VI', creditCardNumber: '4111', creditCardCvv: '123' };
+    const expiry = { expirationYear: '2031', expirationMonth: '5' };
+    guarantee.update(({ creditCardInfo }) => ({
+      creditCardInfo: { ...creditCardInfo, ...card, ...expiry },
+      creditCardPersionInfo: { credentialType: '1', name: '房客3', credentialNumber: '3' },
+    }));
+    await submit();
+    await vi.waitFor(() => expect(goRoot).toHaveBeenCalledOnce());
+    const [request] = api.sent(book) as BookDto[];
+    const sent = { CheckinTime: '2030-05-01 23:00', OrderCard: { Number: '4111' } };
+    expect(request!.Passengers).toMatchObject([sent, sent]);
+  });
+
   it('gives each guest a bed of his own in English', async () => {
     const { element, choose, submit } = await open(
       TmcHotelBookEnPage,
@@ -162,6 +188,8 @@ describe('the booking form of company rooms', () => {
       entry('4', plan()),
     );
     await choose('到店时间', '2030-05-01 14:00');
+    const times = [...element.querySelectorAll<HTMLIonSelectElement>('ion-select.ui-num')];
+    expect(times.map(({ selectedText }) => selectedText)).toEqual(['14:00', '14:00']);
     const wishes = element.querySelectorAll('app-bed-wish ion-select');
     const detail = { value: '双床' };
     wishes[1]!.dispatchEvent(new CustomEvent('ionChange', { detail }));
