@@ -7,6 +7,7 @@ import type { PayWayItem } from '~/core/pay/pay-way';
 import { PayService } from '~/core/pay/pay.service';
 import { OrderStatusType } from '~/core/records/order-enums';
 import type { MmsOrderEntity, PurchaseEntity } from '~/core/records/shop';
+import { stillHere } from '~/core/screen/still-here';
 import { ShopApi } from './shop-api.service';
 
 export interface Cursor {
@@ -113,12 +114,14 @@ export class ShopOrderService {
     orderIds: readonly string[],
     paytypes: PayWayItem[],
   ): Promise<PayWayItem | undefined> {
+    const isHere = stillHere();
     const orders: MmsOrderEntity[] = [];
     for (const id of orderIds) orders.push(await this.getOrderDetail(id));
     const settled = orders.find(isSettled);
     if (settled) throw `订单状态为“${settled.StatusName || settled.Status}”，不能支付`;
     const amounts = orders.map(({ TotalAmount }) => (isAmount(TotalAmount) ? TotalAmount : 0));
     const times = orders.map(({ HoldTime }) => Number(HoldTime || 0)).filter((time) => time > 0);
+    if (!isHere()) return undefined;
     return this.payService.selectPayWay({
       paytypes,
       totalAmount: CoreHelper.add(...amounts),

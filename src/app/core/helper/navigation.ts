@@ -33,10 +33,12 @@ export function clearNavStack(): void {
   handles.navController.setDirection('root');
 }
 
-/** Leaves the app for an address of the web. */
+/** Leaves the app for an address of the web. Browsers may keep it: who comes back sees it anew. */
 export function redirect(address: string): void {
   const target = webAddress(address);
-  if (target) location.assign(target);
+  if (!target) return;
+  window.addEventListener('pageshow', ({ persisted }) => persisted && location.reload());
+  location.assign(target);
 }
 
 export function changeAppTitle(title: string): void {

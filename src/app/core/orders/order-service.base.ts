@@ -10,6 +10,7 @@ import type { PayChannel } from '~/core/pay/pay-channel';
 import { PayCompComponent } from '~/core/pay/pay-comp/pay-comp.component';
 import type { PayWayItem } from '~/core/pay/pay-way';
 import { type AlipayResult, type PayRoad, PayService } from '~/core/pay/pay.service';
+import { stillHere } from '~/core/screen/still-here';
 import { AppService } from '~/core/shell/app.service';
 import type {
   AbolishHotelRequest,
@@ -259,6 +260,7 @@ export abstract class OrderServiceBase {
     payways = [],
     isAppendPayways,
   }: OrderPayment): Promise<boolean> {
+    const isHere = stillHere();
     const ways = await this.getOrderPayways(orderId);
     const isChooserNeeded = !this.profile.isOnlyWayTaken || ways.length > 1;
     if (!isChooserNeeded && !ways.length) return false;
@@ -266,6 +268,7 @@ export abstract class OrderServiceBase {
       OrderId: orderId,
       Key: key,
     });
+    if (!isHere()) return false;
     if (!isAmount(TotalPayAmount)) {
       void CoreHelper.alert(noAmount(orderId));
       return false;

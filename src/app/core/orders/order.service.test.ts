@@ -79,6 +79,14 @@ describe('OrderService', () => {
       expect([chooser.mock.calls.length, run.mock.calls.length]).toEqual([1, 0]);
     });
 
+    it('offers nothing to who has gone elsewhere meanwhile', async () => {
+      const chooser = choose({ label: '', value: 'ali' });
+      const url = vi.spyOn(CoreHelper.Router, 'url', 'get').mockReturnValue('/order');
+      const paid = service.payOrder({ orderId });
+      url.mockReturnValue('/orders');
+      expect([await paid, chooser.mock.calls.length]).toEqual([false, 0]);
+    });
+
     it('hands on the refusal of the server, and can then be tried again', async () => {
       choose({ label: '', value: 'ali' });
       const ways = api.replies[method('Order-GetOrderPays')];

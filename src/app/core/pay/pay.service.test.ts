@@ -5,6 +5,7 @@ import { CoreHelper } from '~/core/helper/core-helper';
 import { hostInfo } from '~/core/helper/host-info';
 import type { Outcome, Phone } from '~/platform/bridge/simulated/phone';
 import { playPhone } from '~/platform/bridge/simulated/play-phone';
+import { WechatHelper } from '~/platform/hosts/wechat-helper';
 import type { PayChannel } from './pay-channel';
 import { type PayRoad, PayService } from './pay.service';
 
@@ -180,4 +181,26 @@ describe('PayService', () => {
     expect(await pay('wechat')).toBe(true);
     vi.unstubAllGlobals();
   });
+  it.each(['reports', 'is left'])(
+    'asks for a payment in the mini program once its pay page %s',
+    async (end) => {
+      hostInfo.host = 'wechatMini';
+      const navigateTo = vi.fn();
+      vi.stubGlobal('wx', { miniProgram: { navigateTo } });
+      Object.assign(api, { getAppConfigToken: async () => 'token' });
+      const stop = vi.fn();
+      const check = vi.spyOn(WechatHelper, 'checkStep').mockReturnValue(stop);
+      const paid = pay('wechat');
+      await vi.advanceTimersByTimeAsync(20_000);
+      expect(navigateTo).toHaveBeenCalledOnce();
+      expect(api.sent(process)).toEqual([]);
+      if (end === 'reports') check.mock.calls[0]![2]('{}');
+      else phone.show(true);
+      await vi.advanceTimersByTimeAsync(3000);
+      expect(await paid).toBe(true);
+      expect(api.sent(process)).toEqual([{ OutTradeNo: 'N1', Type: '3' }]);
+      expect(stop).toHaveBeenCalledOnce();
+      vi.unstubAllGlobals();
+    },
+  );
 });

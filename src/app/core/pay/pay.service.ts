@@ -114,9 +114,7 @@ export class PayService {
       const { processMethod, fields, processData } = road;
       const data = { OutTradeNo, Type, ...processData?.(OutTradeNo) };
       const query = requestFor(processMethod, data, { Version: '2.0', ...fields });
-      const result = this.process(query);
-      // The mini program's pay page has only just opened: "not paid" is no news.
-      return !!(await (CoreHelper.isWechatMini() ? result.catch(() => false) : result));
+      return !!(await this.process(query));
     } catch (failure) {
       await CoreHelper.alert(failure);
       return false;

@@ -30,9 +30,6 @@ type Order = Partial<
   >
 > & { Status?: boolean };
 
-/** Hears from a payment in the mini program, which ends after the call has answered. */
-type Callback = (result: string) => void;
-
 const failed = '支付失败';
 const unsigned = '签名错误、未注册APPID、项目设置APPID不正确、注册的APPID与设置的不匹配';
 
@@ -49,7 +46,6 @@ export class WechatChannel {
   readonly pay = async (
     request: RequestEntity,
     returnPath: string,
-    callback?: Callback,
   ): Promise<string | undefined> => {
     const isMini = CoreHelper.isWechatMini();
     const isWebView = CoreHelper.isWechatH5();
@@ -66,8 +62,8 @@ export class WechatChannel {
         WechatAppId: CoreHelper.getWechatAppId(),
       }),
     );
-    if (isMini) await this.payInMiniProgram(order, returnPath, callback);
-    else if (isWebView) await payInWebView(order, callback);
+    if (isMini) await this.payInMiniProgram(order, returnPath);
+    else if (isWebView) await payInWebView(order);
     else await payInApp(order);
     return numberOf(order);
   };
@@ -79,12 +75,11 @@ export class WechatChannel {
     return Data;
   }
 
-  /** Opens the mini program's own pay page; what came of it is asked for under a key of its own. */
-  private async payInMiniProgram(
-    order: Order,
-    returnPath: string,
-    callback?: Callback,
-  ): Promise<void> {
+  /**
+   * Opens the mini program's own pay page, which covers the app, and waits until it has reported under
+   * a key of its own. The server is asked for the trade whatever it says, or when the user is back first.
+   */
+  private async payInMiniProgram(order: Order, returnPath: string): Promise<void> {
     const key = CoreHelper.uuid();
     const query = {
       timeStamp: order.timeStamp,
@@ -103,11 +98,19 @@ export class WechatChannel {
     const sdk = wechatSdk();
     if (!sdk) throw failed;
     sdk.miniProgram.navigateTo({ url: `/pages/pay/index?${pairs.join('&')}` });
-    WechatHelper.checkStep(key, this.api, () => callback?.(numberOf(order)));
+    let stop: () => void = () => undefined;
+    const report = new Promise<void>((resolve) => {
+      stop = WechatHelper.checkStep(key, this.api, () => resolve());
+    });
+    this.api.showLoadingView({ msg: '正在确认支付结果' });
+    await answerOfApp(report).finally(() => {
+      stop();
+      this.api.hideLoadingView();
+    });
   }
 }
 
-async function payInWebView(order: Order, callback?: Callback): Promise<void> {
+async function payInWebView(order: Order): Promise<void> {
   await WechatHelper.ready().catch(() => false);
   const { timeStamp: timestamp, nonceStr, package: pack, signType, paySign } = order;
   return new Promise((resolve, reject) => {
@@ -123,7 +126,6 @@ async function payInWebView(order: Order, callback?: Callback): Promise<void> {
       cancel: () => reject(''),
       fail: (failure) => {
         const text = failure?.errMsg;
-        callback?.(!text || text.includes('cancel') ? failed : text);
         if (!text) reject(failure || failed);
         else reject(text.toLowerCase() === 'choosewxpay:cancel' ? '' : failed);
       },

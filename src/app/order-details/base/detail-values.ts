@@ -13,7 +13,7 @@ import { joined, remark } from './facts';
 // What the records of an order say; each screen chooses from it by its words.
 
 export const passengerValues = ({
-  Name = '',
+  Name,
   PassengerTypeName,
   CredentialsNumber,
   CredentialsTypeName,
@@ -21,8 +21,7 @@ export const passengerValues = ({
   Mobile,
   Email,
 }: OrderPassengerEntity) => ({
-  name: `${Name}${remark(PassengerTypeName)}`,
-  plainName: Name,
+  name: { people: Name, text: remark(PassengerTypeName) },
   document: joined(HideCredentialsNumber, ' ', CredentialsTypeName),
   documentAlone: HideCredentialsNumber,
   fullDocument: CredentialsNumber,
@@ -32,7 +31,7 @@ export const passengerValues = ({
 
 export const contactValues = ({ Name, Email, Mobile }: OrderLinkmanEntity) => ({
   kind: '联系人',
-  name: Name,
+  name: { people: Name },
   email: Email,
   phone: Mobile,
 });
@@ -57,7 +56,7 @@ export const orderValues = (detail: OrderDetailEntity) => {
 
 export const approvalValues = (approval: Approval) => ({
   type: approval.type,
-  approver: `${approval.approver}${remark(approval.statusName)}`,
+  approver: { people: approval.approver, text: remark(approval.statusName) },
   startedAt: approval.startedAt,
   deadline: approval.deadline,
   decidedAt: approval.isDecided ? approval.decidedAt : '',

@@ -12,6 +12,8 @@ export interface Stay {
 
 /** What one row of a detail says. Whatever has nothing to say has no row. */
 export interface FactValue {
+  /** Names of people, which no page translation touches; the text follows them. */
+  readonly people?: string;
   readonly text?: Amount | null;
   /** Money: "￥" before it, in its colour. */
   readonly isPrice?: boolean;
@@ -70,8 +72,10 @@ export const section = (title: string, ...groups: readonly (readonly Fact[])[]):
   groups,
 });
 
-const isSaid = ({ text, note, html, stay, button, isPending }: FactValue): boolean =>
-  (!!text && text !== '-') || text === 0 || !!(note || html || stay || button || isPending);
+const isSaid = ({ people, text, note, html, stay, button, isPending }: FactValue): boolean =>
+  (!!text && text !== '-') ||
+  text === 0 ||
+  !!(people || note || html || stay || button || isPending);
 
 /** Both parts, or the one that is there. */
 export const joined = (one = '', separator = '-', other = ''): string =>

@@ -119,7 +119,7 @@ export abstract class OrderDetailBase<T extends OrderTicket> implements CanCompo
   protected readonly isActing = this.action.running.asReadonly();
   /** Empty when nothing is held. */
   protected readonly payHoldTime = computed(() =>
-    this.profile.isReadOnly ? '' : this.countdown.text(),
+    this.profile.isReadOnly || !this.order() ? '' : this.countdown.text(),
   );
   protected readonly order = computed(() => this.orderDetail()?.Order);
   protected readonly approvals = computed(() => approvals(this.orderDetail()?.Histories));

@@ -1,6 +1,6 @@
 import { computed, Directive } from '@angular/core';
 import type { OrderFlightTicketEntity } from '~/core/records/orders';
-import { orderValues, passengerValues } from '../base/detail-values';
+import { contactValues, orderValues, passengerValues } from '../base/detail-values';
 import { type Fact, factsOf, type Section, section } from '../base/facts';
 import { OrderDetailBase } from '../base/order-detail.base';
 import { flightFacts, flightTicketValues } from './flight-values';
@@ -63,9 +63,7 @@ export abstract class FlightDetailBase extends OrderDetailBase<OrderFlightTicket
   protected contactSections(): Section[] {
     const [first, second] = this.order()?.OrderLinkmans ?? [];
     if (!first) return [];
-    const { Name: name, Email: email, Mobile: phone } = first;
-    return [
-      section('联系人信息', factsOf(contactWords, { name, email, phone, type: second?.Name })),
-    ];
+    const values = { ...contactValues(first), type: second?.Name };
+    return [section('联系人信息', factsOf(contactWords, values))];
   }
 }

@@ -40,7 +40,7 @@ export abstract class HotelDetailBase extends OrderDetailBase<OrderHotelEntity> 
     if (!traveller) return undefined;
     const values = passengerValues(traveller);
     const isHotel = this.order()?.Type?.toLowerCase() === 'hotel';
-    return { ...values, name: isHotel ? values.plainName : values.name };
+    return { ...values, name: isHotel ? { people: traveller.Name } : values.name };
   }
 
   /** The English slide of the order. */
@@ -63,7 +63,11 @@ export abstract class HotelDetailBase extends OrderDetailBase<OrderHotelEntity> 
     const order = this.order() ?? {};
     const traveller = this.travellerValues(hotel);
     const stay = this.stayValues(hotel);
-    const values = { ...traveller, ...this.facts.costsOf(hotel), others: guestsAbroad(order) };
+    const values = {
+      ...traveller,
+      ...this.facts.costsOf(hotel),
+      others: { people: guestsAbroad(order) },
+    };
     return [
       ...(traveller
         ? [

@@ -54,7 +54,12 @@ export class PublicOrderHotelDetailPage extends PublicHotelDetailBase {
     return [
       section('酒店信息', factsOf(hotelWords, this.stayValues(hotel))),
       ...(traveller
-        ? [section('旅客信息', factsOf(travellerWords, { ...traveller, guests }))]
+        ? [
+            section(
+              '旅客信息',
+              factsOf(travellerWords, { ...traveller, guests: { people: guests } }),
+            ),
+          ]
         : []),
       section(
         '订单信息',

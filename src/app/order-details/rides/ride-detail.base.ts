@@ -67,7 +67,7 @@ export abstract class RideDetailBase extends OrderDetailBase<OrderCarEntity> {
       section(
         '乘客信息',
         ...people.map(({ Name }) => [
-          ...factsOf({ name: '姓名' }, { name: Name }),
+          ...factsOf({ name: '姓名' }, { name: { people: Name } }),
           ...(isCompany ? this.travelRows(car) : []),
         ]),
       ),

@@ -78,7 +78,7 @@ export class TmcOrderHotelDetailPage extends TmcHotelDetailBase {
                   ...costs,
                   // Whoever pays the rest himself has broken no rule.
                   ...(ownAmount && { illegalPolicy: '', illegalReason: '' }),
-                  others: hotel.CustomerName?.split('|')[1],
+                  others: { people: hotel.CustomerName?.split('|')[1] },
                   numbers: this.facts.numbersOf({ Passenger: this.travellerOf(hotel) }),
                 }),
               ),
