@@ -48,6 +48,13 @@ describe('CodeBinding', () => {
     ]);
   });
 
+  it('takes no proof of the present number for a new one, also when nothing could be loaded', async () => {
+    const Data = { IsActiveMobile: true, Action: 'bind' };
+    backend.answers[steps.act] = { Status: true, Data };
+    const unloaded = TestBed.runInInjectionContext(() => new CodeBinding('Mobile', ''));
+    expect(await unloaded.sendAction()).toBeUndefined();
+  });
+
   it.each([
     [{ Message: '验证码错误', Code: 'exist' }, '验证码错误'],
     [{ Code: 'MobileExist' }, '已被占用'],
@@ -79,7 +86,12 @@ describe('CodeBinding', () => {
       IsActiveEmail: true,
     });
     const email = TestBed.runInInjectionContext(
-      () => new CodeBinding('Email', '', { startsBound: false, keepsContact: true }),
+      () =>
+        new CodeBinding('Email', '', {
+          startsBound: false,
+          keepsContact: true,
+          endsVerified: true,
+        }),
     );
     await email.load();
     const next = { Email: 'a.b@x.cn', IsActiveEmail: true, Action: 'bind' };

@@ -18,6 +18,8 @@ interface BindingWays {
   readonly startsBound?: boolean;
   /** The next step begins with the contact of the reply, not with an empty field. */
   readonly keepsContact?: boolean;
+  /** The server may end the last step by calling the new contact verified, without saying "finish". */
+  readonly endsVerified?: boolean;
 }
 
 /**
@@ -79,7 +81,7 @@ export class CodeBinding {
         if (reply) void CoreHelper.alert(this.refusalOf(reply));
       } else if (
         isAction(reply.Data, 'finish') ||
-        (isBinding && reply.Data?.[`IsActive${this.name}`]) // proving the present one binds nothing yet
+        (isBinding && this.ways.endsVerified && reply.Data?.[`IsActive${this.name}`])
       ) {
         return reply;
       } else if (reply.Data) {

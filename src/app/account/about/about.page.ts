@@ -31,7 +31,9 @@ import { servicePhone } from '../contact/service-phone';
           [loadingImage]="config()?.PrerenderImageUrl"
           [defaultImage]="config()?.DefaultImageUrl"
         />
-        <small class="ui-sub">Version {{ version() }}</small>
+        @if (version()) {
+          <small class="ui-sub">Version {{ version() }}</small>
+        }
       </div>
       <ion-list inset>
         <ion-item>
@@ -44,7 +46,7 @@ import { servicePhone } from '../contact/service-phone';
         </ion-item>
         <ion-item detail lines="none">
           <ion-label>版本介绍</ion-label>
-          <ion-note slot="end">V {{ version() }}</ion-note>
+          <ion-note slot="end">{{ version() && 'V ' + version() }}</ion-note>
         </ion-item>
       </ion-list>
     </ion-content>

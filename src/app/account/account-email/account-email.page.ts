@@ -33,6 +33,7 @@ export class AccountEmailPage extends AccountEmailBase {
   protected readonly binding = new CodeBinding('Email', '该邮箱已经绑定了其他账号', {
     startsBound: false,
     keepsContact: true,
+    endsVerified: true,
   });
 
   constructor() {

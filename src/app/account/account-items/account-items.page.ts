@@ -1,9 +1,9 @@
-import { Component, inject, signal } from '@angular/core';
+import { Component, computed, inject, signal } from '@angular/core';
 import type { RefresherCustomEvent } from '@ionic/angular';
 import { firstValueFrom } from 'rxjs';
 import { getAddDaysDate } from '~/core/helper/dates';
 import { Ionic } from '~/core/ionic';
-import { PagedList } from '~/core/load/paged-list';
+import { FilteredList } from '~/core/load/filtered-list';
 import { screenRoutes } from '~/core/routes/screens';
 import { StyleRouteGuard } from '~/core/routes/style-route.guard';
 import { entered } from '~/core/screen/entered';
@@ -12,6 +12,13 @@ import { BackButtonComponent } from '~/widgets/back-button/back-button.component
 import { LoadMoreComponent } from '~/widgets/load-more/load-more.component';
 import { RefresherComponent } from '~/widgets/refresher/refresher.component';
 import { type AccountItemEntity, AccountService } from '../account.service';
+
+interface ItemsFilter {
+  /** Only its month counts. */
+  readonly date: string;
+  /** Of the balance. */
+  readonly kind: string;
+}
 
 /** What came in and went out of a balance, such as the points of a shop, month by month. */
 @Component({
@@ -25,25 +32,28 @@ export class AccountItemsPage {
 
   protected readonly title = signal('余额');
   protected readonly typeName = signal('余额');
-  /** Only its month counts. */
-  protected readonly date = signal(getAddDaysDate(0));
   protected readonly balance = signal(0);
-  private readonly kind = signal('');
   /** Where the next page begins. */
   private readonly end = signal({ LastId: '', LastTime: '' });
 
-  protected readonly items = new PagedList<AccountItemEntity>({
+  protected readonly items = new FilteredList<AccountItemEntity, ItemsFilter>({
+    filter: { date: getAddDaysDate(0), kind: '' },
     pageSize: 20,
-    fetch: async (page) => {
+    isByRow: true,
+    fetch: async ({ date, kind: Type }, page) => {
+      const { filter } = this.items;
+      const asked = filter();
       const from = page ? this.end() : { LastId: '', LastTime: '' };
-      const Date = `${this.date().slice(0, 7)}-01`;
-      const query = { ...from, Date, Type: this.kind() };
+      const query = { ...from, Date: `${date.slice(0, 7)}-01`, Type };
       const { Status, Message, Data } = await firstValueFrom(this.accountService.getItems(query));
       if (!Status) throw Message;
-      this.end.set({ LastId: Data?.LastId ?? '', LastTime: Data?.LastTime ?? '' });
+      // A reply that comes late must not move the list of another month.
+      if (asked === filter())
+        this.end.set({ LastId: Data?.LastId ?? '', LastTime: Data?.LastTime ?? '' });
       return Data?.Datas ?? [];
     },
   });
+  protected readonly date = computed(() => this.items.filter().date);
 
   constructor() {
     entered((query, why) => {
@@ -51,26 +61,23 @@ export class AccountItemsPage {
       const { title, typeName = query['typename'], MmsId = query['mmsId'] } = query;
       if (title) this.title.set(title);
       if (typeName) this.typeName.set(typeName);
-      this.kind.set(`IntegralMms${MmsId ?? ''}`);
-      this.doRefresh();
+      this.show({ kind: `IntegralMms${MmsId ?? ''}` });
     });
   }
 
   protected pull(event: RefresherCustomEvent): void {
-    this.doRefresh();
+    this.show({});
     void event.target.complete();
   }
 
   protected async onSelectDate(): Promise<void> {
     const date = await this.dates.chooseDate();
-    if (!date) return;
-    this.date.set(date);
-    this.doRefresh();
+    if (date) this.show({ date });
   }
 
-  private doRefresh(): void {
-    void this.items.restart();
-    void this.accountService.getBalance(this.kind()).then(
+  private show(change: Partial<ItemsFilter>): void {
+    void this.items.set(change);
+    void this.accountService.getBalance(this.items.filter().kind).then(
       (balance) => this.balance.set(balance),
       (failure) => console.error('Balance', failure), // the one shown stays
     );

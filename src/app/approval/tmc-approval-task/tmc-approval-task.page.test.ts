@@ -44,4 +44,10 @@ it('shows the tasks of a tab and loads them anew when a task page has been left'
   windowMsgSource.emit(new MessageEvent('message', { data: { type: 'back' } }));
   await vi.waitFor(() => expect(backend.of(method)).toHaveLength(3));
   expect(backend.of(method)[2]!.fields['Data']).toContain('"Type":2');
+
+  backend.answers[method] = { Status: false, Message: '系统繁忙' };
+  screen.querySelectorAll<HTMLElement>('.ui-tabs button')[0]!.click();
+  await vi.waitFor(() =>
+    expect(screen.querySelector('[role=alert]')?.textContent).toContain('系统繁忙'),
+  );
 });

@@ -90,8 +90,11 @@ export class TmcApprovalTaskPage {
       clearcache: 'yes',
       onBrowserClose: () => void this.tasks.reload(),
     } as const;
-    const options = { isBlank: CoreHelper.isApp(), title, browserOpts };
+    const isBlank = CoreHelper.isApp();
+    const options = { isBlank, title, browserOpts };
     await this.deciding.run(() => CoreHelper.jump(this.router, taskAddress(task), options));
+    // In a frame the page has been closed by now.
+    if (!isBlank) void this.tasks.reload();
   }
 
   private async getAccountWaitingTasksCount(): Promise<void> {

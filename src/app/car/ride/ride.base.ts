@@ -180,7 +180,6 @@ export abstract class RideBase {
     const own = account?.Mobile ?? '';
     this.fetching.set('');
     this.defaultMobile.set(own);
-    if (this.company) void this.carService.addVerifiedMobile(own); // also when it is no longer his own
     if (this.mobile()) return; // he has typed one meanwhile
     const first = own || (await this.firstMobile());
     if (this.mobile()) return;

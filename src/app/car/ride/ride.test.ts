@@ -56,6 +56,8 @@ async function open(account: object | null = { Mobile: own }, tmc: object = {}) 
 it('drives whom it has checked, and nobody else', async () => {
   const { page, redirect } = await open();
   await vi.waitFor(() => expect(page['isMobileVerified']()).toBe(true));
+  // It counts as long as it is the account's.
+  expect(await page['carService'].checkIfMobileIsVerified(own)).toBe(false);
 
   void page['onChange'](other);
   await page['onRentalCar'](); // tapped straight from the field

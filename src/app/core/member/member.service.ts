@@ -132,15 +132,17 @@ export class MemberService extends CredentialForms {
   // ---- identity documents
 
   /** No documents when they cannot be loaded. */
-  async getCredentials(accountId: string): Promise<CredentialsEntity[]> {
-    try {
-      const reply = await this.send<{ Credentials?: CredentialsEntity[] } | null>('credentials', {
-        accountId,
-      });
-      return reply?.Credentials ?? [];
-    } catch {
-      return [];
-    }
+  getCredentials(accountId: string): Promise<CredentialsEntity[]> {
+    return this.loadCredentials(accountId).catch(() => []);
+  }
+
+  async loadCredentials(accountId: string): Promise<CredentialsEntity[]> {
+    const data = { accountId };
+    const reply = await this.send<{ Credentials?: CredentialsEntity[] } | null>(
+      'credentials',
+      data,
+    );
+    return reply?.Credentials ?? [];
   }
 
   addCredentials(credential: CredentialsEntity): Promise<string> {

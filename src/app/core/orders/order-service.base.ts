@@ -122,7 +122,10 @@ export abstract class OrderServiceBase {
 
   getOrderTasks(query: OrderTaskQuery, IsShowLoading = false): Observable<OrderTaskEntity[]> {
     return this.stream<OrderTaskEntity[]>('Task-List', query, { IsShowLoading }).pipe(
-      map(({ Data }) => (Data ?? []).map(readTask)),
+      map(({ Status, Message, Data }) => {
+        if (!Status) throw Message; // none that waits is another matter
+        return (Data ?? []).map(readTask);
+      }),
     );
   }
 

@@ -13,11 +13,11 @@ export class OwnDocuments {
   private readonly memberService = inject(MemberService);
   private readonly tmcService = inject(TmcService);
 
-  /** By type. None when they cannot be had; countries without a name when those cannot. */
+  /** By type; countries without a name when those cannot be had. */
   async load(): Promise<DocumentRecord[]> {
     const identity = await this.identityService.getIdentityAsync().catch(() => null);
     if (!identity?.Id) return [];
-    const documents = await this.memberService.getCredentials(identity.Id);
+    const documents = await this.memberService.loadCredentials(identity.Id);
     const countries = await this.tmcService.getCountries().catch(() => []);
     return documents
       .map((document): DocumentRecord => ({

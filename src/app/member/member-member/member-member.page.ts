@@ -39,6 +39,11 @@ export class MemberMemberPage {
     const failure = this.loaded.failure();
     return this.member() || failure === undefined ? '' : CoreHelper.reasonOf(failure);
   });
+  /** Whoever never told it has one long before his time; that is saved as it came. */
+  protected readonly birthday = computed(() => {
+    const { Birthday = '' } = this.member() ?? {};
+    return /^(0001|1800)/.test(Birthday) ? '' : Birthday;
+  });
   protected readonly region = computed(() => {
     const { Province, City, County } = this.member() ?? {};
     return [Province, City, County].filter(Boolean).join('/');
@@ -51,8 +56,8 @@ export class MemberMemberPage {
   }
 
   protected async onSelectDate(): Promise<void> {
-    const { Birthday } = this.member()!;
-    const date = await this.dates.chooseDate({ values: Birthday ? [Birthday] : [] });
+    const birthday = this.birthday();
+    const date = await this.dates.chooseDate({ values: birthday ? [birthday] : [] });
     if (date) this.change({ Birthday: date.slice(0, 10) });
   }
 

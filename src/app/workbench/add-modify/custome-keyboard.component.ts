@@ -1,4 +1,12 @@
-import { Component, DestroyRef, ElementRef, inject, output } from '@angular/core';
+import {
+  booleanAttribute,
+  Component,
+  DestroyRef,
+  ElementRef,
+  inject,
+  input,
+  output,
+} from '@angular/core';
 import { BackService } from '~/core/back';
 
 const textFields = 'input, textarea';
@@ -7,13 +15,19 @@ const textFields = 'input, textarea';
 @Component({
   selector: 'app-custome-keyboard',
   template: `
-    <button class="done" (click)="done.emit()">完成</button>
+    @if (hasDot()) {
+      <button class="done is-above" (click)="done.emit()">完成</button>
+    }
     @for (key of keys; track key) {
       <button (click)="pressed.emit(key)">{{ key }}</button>
     }
     <button (click)="clear.emit()">清空</button>
     <button (click)="pressed.emit('0')">0</button>
-    <button aria-label="小数点" (click)="pressed.emit('.')">.</button>
+    @if (hasDot()) {
+      <button aria-label="小数点" (click)="pressed.emit('.')">.</button>
+    } @else {
+      <button class="done" (click)="done.emit()">完成</button>
+    }
   `,
   styles: `
     :host {
@@ -34,15 +48,19 @@ const textFields = 'input, textarea';
       font-size: 1.5rem;
     }
     .done {
+      color: var(--ion-color-secondary);
+    }
+    .is-above {
       grid-column: 3;
       min-height: var(--app-tap);
-      color: var(--ion-color-secondary);
       font-size: var(--app-text-l);
     }
   `,
   host: { '(document:focusin)': 'makeWay($event.target)' },
 })
 export class CustomeKeyboardComponent {
+  /** Without a point it types whole numbers, and "完成" takes that key's place. */
+  readonly hasDot = input(false, { transform: booleanAttribute });
   readonly pressed = output<string>();
   readonly clear = output<void>();
   readonly done = output<void>();

@@ -1,17 +1,21 @@
 import { Component, DestroyRef, inject, input, output } from '@angular/core';
+import type { RefresherCustomEvent } from '@ionic/angular';
 import { addIcons } from 'ionicons';
-import { addOutline, closeOutline, removeOutline } from 'ionicons/icons';
+import { closeOutline } from 'ionicons/icons';
 import { BackService } from '~/core/back';
 import { Ionic } from '~/core/ionic';
+import { LoadMoreComponent } from '~/widgets/load-more/load-more.component';
+import { RefresherComponent } from '~/widgets/refresher/refresher.component';
 import type { CategoryEntity } from '../bpm-records';
-import type { CategoryTree } from './category-tree';
+import { CategoryBranchesComponent } from '../categories/category-branches.component';
+import type { CategoryTree } from '../categories/category-tree';
 
-addIcons({ addOutline, closeOutline, removeOutline });
+addIcons({ closeOutline });
 
 /** Two levels of categories to choose one from, at the side of the screen. */
 @Component({
   selector: 'app-category-panel',
-  imports: [Ionic],
+  imports: [CategoryBranchesComponent, Ionic, LoadMoreComponent, RefresherComponent],
   templateUrl: './category-panel.component.html',
   styleUrl: './category-panel.component.css',
   host: { '(keydown.escape)': 'closed.emit()' },
@@ -24,5 +28,10 @@ export class CategoryPanelComponent {
 
   constructor() {
     inject(DestroyRef).onDestroy(inject(BackService).cover(() => this.closed.emit()));
+  }
+
+  protected async refresh(event: RefresherCustomEvent): Promise<void> {
+    await event.target.complete();
+    await this.tree().refresh();
   }
 }

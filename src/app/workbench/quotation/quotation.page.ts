@@ -11,8 +11,8 @@ import { LazyLoadDirective } from '~/widgets/pictures/lazy-load.directive';
 import { RefresherComponent } from '~/widgets/refresher/refresher.component';
 import { BpmApiService } from '../bpm-api.service';
 import type { CategoryEntity, QuotationEntity } from '../bpm-records';
+import { CategoryTree } from '../categories/category-tree';
 import { CategoryPanelComponent } from './category-panel.component';
-import { CategoryTree } from './category-tree';
 import { furtherPrices } from './prices';
 
 addIcons({ closeCircle, funnelOutline });

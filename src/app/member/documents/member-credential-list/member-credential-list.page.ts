@@ -1,5 +1,4 @@
 import { Component, inject, signal } from '@angular/core';
-import type { RefresherCustomEvent } from '@ionic/angular';
 import { addIcons } from 'ionicons';
 import {
   addOutline,
@@ -11,6 +10,7 @@ import {
 import { LanguageHelper } from '~/core/catalogue/language-helper';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { Ionic } from '~/core/ionic';
+import { FilteredList } from '~/core/load/filtered-list';
 import { CredentialPipe } from '~/core/member/credential.pipe';
 import { MemberService } from '~/core/member/member.service';
 import { AuthorizeGuard } from '~/core/routes/guards';
@@ -18,6 +18,7 @@ import { screenRoutes } from '~/core/routes/screens';
 import { StyleRouteGuard } from '~/core/routes/style-route.guard';
 import { entered } from '~/core/screen/entered';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
+import { LoadMoreComponent } from '~/widgets/load-more/load-more.component';
 import { RefresherComponent } from '~/widgets/refresher/refresher.component';
 import type { DocumentRecord } from '../document-record';
 import { DocumentScreen } from '../document-screen';
@@ -28,7 +29,7 @@ addIcons({ addOutline, chevronDownCircleOutline, chevronUpCircleOutline, pencil,
 /** The user's own identity documents. */
 @Component({
   selector: 'app-member-credential-list',
-  imports: [Ionic, BackButtonComponent, CredentialPipe, RefresherComponent],
+  imports: [Ionic, BackButtonComponent, CredentialPipe, LoadMoreComponent, RefresherComponent],
   templateUrl: './member-credential-list.page.html',
   styleUrl: './member-credential-list.page.css',
 })
@@ -37,17 +38,15 @@ export class MemberCredentialListPage {
   private readonly memberService = inject(MemberService);
   private readonly documentScreen = inject(DocumentScreen);
 
-  protected readonly credentials = signal<readonly DocumentRecord[]>([]);
+  protected readonly credentials = new FilteredList<DocumentRecord, object>({
+    filter: {},
+    fetch: () => this.ownDocuments.load(),
+  });
   /** The documents after the first are shown. */
   protected readonly handleItemsFlag = signal(false);
 
   constructor() {
-    entered(() => void this.getCredentials());
-  }
-
-  protected async doRefresh(event: RefresherCustomEvent): Promise<void> {
-    await this.getCredentials();
-    await event.target.complete();
+    entered(() => void this.credentials.reload()); // one may have been changed meanwhile
   }
 
   protected handleOtherItems(): void {
@@ -66,14 +65,10 @@ export class MemberCredentialListPage {
     if (!(await CoreHelper.ask(LanguageHelper.getConfirmDeleteTip()))) return;
     try {
       await this.memberService.removeCredentials(document);
-      await this.getCredentials();
+      await this.credentials.reload();
     } catch (failure) {
       void CoreHelper.alert(failure);
     }
-  }
-
-  private async getCredentials(): Promise<void> {
-    this.credentials.set(await this.ownDocuments.load());
   }
 }
 

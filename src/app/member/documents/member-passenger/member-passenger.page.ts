@@ -1,11 +1,12 @@
-import { Component, inject, signal } from '@angular/core';
-import type { RefresherCustomEvent } from '@ionic/angular';
+import { Component, inject } from '@angular/core';
 import { Ionic } from '~/core/ionic';
+import { FilteredList } from '~/core/load/filtered-list';
 import { CredentialPipe } from '~/core/member/credential.pipe';
 import { screenRoutes } from '~/core/routes/screens';
 import { StyleRouteGuard } from '~/core/routes/style-route.guard';
 import { entered } from '~/core/screen/entered';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
+import { LoadMoreComponent } from '~/widgets/load-more/load-more.component';
 import { RefresherComponent } from '~/widgets/refresher/refresher.component';
 import type { DocumentRecord } from '../document-record';
 import { DocumentScreen } from '../document-screen';
@@ -14,7 +15,7 @@ import { OwnDocuments } from '../own-documents';
 /** The travellers of the user: himself, once for each document. */
 @Component({
   selector: 'app-member-passenger',
-  imports: [Ionic, BackButtonComponent, CredentialPipe, RefresherComponent],
+  imports: [Ionic, BackButtonComponent, CredentialPipe, LoadMoreComponent, RefresherComponent],
   template: `
     <ion-header>
       <ion-toolbar>
@@ -23,11 +24,11 @@ import { OwnDocuments } from '../own-documents';
       </ion-toolbar>
     </ion-header>
     <ion-content class="ui-top">
-      <app-refresher (ionRefresh)="pull($event)">
+      <app-refresher (ionRefresh)="credentials.refresh($event)">
         <ion-refresher-content refreshingText="正在加载..." />
       </app-refresher>
       <h2 class="ui-title ui-pad">旅客列表</h2>
-      @for (traveller of credentials(); track traveller.Id) {
+      @for (traveller of credentials.items(); track traveller.Id) {
         <ion-list inset>
           <ion-item button detail lines="none" (click)="onDetailPage(traveller)">
             <ion-label class="notranslate">
@@ -38,6 +39,7 @@ import { OwnDocuments } from '../own-documents';
           </ion-item>
         </ion-list>
       }
+      <app-load-more [list]="credentials" />
     </ion-content>
   `,
 })
@@ -45,24 +47,20 @@ export class MemberPassengerPage {
   private readonly ownDocuments = inject(OwnDocuments);
   private readonly documentScreen = inject(DocumentScreen);
 
-  protected readonly credentials = signal<readonly DocumentRecord[]>([]);
+  protected readonly credentials = new FilteredList<DocumentRecord, object>({
+    filter: {},
+    fetch: async () => {
+      const documents = await this.ownDocuments.load();
+      return documents.map((document) => ({ ...document, isModified: true }));
+    },
+  });
 
   constructor() {
-    entered(() => void this.doRefresh());
-  }
-
-  protected async pull(event: RefresherCustomEvent): Promise<void> {
-    await this.doRefresh();
-    await event.target.complete();
+    entered(() => void this.credentials.reload());
   }
 
   protected onDetailPage(data: DocumentRecord): void {
     void this.documentScreen.open({ data });
-  }
-
-  private async doRefresh(): Promise<void> {
-    const documents = await this.ownDocuments.load();
-    this.credentials.set(documents.map((document) => ({ ...document, isModified: true })));
   }
 }
 

@@ -5,13 +5,13 @@ import { categoryLevel, type CategoryLevel } from './category-level';
 
 /** The top categories, and below each the ones that were asked for. They load once. */
 export class CategoryTree {
-  readonly top: CategoryLevel;
   private readonly levels = signal<ReadonlyMap<string, CategoryLevel>>(new Map());
   private readonly shown = signal<ReadonlySet<string>>(new Set());
 
-  constructor(private readonly api: BpmApiService) {
-    this.top = categoryLevel(api);
-  }
+  constructor(
+    private readonly api: BpmApiService,
+    readonly top: CategoryLevel = categoryLevel(api),
+  ) {}
 
   async refresh(): Promise<void> {
     this.levels.set(new Map());
