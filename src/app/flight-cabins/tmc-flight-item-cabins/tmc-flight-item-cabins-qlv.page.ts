@@ -36,6 +36,10 @@ addIcons({ chevronDown, chevronUp, funnelOutline });
     .ui-band-body {
       text-align: center;
     }
+    .ui-band-body > button {
+      min-height: 44px;
+      margin-block: -12px;
+    }
     .ui-dateline {
       width: 100%;
       min-height: 44px;

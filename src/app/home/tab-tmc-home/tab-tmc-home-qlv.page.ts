@@ -17,6 +17,7 @@ import { CorporateHome, menuFirst } from './tab-tmc-home.base';
   imports: [HomeBannersComponent, HomeNoticesComponent, Ionic, WorkbenchGridComponent],
   template: `
     <ion-content class="ui-top">
+      <div class="ui-band-body"></div>
       <app-home-banners [banners]="banners.value()" [config]="config()" (choose)="open($event)" />
       @if (notices.value()?.length) {
         <app-home-notices class="ui-card notices" [notices]="notices.value()!" />
@@ -34,7 +35,11 @@ import { CorporateHome, menuFirst } from './tab-tmc-home.base';
   `,
   styles: `
     ion-content {
-      --padding-top: calc(var(--app-space-8) + var(--ion-safe-area-top, 0px));
+      --padding-top: 0;
+    }
+    .ui-band-body {
+      height: calc(88px + var(--ion-safe-area-top, 0px));
+      margin-bottom: -80px;
     }
     .notices {
       padding-block: 0;

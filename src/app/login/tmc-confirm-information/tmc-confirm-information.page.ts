@@ -25,6 +25,14 @@ import { LoginService } from '../login.service';
   selector: 'app-tmc-confirm-information',
   imports: [CredentialPipe, FormsModule, Ionic],
   templateUrl: './tmc-confirm-information.page.html',
+  styles: `
+    ion-input {
+      --padding-start: 14px;
+      margin: var(--app-space-12) 0;
+      border: 1px solid var(--ion-border-color);
+      border-radius: var(--app-radius-m);
+    }
+  `,
 })
 export class TmcConfirmInformationPage {
   private readonly apiService = inject(ApiService);
