@@ -9,7 +9,7 @@ import type { RoomPlanEntity } from '~/core/records/hotels';
 import type { HotelEntry } from '~/hotel/model/hotel-records';
 import { getRoomRateRuleMessage } from '~/hotel/rules/room-plan';
 import { cardFault } from '~/hotel-book/guarantee/guarantee-rules';
-import { guestFault } from '~/hotel-book/guests/guest-names';
+import { guestFault, guestsOf } from '~/hotel-book/guests/guest-names';
 import { type BookedRooms, HotelProduct, missingIn } from '~/hotel-book/hotel-product';
 import { guaranteeOf, orderRequest } from '~/hotel-book/rules/hotel-requests';
 import { roomPrice } from '~/hotel-book/rules/room-price';
@@ -66,7 +66,7 @@ export class InterHotelProduct extends HotelProduct {
   override earlyGap({ row }: OrderRow<HotelEntry>): Gap<HotelEntry> | undefined {
     const fault = this.isCardDue(row) && cardFault(guaranteeOf(row), row.id, { expiry: true });
     if (fault) return { kind: 'field', row, ...fault };
-    const guests = guestFault(row.checkInPersonInfos);
+    const guests = guestFault(guestsOf(row));
     const fold = 'isShowCredentialDetail';
     if (guests) return { ...fieldGap(row, guests, 'checkinpersionid'), fold };
     const { Type } = row.vmCredential ?? {};

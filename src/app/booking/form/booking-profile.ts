@@ -152,9 +152,12 @@ type HotelEntry = TravellerBookInfo<{
 
 const { Company, Balance } = OrderTravelPayType;
 
-/** A room paid at the hotel leaves only the fee to be paid, which the company mostly does. */
+/**
+ * A room paid at the hotel leaves only the fee to be paid, which the company mostly does. `isFeeChosen`:
+ * whoever is shown the fee says how.
+ */
 const paidAtHotel =
-  (usualType: 'HotelPayType' | 'InternationalHotelPayType') =>
+  (usualType: 'HotelPayType' | 'InternationalHotelPayType', { isFeeChosen = false } = {}) =>
   (
     [first]: readonly HotelEntry[],
     { Tmc, ServiceFees }: InitializeBookReply,
@@ -162,7 +165,9 @@ const paidAtHotel =
     if (first?.bookInfo?.roomPlan?.PaymentType !== HotelPaymentType.SelfPay) return undefined;
     const usual = Tmc[usualType];
     const hasFee = add(...Object.values(ServiceFees)) > 0;
-    return hasFee && usual !== Company && usual !== Balance ? undefined : (usual ?? Company);
+    const isOfCompany = usual === Company || usual === Balance;
+    const isOpen = !isOfCompany || (isFeeChosen && Tmc.IsShowServiceFee);
+    return hasFee && isOpen ? undefined : (usual ?? Company);
   };
 
 export const hotelProfile: BookingProfile<HotelEntry> = {
@@ -198,7 +203,7 @@ export const interHotelProfile: BookingProfile<HotelEntry> = {
   /** Agents may always charge it on credit. */
   payTypesOf: (_, { HotelOrderPayType: list }, isAgent) =>
     list && isAgent ? `${list},Credit` : list,
-  settledPayType: paidAtHotel('InternationalHotelPayType'),
+  settledPayType: paidAtHotel('InternationalHotelPayType', { isFeeChosen: true }),
   isFreeBooking: undefined,
   approver: 'account',
   approvesOutsiders: true,

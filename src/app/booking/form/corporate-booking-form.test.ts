@@ -8,7 +8,13 @@ import { HotelPaymentType, OrderTravelPayType } from '~/core/records/order-enums
 import type { StaffEntity } from '~/core/records/people';
 import type { FlightEntry as PassengerBookInfo } from './booking-profile';
 import { BookingPickers } from './booking-pickers';
-import { flightProfile, flightQlvProfile, hotelProfile, trainProfile } from './booking-profile';
+import {
+  flightProfile,
+  flightQlvProfile,
+  hotelProfile,
+  interHotelProfile,
+  trainProfile,
+} from './booking-profile';
 import { CorporateBookingForm } from './corporate-booking-form';
 
 const travelNumbers = 'TmcApiHomeUrl-Travel-GetStaffTravelNumber';
@@ -335,6 +341,23 @@ describe('CorporateBookingForm', () => {
     const hotels = await rooms({ PaymentType: HotelPaymentType.SelfPay }, { HotelPayType });
     hotels.takeOffers(replyWith({ ServiceFees }));
     expect(hotels.orderTravelPayType()).toBe(type);
+  });
+
+  it('asks abroad how a fee is paid that the booker is shown', () => {
+    const entry = {
+      ...{ id: 'a', passenger: {}, credential: {} },
+      bookInfo: { roomPlan: { PaymentType: HotelPaymentType.SelfPay } },
+    };
+    const paidBy = (IsShowServiceFee: boolean, ServiceFees = {}) =>
+      interHotelProfile.settledPayType!(
+        [entry],
+        replyWith({ Tmc: { InternationalHotelPayType: 1, IsShowServiceFee }, ServiceFees }),
+      );
+    expect([paidBy(true), paidBy(true, { a: 10 }), paidBy(false, { a: 10 })]).toEqual([
+      1,
+      undefined,
+      1,
+    ]);
   });
 
   it('changes a train ticket with the contacts and the language that it was booked with', async () => {

@@ -7,8 +7,8 @@ export interface BookedRoomsLook {
   /** Stands between the nights and what they cost. */
   readonly nights: string;
   readonly card: RoomCardTexts;
-  /** The hotel hears of no wishes before the form. */
-  readonly isWithoutWishes?: boolean;
+  /** The hotel hears of no wishes before the form, and all nights cost the same. */
+  readonly isAbroad?: boolean;
 }
 
 export const chineseRooms: BookedRoomsLook = {

@@ -64,7 +64,7 @@ export abstract class BookedRoomsBase {
   private readonly pricedId = signal('');
   protected readonly prices = computed(() => {
     const plan = this.bookInfos().find(({ id }) => id === this.pricedId())?.bookInfo?.roomPlan;
-    return plan && [nightEntry(plan, this.look.nights)];
+    return plan && [nightEntry(plan, this.look.nights, this.look.isAbroad)];
   });
   private readonly changedId = signal('');
   protected readonly changed = computed(() => {

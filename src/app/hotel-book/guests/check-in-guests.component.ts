@@ -7,7 +7,7 @@ import type { CombindInfo } from '~/booking/form/combind-info';
 import { CorporateBookingForm } from '~/booking/form/corporate-booking-form';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { Ionic } from '~/core/ionic';
-import { GuestLimit, isLatin, mainGuestOf } from './guest-names';
+import { GuestLimit, guestsOf, isLatin, mainGuestOf } from './guest-names';
 
 addIcons({ addOutline, trashOutline });
 
@@ -87,7 +87,7 @@ export class CheckInGuestsComponent {
   readonly row = input.required<CombindInfo>();
   readonly texts = input(guestTexts);
 
-  protected readonly guests = computed(() => this.row().checkInPersonInfos ?? []);
+  protected readonly guests = computed(() => guestsOf(this.row()));
   private readonly main = computed(() => mainGuestOf(this.row().vmCredential));
 
   /** The traveller is called as his document says, unless that is in no Latin letters. */

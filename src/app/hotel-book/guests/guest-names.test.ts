@@ -1,6 +1,6 @@
 import { describe, expect, it } from 'vitest';
 import type { CheckInPersonInfo } from '~/booking/form/card-guarantee';
-import { customerNames, guestFault, isLatin, mainGuestOf } from './guest-names';
+import { customerNames, guestFault, guestsOf, isLatin, mainGuestOf } from './guest-names';
 
 const guest = (lastName = '', firstName = '', isMain = false): CheckInPersonInfo => ({
   ...{ lastName, firstName, isMain },
@@ -28,5 +28,13 @@ describe('the guests of a room abroad', () => {
     [{}, false],
   ])('takes the traveller from his document %o', (document, isFixed) => {
     expect(isLatin(mainGuestOf(document))).toBe(isFixed);
+  });
+
+  it('names the traveller anew once he travels on another document', () => {
+    const namesOn = (Name: string) =>
+      customerNames(
+        guestsOf({ checkInPersonInfos: [main, guest('A', 'B')], vmCredential: { Name } }),
+      );
+    expect([namesOn('LEE/YUTONG'), namesOn('李雨桐')]).toEqual(['LEE,YUTONG/A,B', 'LI,YUTONG/A,B']);
   });
 });

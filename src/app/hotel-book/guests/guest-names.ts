@@ -1,4 +1,5 @@
 import type { CheckInPersonInfo } from '~/booking/form/card-guarantee';
+import type { CombindInfo } from '~/booking/form/combind-info';
 import type { CredentialsEntity } from '~/core/records/people';
 import { withNameParts } from '~/travellers/picker/traveller-records';
 
@@ -18,11 +19,20 @@ const nameOf = ({ lastName = '', firstName = '' }: CheckInPersonInfo) =>
 export const isLatin = (guest: CheckInPersonInfo): boolean =>
   nameOf(guest).every((part) => /[A-Za-z]/.test(part));
 
+/** Who stays in the room. The traveller goes by the document that he has now, if it is in Latin letters. */
+export function guestsOf({
+  checkInPersonInfos: guests,
+  vmCredential,
+}: Pick<CombindInfo, 'checkInPersonInfos' | 'vmCredential'>): readonly CheckInPersonInfo[] {
+  const main = mainGuestOf(vmCredential);
+  return (guests ?? []).map((guest) => (guest.isMain && isLatin(main) ? main : guest));
+}
+
 /** Nobody is called so: empty rows are no guests. */
 const isEmpty = (guest: CheckInPersonInfo): boolean => !nameOf(guest).join('');
 
 /** What is wrong with the guests' names, if anything. */
-export function guestFault(guests: readonly CheckInPersonInfo[] = []): string | undefined {
+export function guestFault(guests: readonly CheckInPersonInfo[]): string | undefined {
   const others = guests.filter((guest) => !guest.isMain && !isEmpty(guest));
   const wrong = guests.find((guest) => {
     if (isEmpty(guest)) return !!guest.isMain && others.length > 0;

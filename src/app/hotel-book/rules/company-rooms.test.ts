@@ -3,7 +3,7 @@ import type { RoomPlanEntity } from '~/core/records/hotels';
 import { HotelPaymentType } from '~/core/records/order-enums';
 import { arrivalsOf } from './arrivals';
 import { payChoices } from './pay-choices';
-import { roomPrice } from './room-price';
+import { nightPrices, roomPrice } from './room-price';
 import { roomFacts } from './room-texts';
 
 describe('the arrival of a company guest', () => {
@@ -68,6 +68,10 @@ it('counts a room that is paid at the hotel in no total', () => {
     { text: 'there' },
     { text: '2 nights', note: '￥1000.50' },
     night,
+  ]);
+  expect(nightPrices({ ...plan, Variables: '{"AvgPrice":"500.25"}' }, true)).toEqual([
+    { text: '2030-04-30', note: '1×￥500.25' },
+    { text: '2030-05-01', note: '1×￥500.25' },
   ]);
 });
 

@@ -1,6 +1,7 @@
-import { daysBetween } from '~/core/helper/dates';
+import { daysBetween, getAddDaysDate } from '~/core/helper/dates';
 import type { RoomPlanEntity } from '~/core/records/hotels';
 import { HotelPaymentType } from '~/core/records/order-enums';
+import { getAvgPrice } from '~/hotel/rules/room-plan';
 import type { PriceEntry, PriceLine } from '~/widgets/booking/price-sheet.component';
 
 export const isPaidThere = (plan?: RoomPlanEntity): boolean =>
@@ -9,17 +10,21 @@ export const isPaidThere = (plan?: RoomPlanEntity): boolean =>
 export const nightsOfPlan = ({ BeginDate = '', EndDate = '' }: RoomPlanEntity = {}): number =>
   BeginDate && EndDate ? daysBetween(BeginDate.slice(0, 10), EndDate.slice(0, 10)) : 0;
 
-/** Night by night. */
-export const nightPrices = ({ RoomPlanPrices = [] }: RoomPlanEntity = {}): PriceLine[] =>
-  RoomPlanPrices.map(({ Date = '', Price }) => ({
-    text: Date.slice(0, 10),
-    note: `1×￥${Price}`,
-  }));
+/** Night by night. Abroad only their average is known. */
+export function nightPrices(plan: RoomPlanEntity = {}, isAbroad = false): PriceLine[] {
+  const line = (text: string, price: number | string) => ({ text, note: `1×￥${price}` });
+  const { BeginDate = '', RoomPlanPrices = [] } = plan;
+  if (!isAbroad)
+    return RoomPlanPrices.map(({ Date = '', Price }) => line(Date.slice(0, 10), Price));
+  return Array.from({ length: nightsOfPlan(plan) }, (_, i) =>
+    line(getAddDaysDate(i, BeginDate.slice(0, 10)), getAvgPrice(plan)),
+  );
+}
 
 /** The same under the price of the whole stay. */
-export const nightEntry = (plan: RoomPlanEntity, nights: string): PriceEntry => ({
+export const nightEntry = (plan: RoomPlanEntity, nights: string, isAbroad = false): PriceEntry => ({
   title: `${nightsOfPlan(plan)}${nights}￥${plan.TotalAmount}`,
-  lines: nightPrices(plan),
+  lines: nightPrices(plan, isAbroad),
 });
 
 /** How prices are called. */
@@ -29,17 +34,18 @@ export interface PriceWords {
   readonly nights: string;
 }
 
-/** What a room costs. `isCounted`: the order's total holds it. */
+/** What a room costs. The order's total holds what is paid at the hotel only abroad. */
 export function roomPrice(
   plan: RoomPlanEntity,
   { paidThere, paidHere, nights }: PriceWords,
-  isCounted = !isPaidThere(plan),
+  isAbroad = false,
 ): PriceLine[] {
+  const isCounted = isAbroad || !isPaidThere(plan);
   const text = `${nightsOfPlan(plan)}${nights}`;
   const total = plan.TotalAmount ?? 0;
   return [
     { text: isPaidThere(plan) ? paidThere : paidHere },
     isCounted ? { text, amount: total } : { text, note: `￥${total}` },
-    ...nightPrices(plan),
+    ...nightPrices(plan, isAbroad),
   ];
 }

@@ -18,7 +18,7 @@ import { CheckInGuestsComponent } from '~/hotel-book/guests/check-in-guests.comp
 import { RoomNotesComponent } from '~/hotel-book/parts/room-notes.component';
 import { BedWishComponent } from '~/hotel-book/room-card/bed-wish.component';
 import { BookedStayComponent } from '~/hotel-book/tmc-hotel-book/booked-stay.component';
-import { EnglishGuestComponent } from '~/hotel-book/tmc-hotel-book/english-guest.component';
+import { PlainGuestComponent } from '~/hotel-book/tmc-hotel-book/plain-guest.component';
 
 /** What the template places that all looks of the booking screen share. */
 export const bookScreenParts = [
@@ -31,10 +31,10 @@ export const bookScreenParts = [
   CardGuaranteeComponent,
   CheckInGuestsComponent,
   ContactDetailsComponent,
-  EnglishGuestComponent,
   FoldComponent,
   NamedApproverComponent,
   NoticeDetailsComponent,
+  PlainGuestComponent,
   PriceBarComponent,
   PriceSheetComponent,
   RefresherComponent,

@@ -1,6 +1,7 @@
 import type { BookLook } from '~/booking/parts/book-look';
 import type { PayWords } from '../rules/pay-choices';
 import type { GuestTexts } from '../guests/check-in-guests.component';
+import { englishGuest, type GuestWords } from './guest-words';
 
 /** In what the three looks of the booking screen differ. */
 export interface HotelLook extends PayWords {
@@ -17,14 +18,16 @@ export interface HotelLook extends PayWords {
   readonly fee: string;
   /** Follows the number of nights. */
   readonly nights: string;
+  /** With it all that is asked of a guest stands below his room, nothing of it folded. */
+  readonly guest?: GuestWords;
   readonly abroad?: AbroadBookLook;
 }
 
 /** What only bookings abroad have: further guests by name. */
 export interface AbroadBookLook {
   readonly guests: GuestTexts;
-  /** The guest can say when he arrives. */
-  readonly hasArrival?: boolean;
+  /** The first provider serves the order, whoever else could. */
+  readonly isFirstProvider?: boolean;
 }
 
 const chinese = {
@@ -51,6 +54,7 @@ export const qlvLook: HotelLook = {
 
 export const englishLook: HotelLook = {
   look: 'en',
+  guest: englishGuest,
   title: 'Confirmation information',
   notes: '',
   total: 'Total amount:',

@@ -34,7 +34,10 @@ export abstract class TmcHotelBookBase extends BookingScreen<HotelEntry> {
   /** The first guest, who tells what holds for the whole booking. */
   protected readonly first = computed(() => this.booking.vmCombindInfos()[0]);
   protected readonly room = computed(() => this.first()?.modal.bookInfo);
-  protected readonly arrivals = computed(() => arrivalsOf(this.room()?.roomPlan));
+  /** Abroad it is another time of day: nothing is known to have passed. */
+  protected readonly arrivals = computed(() =>
+    arrivalsOf(this.room()?.roomPlan, this.look.abroad && new Date(0)),
+  );
   protected readonly rules = computed(() => this.hotels.rateRulesOf(this.room()?.roomPlan));
   protected readonly reminder = computed(() => reminderOf(this.room()?.hotelEntity));
   protected readonly isFeeShown = computed(
@@ -75,15 +78,13 @@ export abstract class TmcHotelBookBase extends BookingScreen<HotelEntry> {
   protected readonly pricedRow = signal<Row | undefined>(undefined);
   protected readonly nightEntries = computed(() => {
     const plan = this.pricedRow()?.modal.bookInfo?.roomPlan;
-    return plan ? [nightEntry(plan, `${this.look.nights} `)] : [];
+    return plan ? [nightEntry(plan, `${this.look.nights} `, !!this.look.abroad)] : [];
   });
   /** The rules of the policy that the chosen room breaks. */
   protected readonly broken = computed(() => {
     const first = this.first();
     return first ? this.form.rulesOf(first).join() : '';
   });
-  /** The rules of the room's rate are shown in the form. */
-  protected readonly isShowRoomPlanRulesDesc = signal(true);
   /** What the guest should know is shown. */
   protected readonly noticeWin = signal(false);
 

@@ -2,6 +2,7 @@ import { inject, type Provider, type Type } from '@angular/core';
 import { bookingProviders } from '~/booking/company/booking-screen';
 import { guestTexts, guestTextsEn } from '~/hotel-book/guests/check-in-guests.component';
 import { GuestLimit } from '~/hotel-book/guests/guest-names';
+import { chineseGuestAbroad, englishGuestAbroad } from '~/hotel-book/tmc-hotel-book/guest-words';
 import { englishLook, type HotelLook, plainLook } from '~/hotel-book/tmc-hotel-book/hotel-look';
 import { InternationalHotelService } from '~/international-hotel/international-hotel.service';
 import type { InterHotelProduct } from '../inter-hotel-product';
@@ -11,6 +12,8 @@ export const standardBook: HotelLook = {
   ...plainLook,
   notes: '',
   total: '总计:',
+  payFee: (label) => `前台到店付(服务费:${label})`,
+  guest: chineseGuestAbroad,
   abroad: { guests: guestTexts },
 };
 
@@ -20,10 +23,18 @@ export const dfBook: HotelLook = {
   notes: '',
   total: '总计：',
   submit: '提交',
-  abroad: { guests: guestTexts, hasArrival: true },
+  payFee: (label) => `前台到店付（服务费:${label}）`,
+  abroad: { guests: guestTexts },
 };
 
-export const englishBook: HotelLook = { ...englishLook, abroad: { guests: guestTextsEn } };
+export const englishBook: HotelLook = {
+  ...englishLook,
+  total: 'Total:',
+  payThere: 'Pay at hote',
+  payFee: (label) => `Pay at hote(Service fee:${label})`,
+  guest: englishGuestAbroad,
+  abroad: { guests: guestTextsEn, isFirstProvider: true },
+};
 
 /** A room takes as many guests as it was searched for. */
 export const interBookProviders = (product: Type<InterHotelProduct>): Provider[] => [

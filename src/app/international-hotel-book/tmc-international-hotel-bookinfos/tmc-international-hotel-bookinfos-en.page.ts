@@ -13,7 +13,7 @@ import { InterHotelBookinfosPageBase } from './inter-bookinfos.base';
   styleUrl: '../../hotel-book/booked-rooms/booked-rooms.css',
 })
 export class TmcInternationalHotelBookinfosEnPage extends InterHotelBookinfosPageBase {
-  protected readonly look = { ...englishRooms, isWithoutWishes: true };
+  protected readonly look = { ...englishRooms, isAbroad: true };
 }
 
 export const TmcInternationalHotelBookinfosEnPageModule = screenRoutes(

@@ -13,7 +13,7 @@ import { InterHotelBookinfosPageBase } from './inter-bookinfos.base';
   styleUrl: '../../hotel-book/booked-rooms/booked-rooms.css',
 })
 export class TmcInternationalHotelBookinfosPage extends InterHotelBookinfosPageBase {
-  protected readonly look = { ...chineseRooms, isWithoutWishes: true };
+  protected readonly look = { ...chineseRooms, isAbroad: true };
 
   /** Nobody gets to the form without a document that leads abroad. */
   protected override async goOn(): Promise<void> {

@@ -100,8 +100,8 @@ export abstract class InterHotelDetailPageBase extends HotelDetailBase {
   protected override async judgeAnew(): Promise<void> {
     const hotel = this.hotel();
     if (!hotel) return;
+    this.verdicts.clear(); // the prices or the guests may be others by now
     await this.hotelService.initSelfBookTypeBookInfos();
-    this.verdicts.clear(); // the guests may be others by now
     await this.verdicts.load(hotel);
   }
 

@@ -3,9 +3,9 @@ import { BookCredentialComponent } from '~/booking/form/book-credential-comp/boo
 import type { CombindInfo } from '~/booking/form/combind-info';
 import { CorporateBookingForm } from '~/booking/form/corporate-booking-form';
 import { BookTmcOutnumberComponent } from '~/booking/form/out-numbers/book-tmc-outnumber.component';
-import { EnglishApproversComponent } from '~/booking/parts/english/english-approvers.component';
-import { EnglishDetailsComponent } from '~/booking/parts/english/english-details.component';
-import { EnglishNoticesComponent } from '~/booking/parts/english/english-notices.component';
+import { AccountNoticesComponent } from '~/booking/parts/plain/account-notices.component';
+import { ApproverLevelsComponent } from '~/booking/parts/plain/approver-levels.component';
+import { JourneyDetailsComponent } from '~/booking/parts/plain/journey-details.component';
 import type { InsuranceProduct } from '~/core/company/book-reply';
 import { currentIdentity } from '~/core/identity/current-identity';
 import { Ionic } from '~/core/ionic';
@@ -21,13 +21,13 @@ type Row = CombindInfo<PassengerBookInfo>;
 @Component({
   selector: 'app-english-traveller',
   imports: [
+    AccountNoticesComponent,
+    ApproverLevelsComponent,
     BookCredentialComponent,
     BookTmcOutnumberComponent,
-    EnglishApproversComponent,
-    EnglishDetailsComponent,
-    EnglishNoticesComponent,
     InsuranceListComponent,
     Ionic,
+    JourneyDetailsComponent,
     TrainListItemEnComponent,
   ],
   templateUrl: './english-traveller.component.html',

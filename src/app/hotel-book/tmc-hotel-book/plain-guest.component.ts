@@ -1,53 +1,48 @@
 import { Component, computed, inject, input, output, signal } from '@angular/core';
 import { addIcons } from 'ionicons';
 import { alertCircle, bedOutline } from 'ionicons/icons';
+import { BookCredentialComponent } from '~/booking/form/book-credential-comp/book-credential.component';
 import { BookCredentialEnComponent } from '~/booking/form/book-credential-comp/book-credential-en.component';
 import type { CombindInfo } from '~/booking/form/combind-info';
+import { BookAddcontactsComponent } from '~/booking/form/contacts-widget/book-addcontacts.component';
 import { BookAddcontactsEnComponent } from '~/booking/form/contacts-widget/book-addcontacts-en.component';
 import { CorporateBookingForm } from '~/booking/form/corporate-booking-form';
 import { BookTmcOutnumberComponent } from '~/booking/form/out-numbers/book-tmc-outnumber.component';
-import { EnglishApproversComponent } from '~/booking/parts/english/english-approvers.component';
-import {
-  EnglishDetailsComponent,
-  type EnglishLabels,
-} from '~/booking/parts/english/english-details.component';
-import { EnglishNoticesComponent } from '~/booking/parts/english/english-notices.component';
+import { AccountNoticesComponent } from '~/booking/parts/plain/account-notices.component';
+import { ApproverLevelsComponent } from '~/booking/parts/plain/approver-levels.component';
+import { JourneyDetailsComponent } from '~/booking/parts/plain/journey-details.component';
+import { TmcService } from '~/core/company/tmc.service';
 import { Ionic } from '~/core/ionic';
 import type { HotelEntry } from '~/hotel/model/hotel-records';
 import { FoldComponent } from '~/widgets/booking/fold.component';
 import { CardGuaranteeComponent } from '../guarantee/card-guarantee.component';
 import { CheckInGuestsComponent, type GuestTexts } from '../guests/check-in-guests.component';
-import { RoomShowItemEnComponent } from '../room-card/room-show-item-en.component';
+import { RoomShowItemComponent } from '../room-card/room-show-item.component';
 import { guaranteeOf } from '../rules/hotel-requests';
 import { isPaidThere } from '../rules/room-price';
+import { englishGuest } from './guest-words';
 
 addIcons({ alertCircle, bedOutline });
 
-const labels: EnglishLabels = {
-  costCenter: 'CostCenter',
-  contacts: 'Contact number',
-  mobile: 'Contact number:',
-  emails: 'Contact email',
-  email: 'Contact mailbox',
-};
-
-/** One guest of a hotel booking in the English layout, with his room. */
+/** One guest of a hotel booking with his room and all that is asked of him, nothing of it folded. */
 @Component({
-  selector: 'app-english-guest',
+  selector: 'app-plain-guest',
   imports: [
+    AccountNoticesComponent,
+    ApproverLevelsComponent,
+    BookAddcontactsComponent,
     BookAddcontactsEnComponent,
+    BookCredentialComponent,
     BookCredentialEnComponent,
     BookTmcOutnumberComponent,
     CardGuaranteeComponent,
     CheckInGuestsComponent,
-    EnglishApproversComponent,
-    EnglishDetailsComponent,
-    EnglishNoticesComponent,
     FoldComponent,
     Ionic,
-    RoomShowItemEnComponent,
+    JourneyDetailsComponent,
+    RoomShowItemComponent,
   ],
-  templateUrl: './english-guest.component.html',
+  templateUrl: './plain-guest.component.html',
   styles: `
     .who {
       padding: var(--app-space-12) var(--app-space-12) 0;
@@ -71,7 +66,7 @@ const labels: EnglishLabels = {
     }
   `,
 })
-export class EnglishGuestComponent {
+export class PlainGuestComponent {
   protected readonly form = inject<CorporateBookingForm<HotelEntry>>(CorporateBookingForm);
 
   readonly row = input.required<CombindInfo<HotelEntry>>();
@@ -84,11 +79,16 @@ export class EnglishGuestComponent {
   readonly rules = input('');
   /** Abroad: its guests by name, and no wishes. */
   readonly guestTexts = input<GuestTexts>();
+  readonly texts = input(englishGuest);
   readonly bedChange = output<string>();
   /** The price night by night is wanted. */
   readonly prices = output();
 
-  protected readonly labels = labels;
+  private readonly isShowNotifyLanguage = inject(TmcService).isShowNotifyLanguage;
+  /** English users choose their notices whatever the company says. */
+  protected readonly hasLanguage = computed(
+    () => this.texts().isEnglish || this.isShowNotifyLanguage,
+  );
   protected readonly guaranteeOf = guaranteeOf;
   protected readonly isPaidThere = isPaidThere;
   /** All guests arrive together: each room shows and changes the one time. */

@@ -8,27 +8,11 @@ import type { CombindInfo } from '~/booking/form/combind-info';
 import { CorporateBookingForm } from '~/booking/form/corporate-booking-form';
 import { Ionic } from '~/core/ionic';
 import { MarkerDirective } from '~/widgets/booking/marker.directive';
+import { englishWords } from './plain-words';
 
-/** What the fields are called; products differ. */
-export interface EnglishLabels {
-  readonly costCenter: string;
-  readonly contacts: string;
-  readonly mobile: string;
-  readonly emails: string;
-  readonly email: string;
-}
-
-const plainLabels: EnglishLabels = {
-  costCenter: 'Cost center',
-  contacts: 'Contact information:',
-  mobile: 'Contact number',
-  emails: 'Contact email:',
-  email: 'Order email:',
-};
-
-/** Why a traveller is on his way, who is charged and how he is reached, in the English layout. */
+/** Why a traveller is on his way, who is charged and how he is reached, one below the other. */
 @Component({
-  selector: 'app-english-details',
+  selector: 'app-journey-details',
   imports: [
     BookCostcenterComponent,
     BookExpenseTypesComponent,
@@ -38,7 +22,7 @@ const plainLabels: EnglishLabels = {
     Ionic,
     MarkerDirective,
   ],
-  templateUrl: './english-details.component.html',
+  templateUrl: './journey-details.component.html',
   styles: `
     h2 {
       padding: var(--app-space-12) var(--app-space-12) 0;
@@ -46,13 +30,13 @@ const plainLabels: EnglishLabels = {
     }
   `,
 })
-export class EnglishDetailsComponent {
+export class JourneyDetailsComponent {
   protected readonly form = inject<CorporateBookingForm>(CorporateBookingForm);
 
   readonly row = input.required<CombindInfo>();
   /** A ticket is being changed. */
   readonly isExchangeBook = input(false);
-  readonly texts = input(plainLabels);
+  readonly texts = input(englishWords);
 
   protected readonly mobiles = computed(() => ({
     attribute: this.form.profile()?.markers?.mobiles ?? 'mobileid',

@@ -1,17 +1,18 @@
 import { Component, input } from '@angular/core';
 import type { ApproverGroup, CombindInfo } from '~/booking/form/combind-info';
+import { englishWords } from './plain-words';
 import { TimelineComponent, TimelineItemComponent } from '~/widgets/timeline/timeline.component';
 
-/** Who approves a traveller's journey, level by level, in the English layout. */
+/** Who approves a traveller's journey, level by level. */
 @Component({
-  selector: 'app-english-approvers',
+  selector: 'app-approver-levels',
   imports: [TimelineComponent, TimelineItemComponent],
   template: `
     @if (row().isShowApproveNode) {
-      <h2 class="ui-title">Approved by:</h2>
+      <h2 class="ui-title">{{ texts().approvers }}</h2>
       <app-timeline [hideLastTimeLineTail]="false">
         @for (group of row().credentialStaffApprovers; track $index) {
-          <app-timeline-item>第{{ group.Tag }}级审批:{{ namesOf(group) }}</app-timeline-item>
+          <app-timeline-item>{{ texts().level(group.Tag) }}{{ namesOf(group) }}</app-timeline-item>
         }
       </app-timeline>
     }
@@ -27,13 +28,12 @@ import { TimelineComponent, TimelineItemComponent } from '~/widgets/timeline/tim
     }
   `,
 })
-export class EnglishApproversComponent {
+export class ApproverLevelsComponent {
   readonly row = input.required<CombindInfo>();
-  /** Says of a level that all its approvers have to agree, or any of them. */
-  readonly rules = input<readonly [all: string, any: string]>(['All pass', 'Any pass']);
+  readonly texts = input(englishWords);
 
   protected namesOf({ approvers, Type }: ApproverGroup): string {
-    const [all, any] = this.rules();
+    const { all, any } = this.texts();
     return approvers.map(({ Name }) => `${Name}(${Number(Type) === 1 ? all : any})`).join(' ');
   }
 }

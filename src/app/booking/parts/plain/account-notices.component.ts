@@ -1,42 +1,44 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import type { CombindInfo } from '~/booking/form/combind-info';
-import { englishNotifyLanguages } from '~/booking/form/contacts';
 import { CorporateBookingForm } from '~/booking/form/corporate-booking-form';
 import { Ionic } from '~/core/ionic';
+import { englishWords } from './plain-words';
 
-/** What all rows of an account have in common, in the English layout. */
+/** What all rows of an account have in common, one below the other. */
 @Component({
-  selector: 'app-english-notices',
+  selector: 'app-account-notices',
   imports: [FormsModule, Ionic],
   template: `
-    <ion-item class="ui-row" [attr.notifyLanguageid]="row().id">
-      <span>Notification language:</span>
-      <ion-select
-        aria-label="Notification language"
-        okText="确定"
-        [ngModel]="row().notifyLanguage"
-        (ngModelChange)="form.update(row(), { notifyLanguage: $event })"
-      >
-        @for (language of languages; track language.value) {
-          <ion-select-option [value]="language.value">{{ language.label }}</ion-select-option>
-        }
-      </ion-select>
-    </ion-item>
+    @if (hasLanguage()) {
+      <ion-item class="ui-row" [attr.notifyLanguageid]="row().id">
+        <span>{{ texts().language }}</span>
+        <ion-select
+          okText="确定"
+          [attr.aria-label]="texts().language"
+          [ngModel]="row().notifyLanguage"
+          (ngModelChange)="form.update(row(), { notifyLanguage: $event })"
+        >
+          @for (language of texts().languages; track language.value) {
+            <ion-select-option [value]="language.value">{{ language.label }}</ion-select-option>
+          }
+        </ion-select>
+      </ion-item>
+    }
     @if (canSkip()) {
       <ion-item class="ui-row">
         <ion-checkbox
           justify="space-between"
           [ngModel]="row().isSkipApprove"
           (ngModelChange)="form.update(row(), { isSkipApprove: $event })"
-          >Skip approval:</ion-checkbox
+          >{{ texts().skip }}</ion-checkbox
         >
       </ion-item>
     }
     @if (hasFee()) {
       <ion-item class="ui-row">
-        <span>Service fee:</span>
-        <div class="ui-num">{{ row().serviceFee }}RMB</div>
+        <span>{{ texts().fee }}</span>
+        <div class="ui-num">{{ row().serviceFee }}{{ texts().currency }}</div>
       </ion-item>
     }
     @if (row().isAllowSelectApprove) {
@@ -47,20 +49,21 @@ import { Ionic } from '~/core/ionic';
         [attr.approverid]="row().id"
         (click)="form.openApproverModal(row())"
       >
-        <span>Approved by:</span>
+        <span>{{ texts().approver }}</span>
         <div>{{ approver() }}</div>
       </ion-item>
     }
   `,
 })
-export class EnglishNoticesComponent {
+export class AccountNoticesComponent {
   protected readonly form = inject<CorporateBookingForm>(CorporateBookingForm);
 
   readonly row = input.required<CombindInfo>();
+  readonly hasLanguage = input(true);
   readonly canSkip = input(false);
   readonly hasFee = input(false);
+  readonly texts = input(englishWords);
 
-  protected readonly languages = englishNotifyLanguages;
   protected readonly approver = computed(() => {
     const { Name, Email, Account, Number } = this.row().appovalStaff ?? {};
     return [Name, Email || Account?.Email, Number || Account?.Mobile].filter(Boolean).join('|');
