@@ -80,6 +80,13 @@ export const methods: Methods = {
   ...methodsOf('TmcApiTrainUrl-Home', 'TmcApiOrderUrl-Train-Refund'),
   ...methodsOf('TmcTouristTrainUrl-Home', 'TmcTouristTrainUrl-Home-Refund'),
 
+  /** Surcharges are for companies: individual users pay what is printed on the ticket. */
+  'TmcTouristTrainUrl-Home-Search': (data: TrainSearch) =>
+    searchTrains(data).map((train) => ({
+      ...train,
+      Seats: train.Seats.map((seat) => ({ ...seat, SalesPrice: seat.TicketPrice })),
+    })),
+
   /** Travellers whom nobody knows have no policy. */
   'TmcApiTrainUrl-Home-Policy': (data: { Passengers: string; Trains: string }, { session }) => {
     const trains = JSON.parse(data.Trains) as Train[];

@@ -24,7 +24,11 @@ it('takes the travellers of all chosen forms, nobody twice', () => {
 });
 
 it('finds the places of a trip by names written short or long', () => {
-  const places = [{ Code: 'BJP', Name: '北京' }] as TrafficlineEntity[];
+  const places = [
+    { Code: 'BJP', Name: '北京' },
+    { Code: 'SHH', Name: '上海' },
+    { Code: 'AOH', Name: '上海虹桥' },
+  ] as TrafficlineEntity[];
   const trip = {
     fromCityName: '北京市',
     toCityName: '无',
@@ -36,5 +40,7 @@ it('finds the places of a trip by names written short or long', () => {
     toCity: { Code: 'X' },
     Date: '2030-01-02',
   });
+  const exact = tripOfForms([{ trips: [{ ...trip, toCityName: '上海虹桥' }] }], places);
+  expect(exact!.toCity).toBe(places[2]);
   expect(tripOfForms([{ trips: [{ ...trip, startDate: '' }] }], places)).toBeUndefined();
 });

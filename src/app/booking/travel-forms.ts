@@ -49,7 +49,9 @@ export const placeOfForm = (
   given: { Code?: string } | undefined,
   places: readonly TrafficlineEntity[],
 ): TrafficlineEntity | undefined =>
-  (name && places.find(({ Name }) => Name && (Name.includes(name) || name.includes(Name)))) ||
+  (name &&
+    (places.find(({ Name }) => Name === name) ??
+      places.find(({ Name }) => Name && (Name.includes(name) || name.includes(Name))))) ||
   (given?.Code ? (given as TrafficlineEntity) : undefined);
 
 /** Places and date of the forms' first trip; nothing unless departure and date are known. */

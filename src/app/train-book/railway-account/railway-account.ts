@@ -1,5 +1,6 @@
 import { computed, inject, signal } from '@angular/core';
 import type { ResponseEntity } from '~/core/api/response-entity';
+import { LanguageHelper } from '~/core/catalogue/language-helper';
 import { HrService } from '~/core/company/hr.service';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { Overlays } from '~/core/overlays';
@@ -98,8 +99,11 @@ const isTriedAgain = () =>
 export async function tellSms(message: string): Promise<boolean> {
   const sms = smsInstruction(message);
   if (!sms) return false;
+  const isSentence = message.includes('发');
+  const send = isSentence ? LanguageHelper.getConfirmTip() : '用本机号码发送';
+  const cancel = LanguageHelper.getCancelTip();
   // A browser sends nothing: what reads as a sentence stays as it is.
-  if (!CoreHelper.isApp()) await CoreHelper.alert(message.includes('发') ? message : sms.text);
-  else if (await CoreHelper.ask(sms.text)) openSms(sms.body);
+  if (!CoreHelper.isApp()) await CoreHelper.alert(isSentence ? message : sms.text);
+  else if (await CoreHelper.alert(sms.text, true, send, cancel)) openSms(sms.body);
   return true;
 }

@@ -133,6 +133,14 @@ export abstract class TrainBookingBase extends TrainSearchState {
 
   // Issued tickets
 
+  /** A change that has begun is given up only after a question; its own screens are free to enter. */
+  async mayLeaveFor(url: string): Promise<boolean> {
+    if (!this.isExchangeBook || /-train-(search|list|book)/.test(url)) return true;
+    if (!(await CoreHelper.ask('是否放弃改签？'))) return false;
+    this.removeAllBookInfos();
+    return true;
+  }
+
   /** Starts the change of a ticket with the search for another train. Failures are shown here. */
   async onExchange({ Id }: OrderTrainTicketEntity): Promise<void> {
     const isHere = stillHere();

@@ -19,6 +19,7 @@ import { getAddDaysDate } from '~/core/helper/dates';
 import { SearchedList } from '~/core/load/searched-list';
 import { SingleRun } from '~/core/load/single-run';
 import { Overlays } from '~/core/overlays';
+import type { Leaving } from '~/core/routes/can-deactivate.guard';
 import { entered, type Entering } from '~/core/screen/entered';
 import { stillHere } from '~/core/screen/still-here';
 import { CalendarService } from '~/pickers/calendar/calendar.service';
@@ -126,8 +127,8 @@ export abstract class TrainListBase<S extends TrainBookingBase = TrainBookingBas
   /** Shows what is chosen. */
   protected abstract showChosen(): Promise<void>;
 
-  canDeactivate(): boolean {
-    if (!this.service.isShowingPage) return true;
+  canDeactivate({ nextState }: Pick<Leaving, 'nextState'>): boolean | Promise<boolean> {
+    if (!this.service.isShowingPage) return this.service.mayLeaveFor(nextState.url);
     void this.service.onSelectCity({ isShow: false });
     return false;
   }

@@ -6,7 +6,6 @@ import { getAddDaysDate, linkedDate } from '~/core/helper/dates';
 import { SingleRun } from '~/core/load/single-run';
 import { TripType } from '~/core/records/enums';
 import type { Leaving } from '~/core/routes/can-deactivate.guard';
-import { removeStyleSuffix } from '~/core/routes/route-path';
 import { entered } from '~/core/screen/entered';
 import { stillHere } from '~/core/screen/still-here';
 import type { TrainBookingBase } from '~/train/booking/train-booking.base';
@@ -44,16 +43,12 @@ export abstract class TrainSearchBase<S extends TrainBookingBase = TrainBookingB
 
   protected abstract injectService(): S;
 
-  /** A change that has begun is given up only after a question; the way to the trains is free. */
   async canDeactivate({ nextState }: Pick<Leaving, 'nextState'>): Promise<boolean> {
     if (this.service.isShowingPage) {
       void this.service.onSelectCity({ isShow: false });
       return false;
     }
-    if (!this.changing() || removeStyleSuffix(nextState.url) === this.service.listPath) return true;
-    if (!(await CoreHelper.ask('是否放弃改签？'))) return false;
-    this.service.removeAllBookInfos();
-    return true;
+    return this.service.mayLeaveFor(nextState.url);
   }
 
   protected onSelectCity(isFrom: boolean): void {
