@@ -30,6 +30,16 @@ test('a goods is bought: counted, priced, delivered to a new address, paid once'
   await expect(total).toHaveText('￥1317');
   await replies.clear();
 
+  // More than there are: no former price stands for them.
+  const count = settlement.getByLabel('数量');
+  await count.fill('99');
+  await count.blur();
+  await expect(settlement.getByRole('alert')).toContainText('库存不足');
+  await expect(total).toBeHidden();
+  await count.fill('3');
+  await count.blur();
+  await expect(total).toHaveText('￥1317');
+
   await settlement.getByText('使用优惠券').click();
   await page.locator('app-mms-coupon-list').getByText('包邮券').click();
   await expect(total).toHaveText('￥1307');

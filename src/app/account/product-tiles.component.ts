@@ -32,7 +32,7 @@ export const MyTabProductItems = tilesOf(OrderProductTabs);
   selector: 'app-product-tiles',
   imports: [Ionic],
   template: `
-    <div class="ui-tiles notranslate">
+    <div class="ui-tiles notranslate" [class.is-four]="tiles().length === 4">
       @for (tile of tiles(); track tile.value) {
         <button type="button" (click)="chosen.emit(tile)">
           <i class="ui-tile"><ion-icon [name]="tile.icon" /></i>{{ tile.label }}

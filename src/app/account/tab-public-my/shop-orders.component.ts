@@ -24,10 +24,10 @@ addIcons({
       </button>
       <ng-content />
     </header>
-    <div class="ui-tiles">
+    <div class="ui-tiles is-four">
       @for (entry of entries; track entry.status) {
         <button type="button" (click)="open(entry.status)">
-          <i class="ui-tile"><ion-icon [name]="entry.icon" /></i>{{ entry.text }}
+          <i class="ui-tile is-quiet"><ion-icon [name]="entry.icon" /></i>{{ entry.text }}
         </button>
       }
     </div>

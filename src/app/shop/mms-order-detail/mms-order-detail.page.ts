@@ -110,6 +110,11 @@ export class MmsOrderDetailPage {
   protected readonly expresses = computed(() =>
     (this.order()?.Expresses ?? []).map((express) => ({ ...express, link: linkOf(express) })),
   );
+  /** Nothing has been paid yet: what is to pay shows in its place. */
+  protected readonly isDue = computed(() => {
+    const { IsShowPay, PayAmount } = this.order() ?? {};
+    return !!IsShowPay && !Number(PayAmount || 0);
+  });
   /** A deduction may come as a negative amount. */
   protected readonly pointsPrice = computed(() => {
     const price = this.order()?.Integral?.Price;

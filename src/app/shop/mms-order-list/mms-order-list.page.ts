@@ -68,6 +68,7 @@ const tabs: readonly [status: string, name: string, english: string][] = [
       display: flex;
       flex-wrap: wrap;
       align-items: center;
+      justify-content: flex-end;
       gap: var(--app-space-4) var(--app-space-8);
     }
     header {
@@ -182,6 +183,7 @@ export class MmsOrderListPage {
   }
 }
 
-const toTabMy = () => CoreHelper.navController.navigateBack('tabs/tab-public-my');
+const toTabMy = () =>
+  CoreHelper.navController.navigateBack(CoreHelper.getRoutePath('tabs/tab-public-my'));
 
 export const MmsOrderListPageModule = screenRoutes(MmsOrderListPage, StyleRouteGuard);

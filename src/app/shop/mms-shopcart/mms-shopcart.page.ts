@@ -24,6 +24,7 @@ import { LineCounts } from './line-counts';
       pointer-events: none; /* the card or the bar around it takes the tap */
     }
     .all {
+      flex: none;
       display: flex;
       align-items: center;
       gap: var(--app-space-8);
@@ -116,7 +117,7 @@ export class MmsShopcartPage {
   }
 
   protected onGoShopping(): void {
-    void CoreHelper.go('tabs/tab-public-home');
+    void CoreHelper.open('tabs/tab-public-home');
   }
 }
 
