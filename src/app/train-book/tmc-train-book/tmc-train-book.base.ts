@@ -40,6 +40,11 @@ export abstract class TmcTrainBookBase extends BookingScreen<PassengerBookInfo> 
     () =>
       !!this.look.savesForAgents && !!this.identity()?.Numbers?.AgentId && !this.isExchangeBook(),
   );
+  protected readonly payTypes = computed(() =>
+    this.form
+      .orderTravelPayTypes()
+      .map((type): PayTypeOption => ({ ...type, label: this.payLabel(type) })),
+  );
   protected readonly priceEntries = computed(() =>
     this.booking.priceEntries().map(({ title, lines }) => ({
       title,
@@ -87,11 +92,6 @@ export abstract class TmcTrainBookBase extends BookingScreen<PassengerBookInfo> 
     await CoreHelper.openUrlPage(DetailUrl!, { title: Name }).catch(CoreHelper.alert);
   }
 
-  protected payLabel({ label, value }: PayTypeOption): string {
-    if (this.look.look === 'en') return label.replace('公付', 'Company');
-    return value === Person ? `${label}(请在20分钟内完成支付)` : label;
-  }
-
   /** What is not issued at once needs a second look of the user. */
   private question(): string {
     if (this.isExchangeBook()) {
@@ -101,5 +101,10 @@ export abstract class TmcTrainBookBase extends BookingScreen<PassengerBookInfo> 
     return this.reply()?.Tmc.TrainIsForbidAutoIssue && isPaidLater
       ? '提交订单后暂未完成出票，请在订单详情中确认座位信息，确认无误后，提交完成出票，过期不确认提交将自动取消订单'
       : '';
+  }
+
+  private payLabel({ label, value }: PayTypeOption): string {
+    if (this.look.look === 'en') return label.replace('公付', 'Company');
+    return value === Person ? `${label}(请在20分钟内完成支付)` : label;
   }
 }

@@ -16,6 +16,9 @@ export interface Provider {
     @if (isCustom()) {
       <ng-content />
     } @else {
+      <div class="ui-pad">
+        <h2 class="ui-title">{{ heading() }}</h2>
+      </div>
       <ion-radio-group [value]="model()?.Id" (ionChange)="choose($event)">
         @for (agent of agents(); track agent.Id) {
           <ion-item [lines]="$last ? 'none' : 'inset'">
@@ -25,8 +28,10 @@ export interface Provider {
       </ion-radio-group>
     }
   `,
+  host: { class: 'ui-card is-flush' },
 })
 export class SelectProviderComponent {
+  readonly heading = input('选择服务商');
   readonly agents = input<readonly Provider[]>([]);
   readonly model = input<Provider>();
   /** Shows what the host puts inside in place of the list. */
