@@ -36,7 +36,7 @@ export class InterHotelProduct extends HotelProduct {
   }
 
   override rateRulesOf(plan?: RoomPlanEntity): string {
-    return getRoomRateRuleMessage(plan, { named: 'DidIncrease' });
+    return getRoomRateRuleMessage(plan, 'DidIncrease');
   }
 
   protected override initializeDto(AgentId?: string): BookDto {

@@ -118,15 +118,17 @@ export class IndividualBooking<Leg = unknown, Offers extends IndividualOffers = 
 
   /**
    * Asks for the offers of another provider, or anew for those of the present one; what was typed
-   * stays. The last one chosen counts.
+   * stays. The last one chosen counts. False when there are none and the former ones stay.
    */
-  async onSelectProvider(agent = this.selectedTmcAgent()): Promise<void> {
+  async onSelectProvider(agent = this.selectedTmcAgent()): Promise<boolean> {
     this.selectedTmcAgent.set(agent);
     try {
       if (await this.ask(agent)) this.offering.set(agent);
+      return true;
     } catch (failure) {
       this.selectedTmcAgent.set(this.offering());
-      await CoreHelper.alert(failure);
+      void CoreHelper.alert(failure);
+      return false;
     }
   }
 

@@ -24,6 +24,12 @@ export interface HotelBookLook {
   total(price: StayPrice): number;
 }
 
+/** What one room costs: its nights at their average price, which some plans lack. */
+function roomPrice({ plan, nights }: StayPrice): Amount {
+  const { AvgPrice } = variablesOf(plan);
+  return Number(AvgPrice) ? multiply(AvgPrice, nights) : plan.TotalAmount;
+}
+
 /** Points take money off. */
 export const deductionOf = ({ IntegralDeduct }: PublicHotelReply): number =>
   multiply(-1, IntegralDeduct as Amount);
@@ -35,11 +41,11 @@ export const hotelBookLooks: Record<'default' | 'qlv', HotelBookLook> = {
     preset: 2,
     arrivalNote: '房间整晚保留，12点前到店可能需要等房',
     takesPoints: true,
-    total: ({ plan, rooms, nights, offers }) =>
+    total: (price) =>
       add(
-        multiply(variablesOf(plan).AvgPrice, rooms, nights),
-        offers.ServiceFee,
-        deductionOf(offers),
+        multiply(roomPrice(price), price.rooms),
+        price.offers.ServiceFee,
+        deductionOf(price.offers),
       ),
   },
   qlv: {

@@ -27,10 +27,12 @@ import { PriceSheetComponent } from '~/widgets/booking/price-sheet.component';
 import { SelectProviderComponent } from '~/widgets/booking/select-provider.component';
 import { CardGuaranteeComponent } from '../guarantee/card-guarantee.component';
 import { RoomNotesComponent } from '../parts/room-notes.component';
+import { reminderOf } from '../rules/room-texts';
 import type { ArrivalTime } from './arrival-times';
 import { deductionOf, hotelBookLook } from './book-looks';
 import { mostRooms, PublicHotelForm } from './public-hotel-form';
 import { cardId, PublicHotelProduct } from './public-hotel-product';
+import type { RoomGuest } from './room-guests';
 
 addIcons({
   checkmark,
@@ -63,6 +65,8 @@ export abstract class PublicHotelBookBase implements CanComponentDeactivate {
   private readonly calendarService = inject(CalendarService);
   /** The notice about many rooms has been shown. */
   private readonly alertShown = signal(false);
+  /** The rooms that the present offers are for. */
+  private readonly offered = signal<readonly RoomGuest[]>([]);
 
   protected readonly booking =
     inject<IndividualBooking<HotelBookInfo, PublicHotelReply>>(IndividualBooking);
@@ -75,9 +79,8 @@ export abstract class PublicHotelBookBase implements CanComponentDeactivate {
   protected readonly breakfast = getBreakfast(this.plan);
   protected readonly isInstantConfirmation = getInstantConfirmation(this.plan);
   protected readonly rateRule = getRoomRateRule(this.plan);
-  protected readonly rules = getRoomRateRuleMessage(this.plan, { isIndividual: true });
-  protected readonly reminder = this.hotel.HotelDetails?.find(({ Tag }) => Tag === 'Reminder')
-    ?.Description;
+  protected readonly rules = getRoomRateRuleMessage(this.plan);
+  protected readonly reminder = reminderOf(this.hotel);
   protected readonly beginDesc = this.calendarService.getDescOfDate(this.stay.beginDate);
   protected readonly endDesc = this.calendarService.getDescOfDate(this.stay.endDate);
 
@@ -112,7 +115,8 @@ export abstract class PublicHotelBookBase implements CanComponentDeactivate {
   protected async refresh(): Promise<void> {
     await this.booking.refresh();
     // Who alone serves the order wants to be told when the guest arrives.
-    if (this.booking.tmcAgents().length < 2) this.stay.arrival.set(undefined);
+    const isAlone = this.booking.offers() && this.booking.tmcAgents().length < 2;
+    if (isAlone) this.stay.arrival.set(undefined);
   }
 
   /** One room more or less. */
@@ -123,12 +127,15 @@ export abstract class PublicHotelBookBase implements CanComponentDeactivate {
         '应集团政策要求，因私出行同一酒店同一日期预订超过3间时，客服将核实入住情况，敬请谅解。',
       );
     }
-    this.onSelectRoomNums(count);
+    void this.onSelectRoomNums(count);
   }
 
-  protected onSelectRoomNums(count: number): void {
+  /** Without an offer for so many rooms it stays at those before. */
+  protected async onSelectRoomNums(count: number): Promise<void> {
     this.panel.set(undefined);
-    if (this.stay.setRoomCount(count)) void this.booking.onSelectProvider();
+    if (!this.booking.isBuilding()) this.offered.set(this.stay.rooms());
+    if (!this.stay.setRoomCount(count)) return;
+    if (!(await this.booking.onSelectProvider())) this.stay.rooms.set(this.offered());
   }
 
   protected onSelectPassenger(): void {

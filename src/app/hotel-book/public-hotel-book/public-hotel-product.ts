@@ -106,7 +106,7 @@ export class PublicHotelProduct extends IndividualProduct<HotelBookInfo, PublicH
   }
 
   override async isConfirmed(): Promise<boolean> {
-    const title = getRoomRateRuleMessage(this.stay.room.roomPlan, { isIndividual: true });
+    const title = getRoomRateRuleMessage(this.stay.room.roomPlan);
     const cssClass = ['warranty', 'ui-dialog'];
     const answer = await this.overlays.popover(WarrantyComponent, { title }, { cssClass });
     return answer === 'checked';

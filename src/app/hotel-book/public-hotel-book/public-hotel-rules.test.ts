@@ -125,6 +125,8 @@ describe('the order of a stay', () => {
     const offers = { ServiceFee: '20', IntegralDeduct: 10 };
     const price = { plan: room.roomPlan, rooms: 2, nights: 3, offers };
     expect(hotelBookLooks.default.total(price)).toBe(1810);
+    const plan = { TotalAmount: '450.5' };
+    expect(hotelBookLooks.default.total({ ...price, plan })).toBe(911);
     expect(hotelBookLooks.qlv.total({ ...price, rooms: 3 })).toBe(1351.5);
   });
 });

@@ -13,9 +13,11 @@ export const rulesOfPlan = ({ RoomPlanRules = [] }: RoomPlanEntity = {}): string
     .filter(Boolean)
     .join(' ');
 
-/** What the hotel itself wants its guests to know. */
+/** What the hotel itself wants its guests to know, line by line. */
 export const reminderOf = ({ HotelDetails = [] }: HotelEntity = {}): string =>
-  HotelDetails.find(({ Tag }) => Tag === 'Reminder')?.Description ?? '';
+  HotelDetails.filter(({ Tag, Description }) => Tag === 'Reminder' && Description)
+    .map(({ Description }) => Description)
+    .join('\n');
 
 /** What a chosen room offers, each fact in its own text. */
 export function roomFacts(room?: RoomEntity, plan?: RoomPlanEntity): readonly string[] {

@@ -77,8 +77,7 @@ export class RoomPlanItemComponent {
   });
 
   protected showRoomRateRuleMessage(): void {
-    const reader = { isIndividual: !this.isCompany(), named: this.rulesNamed() };
-    const msg = getRoomRateRuleMessage(this.roomPlan(), reader);
+    const msg = getRoomRateRuleMessage(this.roomPlan(), this.rulesNamed());
     if (!msg) return;
     void this.overlays.popover(ShowMsgComponent, { msg, isTranslated: !this.isCompany() });
   }

@@ -5,7 +5,7 @@ import { Ionic } from '~/core/ionic';
 import type { ImageConfig } from '~/core/storage/config.service';
 import { LazyLoadDirective } from '~/widgets/pictures/lazy-load.directive';
 import type { HotelDayPrice } from '../model/hotel-records';
-import { distanceOf, priceOf, starsOf } from '../rules/hotel-facts';
+import { distanceOf, priceOf, publicPriceOf, starsOf } from '../rules/hotel-facts';
 
 addIcons({ star, starHalf });
 
@@ -68,7 +68,9 @@ export class HotelListItemComponent {
     return Number(Grade) >= (this.row().leastGrade ?? 4) ? Grade : '';
   });
   protected readonly stars = computed(() => starsOf(this.hotel().Category));
-  protected readonly price = computed(() => priceOf(this.item() ?? {}));
+  protected readonly price = computed(() =>
+    (this.row().namesPlace ? publicPriceOf : priceOf)(this.item() ?? {}),
+  );
   protected readonly tag = computed(() => {
     const { Tag = '' } = this.hotel();
     if (!this.row().hasTags) return '';

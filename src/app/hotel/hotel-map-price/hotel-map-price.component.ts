@@ -27,6 +27,7 @@ import { MapService, type Position } from '~/platform/map/map.service';
 import { HotelListItemComponent } from '../hotel-list-item/hotel-list-item.component';
 import type { HotelDayPrice } from '../model/hotel-records';
 import { PublicHotelService } from '../public-hotel.service';
+import { publicPriceOf } from '../rules/hotel-facts';
 import { byPrice, countTip, withDistance } from '../rules/hotels-around';
 import type { SearchPoint } from '../rules/search-point';
 import { watchDrag } from './map-drag';
@@ -161,7 +162,7 @@ export class HotelMapPriceComponent {
     }
   }
 
-  /** Hotels whose place is not known have a row, but no label. */
+  /** Hotels whose place or price is not known have a row, but no label. */
   private showHotels(hotels: readonly HotelDayPrice[]): void {
     const map = this.map();
     for (const label of this.labels()) this.mapService.removeOverlay(map, label?.overlay);
@@ -169,8 +170,9 @@ export class HotelMapPriceComponent {
     this.labels.set(
       hotels.map((row, index) => {
         const point = pointOf(row);
-        if (!map || !point) return undefined;
-        return drawPriceLabel(map, point, `￥${row.AvgPrice}起`, () => this.onShowCurHotel(index));
+        const price = publicPriceOf(row);
+        if (!map || !point || !price) return undefined;
+        return drawPriceLabel(map, point, `￥${price}起`, () => this.onShowCurHotel(index));
       }),
     );
     if (hotels.length === 1) this.activeOverlayEle(0);

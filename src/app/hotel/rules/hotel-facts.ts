@@ -16,6 +16,10 @@ export function priceOf({ Hotel, AvgPrice }: HotelDayPrice): string | number | u
   return [listed, Hotel?.AvgPrice, AvgPrice].find(isAmount);
 }
 
+/** The same in the lists and maps of individual users: there the row's own price counts. */
+export const publicPriceOf = (row: HotelDayPrice): string | number | undefined =>
+  isAmount(row.AvgPrice) ? row.AvgPrice : priceOf(row);
+
 /** How far it is from the place that was searched; nothing when that is not known. */
 export function distanceOf(
   hotel: HotelEntity | undefined,

@@ -1,6 +1,7 @@
 import { readVariables } from '~/core/helper/variables';
 import type { HotelVariables } from '~/core/records/hotels';
 import type { HotelDayPrice, HotelListReply } from '../model/hotel-records';
+import { publicPriceOf } from './hotel-facts';
 
 const noHotels = '未找到符合条件的酒店，请修改条件重新查询';
 
@@ -13,9 +14,11 @@ export function countTip({ DataCount = 0, HotelDayPrices = [] }: HotelListReply)
     : `共${DataCount || shown}家酒店`;
 }
 
-/** The cheapest first; those of one price stay as they came. */
-export const byPrice = (rows: readonly HotelDayPrice[]): HotelDayPrice[] =>
-  [...rows].sort((one, other) => Number(one.AvgPrice) - Number(other.AvgPrice));
+/** The cheapest first; those of one price stay as they came, those without one come last. */
+export function byPrice(rows: readonly HotelDayPrice[]): HotelDayPrice[] {
+  const price = (row: HotelDayPrice) => Number(publicPriceOf(row) ?? Number.MAX_VALUE);
+  return [...rows].sort((one, other) => price(one) - price(other));
+}
 
 /** The hotel with how far it is from a place, as its row tells it. */
 export function withDistance(

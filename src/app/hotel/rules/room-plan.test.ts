@@ -54,19 +54,11 @@ it('companies read more of a room than individuals', () => {
   const individual = { isIndividual: true };
   expect([
     getRoomRateRuleMessage({ RoomPlanRules }),
-    getRoomRateRuleMessage({ RoomPlanRules }, individual),
     getRoomArea(room)?.Description,
     getRoomArea(room, individual),
     getCapacity(room),
     getRoomPlanDescriptions(room),
-  ]).toEqual([
-    '不可取消,带证件',
-    '不可取消,,带证件',
-    '28㎡',
-    undefined,
-    undefined,
-    ['免费无线网络', '独立淋浴'],
-  ]);
+  ]).toEqual(['不可取消,带证件', '28㎡', undefined, undefined, ['免费无线网络', '独立淋浴']]);
 });
 
 it('stars, price and distance of a hotel in a list', () => {

@@ -58,15 +58,12 @@ export function getInstantConfirmation(plan?: RoomPlanEntity | null): boolean | 
   return plan?.Variables ? Number(InstantConfirmation) === 1 : undefined;
 }
 
-/** The rate's rules as one text; for individuals a rule without a text leaves its place empty. */
-export const getRoomRateRuleMessage = (
-  plan?: RoomPlanEntity | null,
-  { isIndividual = false, named }: Reader & { named?: string } = {},
-): string =>
+/** The rate's rules as one text, all or those of one name. */
+export const getRoomRateRuleMessage = (plan?: RoomPlanEntity | null, named?: string): string =>
   (plan?.RoomPlanRules ?? [])
     .filter(({ Name }) => !named || Name === named)
-    .map(({ Description = '' }) => Description)
-    .filter((text) => isIndividual || text)
+    .map(({ Description }) => Description)
+    .filter(Boolean)
     .join();
 
 /** Individuals get what is tagged; some of what companies get is known by its name alone. */

@@ -1,0 +1,53 @@
+import { expect, login, test } from './support';
+
+const initialize = 'TmcTouristBookUrl-Hotel-Initialize';
+
+test('an individual user books as many rooms as he is offered, for guests whom he keeps', async ({
+  page,
+  replies,
+  requests,
+}) => {
+  await login(page, 'person');
+  await page.goto('/#/public-hotel-search');
+  await page
+    .locator('app-public-hotel-search')
+    .getByText(/^查.*询$/)
+    .dblclick();
+  await page.locator('app-hotel-list-item', { hasText: '虹桥枢纽远舟酒店' }).click();
+  const room = page.locator('app-hotel-room', { hasText: '商务双床房' });
+  await room.locator('p[role=button]').click();
+  const plan = room.locator('app-room-plan-item', { hasText: '标准价' });
+  await replies.set(initialize, { Status: false, Message: '系统繁忙', times: 1 });
+  await plan.locator('ion-button').dblclick();
+
+  const form = page.locator('app-public-hotel-book');
+  await form.getByText('重新加载').click();
+  const arrival = form.locator('ion-item', { hasText: '到店时间' });
+  await expect(form).toContainText('选择服务商');
+  await expect(arrival).not.toContainText('请选择');
+  const total = form.locator('app-price-bar');
+  const more = form.getByRole('button', { name: '增加' });
+  await more.click();
+  await expect(total).toContainText('￥989');
+  await replies.set(initialize, { Status: false, Message: '房量不足', times: 1 });
+  await more.click();
+  const alert = page.locator('ion-alert', { hasText: '房量不足' });
+  await alert.getByText('确定').click();
+  await expect(total).toContainText('￥989');
+
+  await form.getByRole('button', { name: '选择住客' }).click();
+  const travellers = page.locator('app-public-hotel-select-passenger');
+  await travellers.getByText('林晓彤').click();
+  await travellers.getByText('吴浩然').click();
+  await travellers.getByText('确 定').click();
+  await form.getByText('生成订单').dblclick();
+  const notice = page.locator('app-warranty');
+  await notice.getByText('我已阅读以上温馨提示').click();
+  await notice.getByText('确定').dblclick();
+  await page.locator('ion-popover').getByRole('button', { name: '取消' }).click();
+  await expect(page).toHaveURL(/public-order-list\?tabId=3/);
+  const sent = await requests('TmcTouristBookUrl-Hotel-Book');
+  expect(sent.map(({ data }) => data)).toMatchObject([
+    { Passengers: [{ RoomCount: 2, CustomerName: '林晓彤,吴浩然' }] },
+  ]);
+});
