@@ -1,5 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import type { BookReply } from '~/core/company/book-reply';
 import { FakeApi } from '~/core/api/fake-api';
@@ -154,6 +155,20 @@ describe('a booking of an individual user', () => {
     await ordered;
     expect(told()).toEqual([expect.stringMatching(text)]);
     expect([payOrder.mock.calls.length, goRoot.mock.calls.length]).toEqual([0, 1]);
+  });
+
+  it('forgets the travellers of who goes back, not of who comes from the login or mends a leg', () => {
+    const url = vi.spyOn(TestBed.inject(Router), 'url', 'get');
+    const travellers = TestBed.runInInjectionContext(() => ChosenTravellers.of('flight'));
+    const leaveFor = (path: string, isChosenAnew = false) => {
+      url.mockReturnValue('/book');
+      const screen = TestBed.createComponent(Screen);
+      screen.debugElement.injector.get(IndividualProduct).isChosenAnew.set(isChosenAnew);
+      url.mockReturnValue(path);
+      screen.destroy();
+      return travellers.all.length;
+    };
+    expect([leaveFor('/book'), leaveFor('/flights', true), leaveFor('/fares')]).toEqual([2, 2, 0]);
   });
 
   it('stays open when no order was made', async () => {

@@ -94,9 +94,10 @@ export class IndividualBooking<Leg = unknown, Offers extends IndividualOffers = 
 
   constructor() {
     const router = inject(Router);
-    // Who goes back starts anew with his travellers; who has to log in or to mend a leg returns to them.
+    const own = router.url;
+    // Who goes back starts anew with his travellers. Who had to log in, or mends a leg, returns to them.
     this.screen.onDestroy(() => {
-      const isReturning = this.product.isChosenAnew() || router.url.startsWith('/login');
+      const isReturning = this.product.isChosenAnew() || router.url === own;
       if (!isReturning) this.product.travellers.set([]);
     });
   }

@@ -35,6 +35,8 @@ export class FlightSide {
     const { Date, BackDate } = this.source.search();
     return (this.isGo ? Date : BackDate) ?? '';
   });
+  /** Nobody flies back before the day on which he leaves. */
+  readonly earliest = computed(() => (this.isGo ? '' : (this.source.search().Date ?? '')));
   /** In every order the cheapest flight stays on top. */
   readonly flights = computed(() => {
     const order = this.order();

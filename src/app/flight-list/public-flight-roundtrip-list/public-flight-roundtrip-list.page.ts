@@ -3,7 +3,6 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { addIcons } from 'ionicons';
 import { arrowDown, arrowUp, checkmark } from 'ionicons/icons';
 import { CoreHelper } from '~/core/helper/core-helper';
-import { getAddDaysDate } from '~/core/helper/dates';
 import { add } from '~/core/helper/money';
 import { Ionic } from '~/core/ionic';
 import { SingleRun } from '~/core/load/single-run';
@@ -113,15 +112,9 @@ export class PublicFlightRoundtripListPage implements CanComponentDeactivate {
     this.side.set(side.isGo ? 'left' : 'right');
   }
 
-  /** Nobody flies back before he leaves: the return follows a later departure. */
   protected async onChangedDay(date: string, side: FlightSide): Promise<void> {
     if (date === side.date()) return;
-    const { BackDate = '' } = this.search();
-    if (!side.isGo) return this.changeDays({ BackDate: date });
-    await this.changeDays({
-      Date: date,
-      ...(BackDate < date && { BackDate: getAddDaysDate(1, date) }),
-    });
+    await this.changeDays(side.isGo ? { Date: date } : { BackDate: date });
   }
 
   protected async onCalenderClick(): Promise<void> {

@@ -26,6 +26,8 @@ export abstract class DaysCalendarBase {
   /** The caption of the calendar button. */
   readonly langOpt = input<{ readonly calendar: string }>({ calendar: '日历' });
   readonly disabled = input(false);
+  /** The first day that may be tapped, YYYY-MM-DD. */
+  readonly beginDate = input('');
   /** The end of the days that may be tapped, YYYY-MM-DD; empty for none. */
   readonly endDate = input('');
   /** Whether that end may itself be tapped ("upTo") or not ("before"). */
@@ -44,7 +46,8 @@ export abstract class DaysCalendarBase {
     const end = this.endDate();
     const isOpen = ({ date, enabled }: DayModel) =>
       end ? date < end || (this.bound() === 'upTo' && date === end) : enabled;
-    return this.run().map((day) => ({ ...day, enabled: isOpen(day) }));
+    const begin = this.beginDate();
+    return this.run().map((day) => ({ ...day, enabled: day.date >= begin && isOpen(day) }));
   });
 
   protected readonly placeholders = Array(8);

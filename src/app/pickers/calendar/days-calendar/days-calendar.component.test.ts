@@ -43,9 +43,10 @@ describe('DaysCalendarComponent', () => {
   });
 
   it.each([
-    ['before', ['2027-05-12', '2027-05-13']],
-    ['upTo', ['2027-05-12', '2027-05-13', '2027-05-14']],
-  ])('ends %s the end date', async (bound, open) => {
+    ['before', ['2027-05-13']],
+    ['upTo', ['2027-05-13', '2027-05-14']],
+  ])('opens the days from the begin date to %s the end date', async (bound, open) => {
+    fixture.componentRef.setInput('beginDate', '2027-05-13');
     fixture.componentRef.setInput('endDate', '2027-05-14');
     fixture.componentRef.setInput('bound', bound);
     await fixture.whenStable();
