@@ -15,7 +15,9 @@ describe('ShopCartService', () => {
     Count,
   });
   const answers: Record<string, unknown> = {};
-  const send = vi.fn(async (method: string) => structuredClone(answers[method.split('-')[2]!]));
+  const send = vi.fn(async (method: string) =>
+    structuredClone(await answers[method.split('-')[2]!]),
+  );
   let cart: ShopCartService;
   const identity = new BehaviorSubject<IdentityEntity>({ Id: '10', Ticket: 't' });
   const logIn = (Id: string) => identity.next({ Id, Ticket: Id && 't' });
@@ -55,6 +57,18 @@ describe('ShopCartService', () => {
     await cart.addGoodsToCart(line('', 3));
     expect(cart.shopcarts().map(({ Count }) => Count)).toEqual([1, 4]);
     expect(cart.count()).toBe(2);
+  });
+
+  it('does not take a list that was on its way when the cart changed', async () => {
+    const late = Promise.withResolvers<unknown>();
+    answers['List'] = late.promise;
+    const load = cart.load().catch((failure) => failure);
+    await cart.addGoodsToCart(line(''));
+    late.resolve([]);
+    expect(await load).toBe('');
+    answers['List'] = [line('2')];
+    await cart.load();
+    expect(cart.shopcarts()).toHaveLength(1);
   });
 
   it('leaves the next user neither a line nor what was about to be bought', async () => {

@@ -71,7 +71,7 @@ export class ShopCartService {
     const { Id } =
       (await this.shop.send<{ Id?: string } | null>(`${group}-Add`, line, flags)) ?? {};
     if (!Id || era !== this.era) return;
-    if (!this.held()) return this.countAnew();
+    if (!this.held()) return this.changed();
     this.held.update((lines = []) =>
       lines.some((held) => held.Id === Id)
         ? lines.map((held) =>
@@ -97,7 +97,13 @@ export class ShopCartService {
   /** Takes out lines that the shop has taken out already, as what has been bought. */
   drop(ids: readonly string[]): void {
     if (this.held()) this.held.update((lines) => lines?.filter(({ Id }) => !ids.includes(Id)));
-    else void this.countAnew();
+    else void this.changed();
+  }
+
+  /** A list that is still on its way may tell of the cart before. */
+  private changed(): Promise<void> {
+    this.list.forget();
+    return this.countAnew();
   }
 
   private async countAnew(): Promise<void> {
