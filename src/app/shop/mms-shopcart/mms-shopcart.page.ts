@@ -24,7 +24,6 @@ import { LineCounts } from './line-counts';
       pointer-events: none; /* the card or the bar around it takes the tap */
     }
     .all {
-      flex: none;
       display: flex;
       align-items: center;
       gap: var(--app-space-8);
