@@ -14,6 +14,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { addIcons } from 'ionicons';
 import { callOutline, locationOutline, personAddOutline, star, starHalf } from 'ionicons/icons';
 import { CoreHelper } from '~/core/helper/core-helper';
+import { painted } from '~/core/helper/idle';
 import { SearchedList } from '~/core/load/searched-list';
 import { SingleRun } from '~/core/load/single-run';
 import type {
@@ -69,6 +70,8 @@ export interface DetailRoad {
     showRoomDetailInfo?: ShownRoom;
     /** Changes the stay when the user chooses another one. */
     openCalendar(): Promise<unknown>;
+    /** Begins a stay today whose first day has passed. */
+    renewStay(): void;
   };
   readonly stay: Signal<Stay>;
   /** The screen that shows pictures. */
@@ -89,6 +92,7 @@ export type DetailTab = 'houseInfo' | 'hotelInfo' | 'trafficInfo';
 /** One hotel with its rooms for the chosen stay. The newest load counts. */
 @Directive()
 export abstract class HotelDetailBase {
+  private readonly element: HTMLElement = inject(ElementRef).nativeElement;
   private readonly road = this.injectRoad();
   private readonly configService = inject(ConfigService);
   private readonly calendarService = inject(CalendarService);
@@ -204,6 +208,7 @@ export abstract class HotelDetailBase {
 
   private async enter(query: Params): Promise<void> {
     this.query.set(query);
+    this.road.service.renewStay();
     // The first time the screen is still being made: by the end of this wait it is whole.
     await this.configService.getConfigAsync().catch(console.error);
     await this.refresh();
@@ -277,9 +282,12 @@ export abstract class HotelDetailBase {
   protected async onSegmentChanged(tab: DetailTab): Promise<void> {
     this.activeTab.set(tab);
     if (tab === 'trafficInfo') return void this.onOpenMap();
-    if (tab === 'hotelInfo') this.ishoteldetails.set(true);
+    if (tab === 'hotelInfo') {
+      this.ishoteldetails.set(true);
+      await painted(); // closed, it would be too short to scroll to
+    }
     const scroll = await this.content()?.getScrollElement();
-    const section = scroll?.querySelector(`[data-section="${tab}"]`);
+    const section = this.element.querySelector(`[data-section="${tab}"]`);
     if (!scroll || !section || CoreHelper.isWechatMini()) return;
     const header = this.header().nativeElement.getBoundingClientRect();
     const top = section.getBoundingClientRect().top - header.bottom;

@@ -159,6 +159,14 @@ describe('hotel detail', () => {
     expect(fixture.nativeElement.querySelector('[role="alert"]').textContent).toContain('获取失败');
   });
 
+  it('leads to what the hotel tells of itself, and opens it', async () => {
+    const scrollBy = vi.spyOn(Element.prototype, 'scrollBy');
+    await enter(TmcHotelDetailPage, { hotelId: '7' });
+    await tap('.ui-tabs button', '酒店信息');
+    expect(fixture.nativeElement.querySelector('app-hotel-infos dl')).toBeTruthy();
+    await vi.waitFor(() => expect(scrollBy).toHaveBeenCalledOnce());
+  });
+
   it('lets individual users book whatever is free', async () => {
     await enter(PublicHotelDetailPage, { id: '7', hotelId: '9' });
     expect(asked('TmcTouristHotelUrl')).toHaveLength(1);

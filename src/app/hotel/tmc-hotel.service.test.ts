@@ -147,8 +147,10 @@ describe('TmcHotelService', () => {
   it('the skin begins elsewhere and tells who travels', async () => {
     setStyle('qlv');
     start();
+    const search = service.searchKey();
     service.addBookInfo({ passenger: { AccountId: '1' } });
     service.addBookInfo({ passenger: { AccountId: '2', isNotWhiteList: true } });
+    expect(service.searchKey()).toBe(search); // a list that was left is no other one for them
     await service.getHotelList({ panels: noPanels, PageIndex: 0, PageSize: 20 });
     expect(api.sent(list)).toEqual([
       expect.objectContaining({ CityCode: '1101', hotelType: '', Passengers: '1' }),

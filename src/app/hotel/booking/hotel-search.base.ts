@@ -148,7 +148,7 @@ export abstract class HotelSearchBase {
     this.setSearchHotelModelSource({ ...model, ...stayFrom(stay.checkInDate, model) });
   }
 
-  /** A stay whose first day has passed begins today. Call it when the search is entered. */
+  /** A stay whose first day has passed begins today. Call it when a screen that shows it is entered. */
   renewStay(): void {
     const model = this.getSearchHotelModel();
     const stay = currentStay(model);
@@ -243,11 +243,10 @@ export abstract class HotelSearchBase {
 
   // Hotels
 
-  /** Tells one search from another. */
+  /** Tells one search from another: not by who travels nor where he is, which only orders the hotels. */
   searchKey(): string {
-    return JSON.stringify(
-      this.listRequest({ panels: this.getPanels(), PageIndex: 0, PageSize: 0 }),
-    );
+    const request = this.listRequest({ panels: this.getPanels(), PageIndex: 0, PageSize: 0 });
+    return JSON.stringify({ ...request, Passengers: undefined, staffCityCode: undefined });
   }
 
   /** One page of the hotels that are searched. */

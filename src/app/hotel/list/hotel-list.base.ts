@@ -56,6 +56,7 @@ export abstract class HotelListBase<S extends HotelSearchBase> {
   /** The user enters the screen. Subclasses call it, once they are complete. */
   protected enter(_query: Params, why: Entering): void {
     this.activeFilter.set(undefined);
+    this.hotelService.renewStay();
     void this.hotelService.getConditions();
     if (why === 'created' || this.isStale()) void this.doRefresh(true);
   }
