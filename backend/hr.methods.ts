@@ -99,7 +99,11 @@ export const methods: Methods = {
     if (list.some(({ Name }) => Name === data.Name)) throw new Refusal('', 'exist');
     list.push({ ...data, Id: String(list.length + 1), Status: 'Waiting' });
   },
-  'HrApiUrl-Invitation-List': (_: unknown, { session }) => invitations(session),
+  'HrApiUrl-Invitation-List': (_: unknown, { session }) =>
+    invitations(session).map((one) => ({
+      ...one,
+      StatusName: one.Status === 'Waiting' ? '待审核' : '已审核',
+    })),
   'HrApiUrl-Invitation-Handle': (data: { Id: string; Status: string }, { session }) => {
     const invitation = invitations(session).find(({ Id }) => Id === data.Id);
     if (!invitation) throw new Refusal('该申请不存在');

@@ -15,7 +15,15 @@ export interface StatusProfile {
   /** Offers to follow and to share a flight. */
   readonly hasFollow: boolean;
   open(screen: StatusScreen, query?: Record<string, string | undefined>): Promise<boolean>;
+  /** In place of a screen that has lost the search, as after a reload of the page. */
+  backToSearch(): Promise<boolean>;
 }
+
+const screens = (kind: 'tmc' | 'public'): Pick<StatusProfile, 'open' | 'backToSearch'> => ({
+  open: (screen, query) => CoreHelper.open(`${kind}-flight-dynamic-${screen}`, query),
+  backToSearch: () =>
+    CoreHelper.go(CoreHelper.getRoutePath(`${kind}-flight-dynamic-search`), { replaceUrl: true }),
+});
 
 export const STATUS_PROFILE = new InjectionToken<StatusProfile>('flight status');
 
@@ -25,7 +33,7 @@ export const corporateStatus: Provider = {
     service: inject(FlightDynamicService),
     placeholder: '请输入航班号',
     hasFollow: false,
-    open: (screen, query) => CoreHelper.open(`tmc-flight-dynamic-${screen}`, query),
+    ...screens('tmc'),
   }),
 };
 
@@ -35,6 +43,6 @@ export const individualStatus: Provider = {
     service: inject(PublicFlightDynamicService),
     placeholder: '',
     hasFollow: true,
-    open: (screen, query) => CoreHelper.open(`public-flight-dynamic-${screen}`, query),
+    ...screens('public'),
   }),
 };

@@ -26,6 +26,7 @@ export const accountScreens = screens({
   'bank-card-detail': () => import('~/member/bank-card-detail/bank-card-detail.page'),
   'bank-card-list': () => import('~/member/bank-card-list/bank-card-list.page'),
   'hr-invitation': () => import('~/member/hr-invitation/hr-invitation.page'),
+  'hr-invitation-list': () => import('~/member/hr-invitation-list/hr-invitation-list.page'),
   'member-address-list': () => import('~/member/member-address-list/member-address-list.page'),
   'member-address-manage': () =>
     import('~/member/member-address-manage/member-address-manage.page'),

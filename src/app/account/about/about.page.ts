@@ -52,6 +52,9 @@ import { servicePhone } from '../contact/service-phone';
     </ion-content>
   `,
   styles: `
+    .ui-state {
+      padding-bottom: var(--app-space-24);
+    }
     img {
       max-width: 160px;
       max-height: 80px;

@@ -85,8 +85,8 @@ it('lets no number pass when the account cannot be read', async () => {
 
 it('asks for the numbers that the company wants', async () => {
   const names = { OutNumberNameArray: ['项目号'], OutNumberRequiryNameArray: ['项目号'] };
-  const { page, redirect, getPromiseData } = await open(undefined, names);
-  await vi.waitFor(() => expect(page['company'].OutNumbers()).toHaveLength(1));
+  const slow = new Promise<object>((resolve) => setTimeout(() => resolve(names), 100));
+  const { page, redirect, getPromiseData } = await open(undefined, slow);
   await vi.waitFor(() => expect(page['isMobileVerified']()).toBe(true));
   await page['onRentalCar']();
   expect(CoreHelper.alert).toHaveBeenCalledExactlyOnceWith('请选择项目号!');

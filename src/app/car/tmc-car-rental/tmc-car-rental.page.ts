@@ -18,17 +18,17 @@ export class TmcCarRentalPage extends RideBase {
   protected override readonly carService = inject(TmcCarService);
   protected override readonly company = new CompanyRide();
 
-  constructor() {
-    super();
-    // Without the company's record the form asks for nothing but the number.
-    this.company.load().catch((failure: unknown) => console.error('company of a ride', failure));
-  }
+  // Without the company's record the form asks for nothing but the number.
+  private readonly loaded = this.company
+    .load()
+    .catch((failure: unknown) => console.error('company of a ride', failure));
 
   protected override async firstMobile(): Promise<string | undefined> {
     return (await this.carService.getLocalMobiles())[0];
   }
 
   protected async verifyStaff(Mobile: string): Promise<string> {
+    await this.loaded; // or a quick tap would pass by what the company asks for
     const passenger = this.company.passenger();
     if (!passenger) return '';
     const dto = { Passengers: [passenger] };

@@ -184,6 +184,9 @@ export interface HrInvitation {
 export interface InvitationEntity {
   Id: string;
   Name?: string;
+  /** The staff number. */
+  Number?: string;
+  OrganizationName?: string;
   Status?: string | number;
-  [field: string]: unknown;
+  StatusName?: string;
 }

@@ -1,5 +1,4 @@
 import { computed, Directive, inject, signal } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 import type { RefresherCustomEvent } from '@ionic/angular';
 import { addIcons } from 'ionicons';
 import { chevronForward } from 'ionicons/icons';
@@ -21,22 +20,17 @@ export abstract class StatusDetailsBase {
   private readonly profile = inject(STATUS_PROFILE);
 
   protected readonly flightNo = signal('');
-  protected readonly searchDynamicModel = toSignal(
-    this.profile.service.getSearchDynamicModelSource(),
-    { requireSync: true },
-  );
+  protected readonly date = signal('');
   protected readonly legs = new SearchedList<string, FlightDynamicDetail>({
     load: async (flightNo) =>
-      (await this.profile.service.getFlightDynamicDetails(
-        this.searchDynamicModel().Date,
-        flightNo,
-      )) ?? [],
+      (await this.profile.service.getFlightDynamicDetails(this.date(), flightNo)) ?? [],
   });
   protected readonly cards = computed(() => this.legs.items().map(toCard));
 
   constructor() {
-    entered(({ flightNo = '' }, why) => {
+    entered(({ flightNo = '', Date }, why) => {
       if (why === 'returned') return;
+      this.date.set(Date || this.profile.service.getSearchDynamicModel().Date || '');
       this.flightNo.set(flightNo.toUpperCase());
       if (flightNo) void this.legs.load(this.flightNo());
       else this.legs.clear();
@@ -53,6 +47,7 @@ export abstract class StatusDetailsBase {
       flightNum: this.flightNo(),
       startTime: PlanTakeoffTime,
       endTime: PlanArrivalTime,
+      Date: this.date(),
     });
   }
 }

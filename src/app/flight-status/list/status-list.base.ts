@@ -13,6 +13,8 @@ import { STATUS_PROFILE } from '../status-profile';
 import {
   clock,
   type FlightDynamicRow,
+  queryOf,
+  questionOf,
   type SearchDynamicModel,
   statusColors,
 } from '../status-records';
@@ -58,16 +60,19 @@ export abstract class StatusListBase {
   });
 
   constructor() {
-    this.doRefresh();
+    const { fromCity, toCity } = this.searchDynamicModel();
+    if (fromCity && toCity) this.doRefresh();
+    else void this.profile.backToSearch();
   }
 
   protected doRefresh(event?: RefresherCustomEvent): void {
-    const model = this.searchDynamicModel();
-    if (model.fromCity && model.toCity) void this.flights.load(model);
+    void this.flights.load(this.searchDynamicModel());
     void event?.target.complete();
   }
 
   protected onFlightDetails(flightNo: string): void {
-    void this.profile.open('info', { flightNo });
+    // All that it asks for, so that a reload there shows the same flight.
+    const question = questionOf({ flightNo }, this.searchDynamicModel());
+    if (question) void this.profile.open('info', queryOf(question));
   }
 }

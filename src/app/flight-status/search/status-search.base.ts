@@ -132,7 +132,8 @@ export abstract class StatusSearchBase implements CanComponentDeactivate {
       return void CoreHelper.alert('航班号不正确请输入正确的航班号');
     }
     this.histroyList.update((numbers) => withNumber(numbers, flightNo.toUpperCase()));
-    await this.searching.run(() => this.profile.open('details', { flightNo }));
+    const { Date } = this.searchDynamicModel();
+    await this.searching.run(() => this.profile.open('details', { flightNo, Date }));
   }
 
   protected async queryFlight(): Promise<void> {
