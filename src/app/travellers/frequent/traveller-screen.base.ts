@@ -90,7 +90,8 @@ export abstract class TravellerScreenBase {
     });
   }
 
-  protected async open(): Promise<void> {
+  /** Forced, it looks among those whom the server keeps now. */
+  protected async open(force = false): Promise<void> {
     const id = this.id();
     this.isAgreed.set(false);
     this.failure.set('');
@@ -99,7 +100,7 @@ export abstract class TravellerScreenBase {
       return;
     }
     try {
-      const found = (await this.kept.load()).find(({ Id }) => String(Id) === id);
+      const found = (await this.kept.load(force)).find(({ Id }) => String(Id) === id);
       if (found) this.traveller.set(withTypedName(found));
       else this.failure.set('该旅客信息不存在');
     } catch (failure) {

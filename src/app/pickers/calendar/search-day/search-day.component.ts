@@ -29,6 +29,18 @@ addIcons({ calendarOutline });
     }
   `,
   styleUrl: './search-day.component.css',
+  styles: `
+    /* Two of them in a line: English words need another line, and the room of the icon. */
+    :host-context(.is-full:lang(en)) {
+      white-space: normal;
+    }
+    :host-context(.is-full:lang(en)) ion-icon {
+      display: none;
+    }
+    small {
+      white-space: nowrap;
+    }
+  `,
 })
 export class SearchDayComponent extends SearchDayBase {}
 

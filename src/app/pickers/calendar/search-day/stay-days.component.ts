@@ -11,7 +11,7 @@ import {
   selector: 'app-stay-days',
   imports: [SearchDayComponent, SearchDayDfComponent, SearchDayQlvComponent],
   template: `
-    <div class="ui-stay">
+    <div class="ui-stay" [class.is-full]="look() === 'full'">
       @for (date of [checkInDate(), checkOutDate()]; track $index; let isCheckIn = $first) {
         @if (!isCheckIn) {
           <span class="ui-route">{{ nights() }}</span>
@@ -40,6 +40,17 @@ import {
         </button>
       }
     </div>
+  `,
+  styles: `
+    :host-context(html:lang(en)) .is-full {
+      grid-template-columns: minmax(0, 1fr) minmax(48px, auto) minmax(0, 1fr);
+      gap: 0 var(--app-space-8);
+    }
+    :host-context(html:lang(en)) .is-full > .ui-route {
+      max-width: 96px;
+      text-align: center;
+      white-space: normal;
+    }
   `,
 })
 export class StayDaysComponent {
