@@ -159,6 +159,8 @@ describe('hotels abroad', () => {
 
   it('moves a room to other days with its price, or leaves all as it was', async () => {
     await chooseRoom();
+    const elsewhere = { destinationCity: { Code: 'JP1', Name: '东京' }, adultCount: 4 };
+    service.setSearchConditionSource({ ...service.getSearchCondition(), ...elsewhere });
     await enter(TmcInternationalHotelBookinfosPage);
     const nextDay = async () => {
       await tap('.ui-stay');
@@ -167,6 +169,8 @@ describe('hotels abroad', () => {
     };
     await nextDay();
     expect(alert).toHaveBeenLastCalledWith('总价格有变动，当前总价0200.50');
+    const asked = { CityCode: 'US15760001', AdultCount: 2, BeginDate: '2030-05-02' };
+    expect(api.sent(`${group}-Home-Detail`).at(-1)).toMatchObject(asked);
     const moved = { checkInDate: '2030-05-02', checkOutDate: '2030-05-03' };
     expect(service.getSearchCondition()).toMatchObject(moved);
     api.replies[`${group}-Home-Detail`] = { Hotel: { Id: '7', Rooms: [] } };

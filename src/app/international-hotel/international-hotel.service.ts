@@ -75,6 +75,9 @@ export class InternationalHotelService {
     keep: (countries) => countries.length > 0,
   });
 
+  /** The search that the chosen rooms come from. */
+  private roomSearch?: InterHotelSearchCondition;
+
   /** Stand in for rooms and hotels without a picture. */
   RoomDefaultImg = '';
   HotelDefaultImg = '';
@@ -169,9 +172,11 @@ export class InternationalHotelService {
   }
 
   /** The hotel with its rooms, for the searched stay and guests. */
-  async getHotelDetail(hotelId: string): Promise<HotelEntity | undefined> {
-    const reply = await this.calls.detail(interDetailRequest(this.getSearchCondition(), hotelId));
-    return reply?.Hotel;
+  async getHotelDetail(
+    hotelId: string,
+    search = this.getSearchCondition(),
+  ): Promise<HotelEntity | undefined> {
+    return (await this.calls.detail(interDetailRequest(search, hotelId)))?.Hotel;
   }
 
   /** Hotels of the destination that a text names, page by page from 0. */
@@ -201,11 +206,14 @@ export class InternationalHotelService {
    * What each guest's policy says of the hotel's room plans, under the id of his entry. Who is not on
    * the company's list may have any. Rejects when the policies cannot be had.
    */
-  async getHotelPolicy(hotel: HotelEntity): Promise<PassengerHotelPolicy[]> {
+  async getHotelPolicy(
+    hotel: HotelEntity,
+    search = this.getSearchCondition(),
+  ): Promise<PassengerHotelPolicy[]> {
     const guests = this.getBookInfos();
     const listed = guests.filter(({ isNotWhitelist }) => !isNotWhitelist);
     const accountIds = listed.flatMap(({ passenger }) => passenger.AccountId ?? []);
-    const { Code } = this.getSearchCondition().destinationCity;
+    const { Code } = search.destinationCity;
     const verdicts =
       accountIds.length && hotel.Rooms?.length
         ? ((await this.calls.verdicts(interPolicyRequest(hotel, accountIds, Code))) ?? [])
@@ -229,6 +237,18 @@ export class InternationalHotelService {
 
   setBookInfos(bookInfos: HotelEntry[]): void {
     this.travellers.set(bookInfos);
+  }
+
+  /** Gives the guests rooms that the present search has found. */
+  setRooms(bookInfos: HotelEntry[]): void {
+    this.roomSearch = this.getSearchCondition();
+    this.setBookInfos(bookInfos);
+  }
+
+  /** Where and for how many the chosen rooms are, on the days of the present search: it may have moved on. */
+  getRoomSearch(): InterHotelSearchCondition {
+    const { checkInDate, checkOutDate } = this.getSearchCondition();
+    return { ...(this.roomSearch ?? this.getSearchCondition()), checkInDate, checkOutDate };
   }
 
   addBookInfo(bookInfo: Parameters<typeof this.travellers.add>[0]): void {

@@ -60,9 +60,11 @@ export const guestTextsEn: GuestTexts = {
           (ngModelChange)="change(guest, { firstName: $event ?? '' })"
         />
         @if (!guest.isMain) {
-          <ion-button fill="clear" color="danger" aria-label="删除" (click)="onRemove(guest)">
-            <ion-icon slot="icon-only" name="trash-outline" />
-          </ion-button>
+          <ion-buttons slot="end">
+            <ion-button color="danger" aria-label="删除" (click)="onRemove(guest)">
+              <ion-icon slot="icon-only" name="trash-outline" />
+            </ion-button>
+          </ion-buttons>
         }
       </ion-item>
     }
@@ -73,9 +75,6 @@ export const guestTextsEn: GuestTexts = {
   styles: `
     ion-input + ion-input {
       margin-inline-start: var(--app-space-8);
-    }
-    ion-item > ion-button {
-      margin: 0;
     }
   `,
   host: { '[attr.checkinpersionid]': 'row().id' },

@@ -43,7 +43,7 @@ export const interBookProviders = (product: Type<InterHotelProduct>): Provider[]
     provide: GuestLimit,
     useFactory: (): GuestLimit => {
       const service = inject(InternationalHotelService);
-      return { most: () => service.getSearchCondition().adultCount || 1 };
+      return { most: () => service.getRoomSearch().adultCount || 1 };
     },
   },
 ];

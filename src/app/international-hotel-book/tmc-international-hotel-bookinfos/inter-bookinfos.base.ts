@@ -36,8 +36,9 @@ export abstract class InterHotelBookinfosPageBase extends BookedRoomsBase {
         }),
       openCalendar: () => hotels.openCalendar(),
       offer: async ({ id, bookInfo }) => {
-        const hotel = await hotels.getHotelDetail(bookInfo!.hotelEntity.Id ?? '');
-        const verdicts = hotel ? await hotels.getHotelPolicy(hotel) : [];
+        const search = hotels.getRoomSearch();
+        const hotel = await hotels.getHotelDetail(bookInfo!.hotelEntity.Id ?? '', search);
+        const verdicts = hotel ? await hotels.getHotelPolicy(hotel, search) : [];
         return { hotel, verdicts, isAgent, guest: id };
       },
       showRoom: (info) => {

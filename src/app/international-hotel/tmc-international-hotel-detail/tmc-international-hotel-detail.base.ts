@@ -142,7 +142,7 @@ export abstract class InterHotelDetailPageBase extends HotelDetailBase {
     const before = this.guests();
     const choice = { hotel, room, roomPlan };
     const given = withRoom(before, choice, this.verdicts.items(), this.isAgent, ({ id }) => id);
-    this.hotelService.setBookInfos(given.travellers);
+    this.hotelService.setRooms(given.travellers);
     const refused = given.refused.map(({ entry }) => entry.id);
     const text = refusedGuestsText(before.filter(({ id }) => refused.includes(id)));
     if (text) await CoreHelper.alert(text);
