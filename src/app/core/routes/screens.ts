@@ -1,5 +1,6 @@
 import type { Type } from '@angular/core';
 import { CanActivateFn, RedirectFunction, Route, Routes } from '@angular/router';
+import { toast } from '~/core/helper/dialogs';
 import { CanDeactivateGuard } from './can-deactivate.guard';
 
 /** A screen's file: it exports its routes under a name ending in "PageModule". */
@@ -11,12 +12,25 @@ type Screen = string | (() => Promise<ScreenFile>);
 const routesOf = (file: ScreenFile): Routes =>
   Object.entries(file).find(([name]) => name.endsWith('PageModule'))![1];
 
+/** Without a network, or once a newer release has replaced its file, a screen cannot be fetched. */
+async function fetched(load: () => Promise<ScreenFile>): Promise<ScreenFile> {
+  try {
+    return await load();
+  } catch (failure) {
+    console.error('Screen', failure);
+    void toast('页面加载失败，请检查网络或刷新后重试', 2000);
+    throw ''; // the user knows
+  }
+}
+
 /** The routes of screens, each loaded when it is first opened. */
 export const screens = (table: Record<string, Screen>): Routes =>
   Object.entries(table).map(([path, screen]) => ({
     path,
     loadChildren: async () =>
-      routesOf(await (typeof screen === 'string' ? import('~/core/absent.page') : screen())),
+      routesOf(
+        await fetched(typeof screen === 'string' ? () => import('~/core/absent.page') : screen),
+      ),
   }));
 
 /**

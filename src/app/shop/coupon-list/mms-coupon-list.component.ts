@@ -30,8 +30,10 @@ addIcons({ checkmarkCircle, ellipseOutline });
         <div
           class="ui-card row"
           [attr.role]="isUseCoupon() ? 'button' : null"
+          [attr.tabindex]="isUseCoupon() ? 0 : null"
           [class]="coupon.IsCollect ? 'has_receive' : 'no_receive'"
           (click)="onSelect(coupon)"
+          (keydown.enter)="onSelect(coupon)"
         >
           <span class="ui-price is-big"><small>￥</small>{{ coupon.Amount }}</span>
           <div>
