@@ -1,12 +1,12 @@
 import { booleanAttribute, Component, input } from '@angular/core';
 import { addIcons } from 'ionicons';
-import { checkmarkDoneOutline, chevronForward, cubeOutline, walletOutline } from 'ionicons/icons';
+import { checkmarkCircleOutline, chevronForward, cubeOutline, walletOutline } from 'ionicons/icons';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { Ionic } from '~/core/ionic';
 import { OrderStatusType } from '~/core/records/order-enums';
 
 addIcons({
-  checkmarkDoneOutline,
+  checkmarkCircleOutline,
   chevronForward,
   cubeOutline,
   walletOutline,
@@ -17,12 +17,10 @@ addIcons({
   selector: 'app-shop-orders',
   imports: [Ionic],
   template: `
-    <header>
-      <button type="button" class="ui-title" (click)="open('')">
-        {{ isOffline() ? '线下订单' : '商品订单' }}
-        <ion-icon name="chevron-forward" aria-hidden="true" />
-      </button>
+    <header (click)="open('')">
+      <button type="button" class="ui-title">{{ isOffline() ? '线下订单' : '商品订单' }}</button>
       <ng-content />
+      <ion-icon class="ui-go" name="chevron-forward" aria-hidden="true" />
     </header>
     <div class="ui-tiles is-four">
       @for (entry of entries; track entry.status) {
@@ -36,10 +34,14 @@ addIcons({
     header {
       display: flex;
       align-items: center;
-      justify-content: space-between;
+      gap: var(--app-space-8);
+      margin-top: -10px;
     }
-    header > button {
+    header > .ui-title {
+      flex: 1;
       min-height: var(--app-tap);
+      margin: 0;
+      text-align: start;
     }
   `,
   host: { class: 'ui-card' },
@@ -50,7 +52,7 @@ export class ShopOrdersComponent {
   protected readonly entries = [
     { text: '待付款', status: OrderStatusType.WaitPay, icon: 'wallet-outline' },
     { text: '待收货', status: OrderStatusType.WaitSign, icon: 'cube-outline' },
-    { text: '已完成', status: OrderStatusType.Finish, icon: 'checkmark-done-outline' },
+    { text: '已完成', status: OrderStatusType.Finish, icon: 'checkmark-circle-outline' },
     { text: '已取消', status: OrderStatusType.Cancel, icon: 'close-circle-outline' },
   ];
 

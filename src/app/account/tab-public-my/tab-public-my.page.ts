@@ -1,4 +1,4 @@
-import { Component, computed } from '@angular/core';
+import { Component, computed, inject, signal } from '@angular/core';
 import { addIcons } from 'ionicons';
 import {
   callOutline,
@@ -11,11 +11,26 @@ import {
   settingsOutline,
 } from 'ionicons/icons';
 import { CoreHelper } from '~/core/helper/core-helper';
+import { currentIdentity } from '~/core/identity/current-identity';
+import { goLogin } from '~/core/identity/go-login';
+import { isLoggedIn } from '~/core/identity/roles';
+import { Ionic } from '~/core/ionic';
+import { userData } from '~/core/load/user-data';
+import { MemberService } from '~/core/member/member.service';
+import { PublicProductTabs } from '~/core/orders/product-tabs';
+import { ProductItemType } from '~/core/records/enums';
 import { screenRoutes } from '~/core/routes/screens';
+import { entered } from '~/core/screen/entered';
 import { wechatSdk } from '~/core/start/wechat-sdk';
+import { ShopApi } from '~/shop/shop-api.service';
 import { AppEnvironment } from '../../../environments/environment';
+import { AccountService } from '../account.service';
+import { MemberHeaderComponent } from '../member-header.component';
 import type { MenuRow } from '../menu-rows/menu-row';
-import { publicMyParts, TabPublicMyBase } from './tab-public-my.base';
+import { MenuRowsComponent } from '../menu-rows/menu-rows.component';
+import { myMember } from '../my-member';
+import { ProductTilesComponent, type ProductTile, tilesOf } from '../product-tiles.component';
+import { ShopOrdersComponent } from './shop-orders.component';
 
 addIcons({
   callOutline,
@@ -28,40 +43,53 @@ addIcons({
   settingsOutline,
 });
 
+export const publicMyParts = [
+  Ionic,
+  MemberHeaderComponent,
+  MenuRowsComponent,
+  ProductTilesComponent,
+  ShopOrdersComponent,
+];
+
+const order = [
+  ProductItemType.plane,
+  ProductItemType.train,
+  ProductItemType.hotel,
+  ProductItemType.car,
+];
+
+/** The "my" tab of individual users. What cannot be loaded stays empty. */
 @Component({
   selector: 'app-tab-public-my',
   imports: publicMyParts,
-  template: `
-    <ion-header class="ui-band" (click)="onTabToShowDeveloperOption()">
-      <ion-toolbar><ion-title>我的</ion-title></ion-toolbar>
-    </ion-header>
-    <ion-content>
-      <app-member-header
-        isWhole
-        path="member-detail"
-        [member]="Model.value()"
-        [line]="Model.value()?.Name || Model.value()?.Mobile"
-      />
-      <app-product-tiles [tiles]="items" (chosen)="onProductClick($event)" />
-      <app-shop-orders>
-        <button type="button" class="points" (click)="onAccountItems()">
-          积分：<span class="ui-price">{{ integral.value() }}</span>
-        </button>
-      </app-shop-orders>
-      @if (hasOfflineOrder()) {
-        <app-shop-orders isOffline />
-      }
-      <app-menu-rows [rows]="menu" />
-      <app-menu-rows [rows]="rows()" />
-    </ion-content>
-  `,
+  templateUrl: './tab-public-my.page.html',
   styles: `
     .points {
       min-height: var(--app-tap);
     }
   `,
 })
-export class TabPublicMyPage extends TabPublicMyBase {
+export class TabPublicMyPage {
+  /** The skin shows neither the shop nor the member's own data. */
+  protected readonly isSkin: boolean = false;
+
+  private readonly memberService = inject(MemberService);
+  private readonly accountService = inject(AccountService);
+  private readonly shop = inject(ShopApi);
+  private readonly identity = currentIdentity();
+  private readonly tapCount = signal(0);
+
+  protected readonly Model = myMember((isNew) => this.memberService.getMember(isNew));
+  protected readonly items = tilesOf(
+    order.map((value) => PublicProductTabs.find((tab) => tab.value === value)!),
+  );
+  private readonly config = userData(() => this.shop.getMmsConfig());
+  protected readonly hasOfflineOrder = computed(() => !!this.config.value()?.HasOfflineOrder);
+  /** What the user has earned in the shop. */
+  protected readonly integral = userData(async () =>
+    this.accountService.getBalance(`IntegralMms${(await this.shop.getMmsId()) ?? ''}`),
+  );
+
   protected readonly menu: MenuRow[] = [
     { text: '收货地址', icon: 'location-outline', path: 'member-address-list' },
     { text: '个人信息', icon: 'person-outline', path: 'member-member' },
@@ -75,16 +103,48 @@ export class TabPublicMyPage extends TabPublicMyBase {
     },
   ];
   protected readonly rows = computed((): MenuRow[] => [
-    this.contact,
+    { text: '联系我们', icon: 'call-outline', path: 'contact-us' },
     {
       text: '我的待办',
       icon: 'checkbox-outline',
       path: 'workflow-list',
-      shown: AppEnvironment.mockProBuild,
+      shown: AppEnvironment.mockProBuild && !this.isSkin,
     },
-    this.settings,
-    this.developer(),
+    { text: '设置', icon: 'settings-outline', path: 'account-setting' },
+    {
+      text: '开发者选项',
+      icon: 'code-slash-outline',
+      path: 'developer-options',
+      isDirect: true,
+      shown: this.tapCount() >= 10,
+    },
   ]);
+
+  constructor() {
+    entered((_query, why) => why !== 'created' && this.integral.reload());
+  }
+
+  protected onProductClick({ value }: ProductTile): void {
+    void CoreHelper.go('public-order-list', { queryParams: { tabId: value } });
+  }
+
+  protected onTabToShowDeveloperOption(): void {
+    this.tapCount.update((taps) => taps + 1);
+  }
+
+  protected async onAccountItems(): Promise<void> {
+    if (!isLoggedIn(this.identity())) {
+      void goLogin();
+      return;
+    }
+    const mmsId = (await this.shop.getMmsId().catch(() => '')) ?? '';
+    void CoreHelper.open('account-items', {
+      title: '我的积分',
+      type: 'Integral',
+      typename: '剩余积分',
+      mmsId,
+    });
+  }
 }
 
 export const TabPublicMyPageModule = screenRoutes(TabPublicMyPage);

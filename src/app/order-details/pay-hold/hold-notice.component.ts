@@ -1,10 +1,19 @@
-import { Component, input } from '@angular/core';
+import { Component, inject, input } from '@angular/core';
+import { LangService } from '~/core/language/lang.service';
 
 /** Tells how long the order is held for who has not paid yet. */
 @Component({
   selector: 'app-hold-notice',
-  template: `订单将在<b class="ui-num">{{ payHoldTime() }}</b
-    >后关闭，如需出行，请尽快提交`,
+  template: `
+    @let time = payHoldTime();
+    @if (isEn) {
+      This order closes in <b class="ui-num notranslate">{{ inEnglish(time) }}</b>. If you want to
+      travel, please submit it soon.
+    } @else {
+      订单将在<b class="ui-num">{{ time }}</b
+      >后关闭，如需出行，请尽快提交
+    }
+  `,
   styles: `
     :host {
       display: block;
@@ -25,4 +34,7 @@ import { Component, input } from '@angular/core';
 })
 export class HoldNoticeComponent {
   readonly payHoldTime = input.required<string>();
+
+  protected readonly isEn = inject(LangService).isEn;
+  protected readonly inEnglish = (time: string) => time.replace('分', ' min ').replace('秒', ' s');
 }

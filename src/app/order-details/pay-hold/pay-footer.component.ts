@@ -1,5 +1,6 @@
-import { Component, input, output } from '@angular/core';
+import { Component, inject, input, output } from '@angular/core';
 import { Ionic } from '~/core/ionic';
+import { LangService } from '~/core/language/lang.service';
 import type { HeldActions } from '../base/order-detail.base';
 
 /** The buttons at the foot of an order that is held for its payment. */
@@ -8,16 +9,16 @@ import type { HeldActions } from '../base/order-detail.base';
   imports: [Ionic],
   template: `
     <ion-button color="warning" fill="outline" [disabled]="isActing()" (click)="abolish.emit()">
-      取消订单
+      {{ texts.cancel }}
     </ion-button>
     @if (actions().canIssue) {
       <ion-button color="secondary" [disabled]="isActing()" (click)="issue.emit()"
-        >确认提交
+        >{{ texts.issue }}
       </ion-button>
     }
     @if (actions().canPay) {
       <ion-button color="secondary" [disabled]="isActing()" (click)="pay.emit()"
-        >去支付
+        >{{ texts.pay }}
       </ion-button>
     }
   `,
@@ -30,4 +31,8 @@ export class PayFooterComponent {
   readonly abolish = output();
   readonly issue = output();
   readonly pay = output();
+
+  protected readonly texts = inject(LangService).isEn
+    ? { cancel: 'Cancel order', issue: 'Submit', pay: 'Pay' }
+    : { cancel: '取消订单', issue: '确认提交', pay: '去支付' };
 }

@@ -1,5 +1,6 @@
 import { Component, effect, inject, input, signal } from '@angular/core';
 import { Ionic } from '~/core/ionic';
+import { SingleRun } from '~/core/load/single-run';
 import { Overlays } from '~/core/overlays';
 import type { OrderEntity } from '~/core/records/orders';
 import { OrderService } from '~/core/orders/order.service';
@@ -20,6 +21,7 @@ import { TrainOrderRepushPopover } from './train-order-repush-popover.component'
 export class RepushBarComponent {
   private readonly orderService = inject(OrderService);
   private readonly overlays = inject(Overlays);
+  private readonly dialog = new SingleRun();
 
   /** Asked about anew with every new record. */
   readonly order = input.required<OrderEntity>();
@@ -32,7 +34,9 @@ export class RepushBarComponent {
 
   protected showRepushPopover(): void {
     const order = this.order();
-    void this.overlays.popover(TrainOrderRepushPopover, { order }, { cssClass: 'ui-dialog' });
+    void this.dialog.run(() =>
+      this.overlays.popover(TrainOrderRepushPopover, { order }, { cssClass: 'ui-dialog' }),
+    );
   }
 
   private async check(order: OrderEntity): Promise<void> {
