@@ -22,6 +22,10 @@ export abstract class PublicCabinsBase {
   /** The filter of the list that the flight stands in. */
   protected abstract readonly condition: Signal<FlightFilterCondition>;
   protected readonly listLook: CabinListLook = {};
+  /** Where back leads when nothing lies behind the fares. */
+  protected readonly listPath: string = '';
+  /** Leaves the fares without one, where they are no screen of their own. */
+  protected readonly close?: () => unknown;
 
   protected readonly flight = signal<FlightSegment | undefined>(
     this.service.currentViewtFlightSegment,

@@ -8,7 +8,7 @@ import { PublicCabinsBase } from './public-cabins.base';
 /** The fares on a screen of their own: the one taken goes into the booking. */
 @Directive()
 export abstract class PublicCabinsPageBase extends PublicCabinsBase {
-  protected readonly listPath = CoreHelper.getRoutePath('public-flight-list');
+  protected override readonly listPath = CoreHelper.getRoutePath('public-flight-list');
   protected override readonly condition = toSignal(this.service.getFilterConditionSource(), {
     requireSync: true,
   });

@@ -1,7 +1,5 @@
-import { Component, computed, signal } from '@angular/core';
+import { Component, computed } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { addIcons } from 'ionicons';
-import { chevronDown, chevronUp } from 'ionicons/icons';
 import { Ionic } from '~/core/ionic';
 import { AuthorizeGuard } from '~/core/routes/guards';
 import { screenRoutes } from '~/core/routes/screens';
@@ -13,12 +11,10 @@ import { TicketchangingComponent } from '~/flight-cabins/fare-rules/ticketchangi
 import { PublicFlightTransferComponent } from '~/flight-cabins/public-flight-transfer/public-flight-transfer.component';
 import { CabinTabsComponent } from '~/flight-cabins/tmc-flight-item-cabins/cabin-tabs.component';
 import { FlightFactsComponent } from '~/flight-cabins/tmc-flight-item-cabins/flight-facts.component';
-import { FlightTimesComponent } from '~/flight-cabins/tmc-flight-item-cabins/flight-times.component';
+import { FoldingFlightComponent } from '~/flight-cabins/tmc-flight-item-cabins/folding-flight.component';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
 import { OrComponent } from '~/widgets/or-comp/or.component';
 import { PublicCabinsPageBase } from './public-cabins.page.base';
-
-addIcons({ chevronDown, chevronUp });
 
 /** The product's own look. While a ticket is changed, the prices are the fees for it. */
 @Component({
@@ -29,26 +25,14 @@ addIcons({ chevronDown, chevronUp });
     CabinRowComponent,
     CabinTabsComponent,
     FlightFactsComponent,
-    FlightTimesComponent,
+    FoldingFlightComponent,
     OrComponent,
     PublicFlightTransferComponent,
   ],
   templateUrl: './public-flight-item-cabins-qlv.page.html',
-  styles: `
-    .ui-dateline {
-      width: 100%;
-      min-height: 44px;
-      margin-top: -12px;
-      font-size: var(--app-text-m);
-    }
-    p {
-      margin: 0 0 var(--app-space-8);
-    }
-  `,
 })
 export class PublicFlightItemCabinsQlvPage extends PublicCabinsPageBase {
   protected override readonly listLook = { withTax: true, startsOnEconomy: true };
-  protected readonly isFlightNumDetail = signal(true);
   private readonly search = toSignal(this.service.getSearchFlightModelSource(), {
     requireSync: true,
   });
@@ -62,10 +46,6 @@ export class PublicFlightItemCabinsQlvPage extends PublicCabinsPageBase {
         { cssClass: ['ticket-changing', 'ui-sheet'] },
       ),
     );
-  }
-
-  protected getDescOfDuration(text = ''): string {
-    return text.replace('h', '小时').replace('m', '分钟');
   }
 
   protected override nextScreen(): string {

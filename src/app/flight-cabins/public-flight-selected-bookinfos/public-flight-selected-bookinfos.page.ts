@@ -8,6 +8,7 @@ import type { FlightSegment } from '~/flight/model/flight-records';
 import type { PassengerBookInfo } from '~/flight/model/passenger-book-info';
 import { PublicFlightService } from '~/flight/public-flight.service';
 import { PublicChosenFlightsGuard } from '~/flight/search/public-flight-step.guards';
+import { ChosenFlightComponent } from '~/flight-cabins/selected-flights/chosen-flight.component';
 import { SelectedFlightsBase } from '~/flight-cabins/selected-flights/selected-flights.base';
 import { FlyListItemComponent } from '~/flight-list/fly-list-item/fly-list-item.component';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
@@ -15,7 +16,7 @@ import { BackButtonComponent } from '~/widgets/back-button/back-button.component
 /** The flight to which an individual user changes his ticket, with the fee for it. */
 @Component({
   selector: 'app-public-flight-selected-bookinfos',
-  imports: [Ionic, BackButtonComponent, FlyListItemComponent],
+  imports: [Ionic, BackButtonComponent, ChosenFlightComponent, FlyListItemComponent],
   templateUrl: './public-flight-selected-bookinfos.page.html',
   styleUrl: '../selected-flights/selected-flights.css',
 })

@@ -12,7 +12,6 @@ import type { FlightListsBase } from '~/flight/booking/flight-lists.base';
 import { FlightFareType, type FlightSegment } from '~/flight/model/flight-records';
 import type { PassengerBookInfo } from '~/flight/model/passenger-book-info';
 import { flightWishes } from '~/flight/rules/flight-wishes';
-import { journeyTime } from '~/flight-cabins/fare-booking/journey-time';
 import { isReturnTooEarly } from '~/flight-cabins/fare-booking/return-too-early';
 import { CalendarService } from '~/pickers/calendar/calendar.service';
 
@@ -30,7 +29,6 @@ export abstract class SelectedFlightsBase<S extends FlightListsBase> {
   protected abstract readonly paths: { readonly book: string; readonly order: string };
   /** A way back that starts in the very minute of arrival is too early, too. */
   protected readonly mindsSameMinute: boolean = false;
-  protected readonly journeyTime = journeyTime;
   protected readonly agreement = FlightFareType.Agreement;
   protected readonly isSelf = signal(false);
   protected readonly passengerAndBookInfos = toSignal(this.flightService.getBookInfoSource(), {

@@ -1,6 +1,6 @@
 import { Component, signal } from '@angular/core';
 import { addIcons } from 'ionicons';
-import { chevronDown, chevronUp, funnelOutline } from 'ionicons/icons';
+import { funnelOutline } from 'ionicons/icons';
 import { Ionic } from '~/core/ionic';
 import { screenRoutes } from '~/core/routes/screens';
 import { StyleRouteGuard } from '~/core/routes/style-route.guard';
@@ -11,12 +11,12 @@ import { BackButtonComponent } from '~/widgets/back-button/back-button.component
 import { OrComponent } from '~/widgets/or-comp/or.component';
 import { CabinTabsComponent } from './cabin-tabs.component';
 import { FlightFactsComponent } from './flight-facts.component';
-import { FlightTimesComponent } from './flight-times.component';
+import { FoldingFlightComponent } from './folding-flight.component';
 import { PolicyLegendComponent } from './policy-legend.component';
 import { FlightFaresGuard } from '~/flight/search/flight-step.guards';
 import { TmcFlightItemCabinsBase } from './tmc-flight-item-cabins.base';
 
-addIcons({ chevronDown, chevronUp, funnelOutline });
+addIcons({ funnelOutline });
 
 /** The product's own look. Forbidden fares can be tapped here: booking tells whom they are denied. */
 @Component({
@@ -27,7 +27,7 @@ addIcons({ chevronDown, chevronUp, funnelOutline });
     CabinRowComponent,
     CabinTabsComponent,
     FlightFactsComponent,
-    FlightTimesComponent,
+    FoldingFlightComponent,
     OrComponent,
     TmcFlightTransferComponent,
   ],
@@ -39,15 +39,6 @@ addIcons({ chevronDown, chevronUp, funnelOutline });
     .ui-band-body > button {
       min-height: 44px;
       margin-block: -12px;
-    }
-    .ui-dateline {
-      width: 100%;
-      min-height: 44px;
-      margin-top: -12px;
-      font-size: var(--app-text-m);
-    }
-    p {
-      margin: 0 0 var(--app-space-8);
     }
   `,
 })
@@ -65,10 +56,6 @@ export class TmcFlightItemCabinsQlvPage extends TmcFlightItemCabinsBase {
       { heading: '差标标准' },
       { cssClass: 'ui-dialog' },
     );
-  }
-
-  protected getDescOfDuration(text = ''): string {
-    return text.replace('h', '小时').replace('m', '分钟');
   }
 }
 

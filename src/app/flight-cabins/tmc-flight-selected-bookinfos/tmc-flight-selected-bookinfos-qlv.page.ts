@@ -4,6 +4,7 @@ import { screenRoutes } from '~/core/routes/screens';
 import { StyleRouteGuard } from '~/core/routes/style-route.guard';
 import { ChosenFlightsGuard } from '~/flight/search/flight-step.guards';
 import { skinMaskedNumber } from '~/flight-cabins/fare-booking/masked-number';
+import { ChosenFlightComponent } from '~/flight-cabins/selected-flights/chosen-flight.component';
 import { FlyListItemComponent } from '~/flight-list/fly-list-item/fly-list-item.component';
 import { TmcFlightTransferComponent } from '~/flight-list/tmc-flight-transfer/tmc-flight-transfer.component';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
@@ -12,7 +13,13 @@ import { TmcFlightSelectedBookinfosBase } from './tmc-flight-selected-bookinfos.
 /** The product's own look. */
 @Component({
   selector: 'app-tmc-flight-selected-bookinfos_qlv',
-  imports: [Ionic, BackButtonComponent, FlyListItemComponent, TmcFlightTransferComponent],
+  imports: [
+    Ionic,
+    BackButtonComponent,
+    ChosenFlightComponent,
+    FlyListItemComponent,
+    TmcFlightTransferComponent,
+  ],
   templateUrl: './tmc-flight-selected-bookinfos.page.html',
   styleUrl: '../selected-flights/selected-flights.css',
 })
