@@ -106,13 +106,22 @@ function book(booking: TrainBooking, call: Call) {
   return { TradeNo, HasTasks, IsCheckPay: !HasTasks && TravelPayType !== 1, Message: '' };
 }
 
-/** A change is an order of its own. */
+const ticketOf = (id: string | undefined, call: Call) =>
+  ordersOf(call)
+    .flatMap(({ OrderTrainTickets = [] }) => OrderTrainTickets)
+    .find(({ Id }) => Id === id);
+
+/** A change is an order of its own, for which the old ticket is paid back. */
 function change(booking: TrainBooking, call: Call) {
-  const { Id: TradeNo } = addOrder(call, {
-    ...orderOf(booking, call),
-    TicketId: booking.TicketId,
-  });
-  return { TradeNo, HasTasks: false, IsCheckPay: false, Message: '' };
+  const { TicketId } = booking;
+  const order = orderOf(booking, call);
+  const Amount = -Number(ticketOf(TicketId, call)?.['TicketPrice'] ?? 0);
+  const old = { Key: 'ticket-0', Tag: 'TrainTicketExchange', Name: '原票价', Amount };
+  const OrderItems = [...order.OrderItems, old];
+  const TotalAmount = order.TotalAmount + Amount;
+  const PayAmount = order.PayAmount && TotalAmount;
+  const { Id } = addOrder(call, { ...order, OrderItems, TotalAmount, PayAmount, TicketId });
+  return { TradeNo: Id, HasTasks: false, IsCheckPay: false, Message: '' };
 }
 
 /** The account at the railway: what it is called decides what the railway wants of it. */
@@ -197,10 +206,7 @@ export const methods: Methods = {
 
   'TmcTouristBookUrl-Train-Initialize': publicForm,
   'TmcTouristBookUrl-Train-ExchangeInitialize': (data: TrainBooking, call) => {
-    const order = ordersOf(call).find(({ OrderTrainTickets = [] }) =>
-      OrderTrainTickets.some(({ Id }) => Id === data.TicketId),
-    );
-    const ticket = order?.OrderTrainTickets?.find(({ Id }) => Id === data.TicketId);
+    const ticket = ticketOf(data.TicketId, call);
     if (!ticket) throw new Refusal('客票不存在');
     const { Name, Mobile, Email } = ticket.Passenger as {
       Name: string;
@@ -210,11 +216,12 @@ export const methods: Methods = {
     return {
       ...publicForm(data, call),
       Linkman: { Name, Mobile, Email },
-      TicketPrice: ticket['TicketPrice'] ?? order!.TotalAmount,
+      TicketPrice: ticket['TicketPrice'],
     };
   },
   'TmcTouristBookUrl-Train-Book': (data: TrainBooking, call) =>
     book(named({ ...data, TravelPayType: 2 }), call),
-  'TmcTouristBookUrl-Train-ExchangeBook': (data: TrainBooking, call) => change(named(data), call),
+  'TmcTouristBookUrl-Train-ExchangeBook': (data: TrainBooking, call) =>
+    change(named({ ...data, TravelPayType: 2 }), call),
   'TmcTouristBookUrl-Train-CheckPay': () => null,
 };

@@ -56,6 +56,8 @@ test('another train for a ticket: the old one is paid back', async ({ page }) =>
     .getByRole('button', { name: '改签' })
     .click();
   await expect(page.getByText('正在改签')).toBeVisible();
+  await page.reload(); // no new ticket comes of it
+  await expect(page.getByText('正在改签')).toBeVisible();
   await chooseTrain(page);
   await form(page).getByText('明细').click();
   await expect(form(page).locator('app-price-sheet')).toContainText('原票价-39.5元');

@@ -28,10 +28,10 @@ test('the change of a ticket runs from its order to another train, and can be gi
   await page.goBack(); // closes the chosen train
   await expect(page.locator('ion-modal')).toHaveCount(0);
   await page.goBack();
-  await expect(page).toHaveURL(/tmc-train-search$/);
+  await expect(page).toHaveURL(/tmc-train-search/);
   await page.goBack();
   await page.locator('ion-alert').getByText('取消').click();
-  await expect(page).toHaveURL(/tmc-train-search$/);
+  await expect(page).toHaveURL(/tmc-train-search/);
   await page.goBack();
   await page.locator('ion-alert').getByText('确定').click();
   await expect(page).toHaveURL(/tmc-order-list/);

@@ -20,6 +20,7 @@ export function sampleOrders(call: Call): Order[] {
     Mobile: call.account.Mobile,
     Email: call.account.Email,
     PassengerTypeName: '成人',
+    CredentialsType: document?.Type,
     CredentialsTypeName: document?.TypeName,
     CredentialsNumber: document?.Number,
     HideCredentialsNumber: document?.HideNumber,

@@ -26,7 +26,7 @@ export class PublicTrainService extends TrainBookingBase {
   });
   protected readonly cityPicker = inject(PublicTrainCityService);
   protected readonly pickerPage = 'public-train-select-station-container';
-  readonly listPath = 'public-train-list';
+  protected readonly listPath = 'public-train-list';
   protected readonly searchPath = 'public-train-search';
 
   /** No policy judges the trains of individual users. */

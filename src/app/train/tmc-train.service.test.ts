@@ -206,7 +206,7 @@ describe('TmcTrainService', () => {
       isExchange: true,
       isLocked: true,
     });
-    expect(open).toHaveBeenCalledWith('tmc-train-search');
+    expect(open).toHaveBeenCalledWith('tmc-train-search', { ticketId: '7' });
     expect(await firstValueFrom(service.isCanAddPassengers$)).toBe(false);
     expect(service.exchangedTicket?.Id).toBe('7');
 

@@ -41,7 +41,7 @@ export class TmcTrainService extends TrainBookingBase {
   protected readonly calls = new TrainCalls(inject(ApiService), companyMethods);
   protected readonly cityPicker = inject(TmcTrainCityService);
   protected readonly pickerPage = 'tmc-train-select-station-container';
-  readonly listPath = 'tmc-train-list';
+  protected readonly listPath = 'tmc-train-list';
   protected readonly searchPath = 'tmc-train-search';
 
   private verdicts = new TrainVerdicts();

@@ -1,4 +1,5 @@
 import { inject } from '@angular/core';
+import type { Params } from '@angular/router';
 import { Observable } from 'rxjs';
 import { BookingTravellers } from '~/booking/booking-travellers';
 import type { ResponseEntity } from '~/core/api/response-entity';
@@ -39,17 +40,17 @@ export abstract class TrainBookingBase extends TrainSearchState {
 
   protected abstract readonly calls: TrainCalls;
   /** The routes of the list and of the search. */
-  abstract readonly listPath: string;
+  protected abstract readonly listPath: string;
   protected abstract readonly searchPath: string;
   /** Whose account those travel under who are not on the staff list. */
   protected abstract outsiderAccount(reply: TrainExchangeReply): string | undefined;
 
+  private readonly identityService = inject(IdentityService);
+
   constructor() {
     super();
     inject(BookingRegistry).add(() => this.removeAllBookInfos());
-    inject(IdentityService)
-      .getUserChange()
-      .subscribe(() => this.removeAllBookInfos());
+    this.identityService.getUserChange().subscribe(() => this.removeAllBookInfos());
   }
 
   /** An issued ticket is being changed. */
@@ -124,7 +125,13 @@ export abstract class TrainBookingBase extends TrainSearchState {
     // His train stays until another one is taken.
     this.travellers.set(this.getBookInfos().map((one) => ({ ...one, isReselect: one.id === id })));
     await this.dismissAllTopOverlays();
-    await CoreHelper.open(this.listPath, { doRefresh: true });
+    await this.openList({ doRefresh: true });
+  }
+
+  /** Opens the trains of the search. In a change the address names the ticket. */
+  async openList(query: Params = {}): Promise<void> {
+    const ticketId = this.exchangedTicket?.Id;
+    await CoreHelper.open(this.listPath, { ...query, ...(ticketId && { ticketId }) });
   }
 
   dismissAllTopOverlays(): Promise<void> {
@@ -142,26 +149,42 @@ export abstract class TrainBookingBase extends TrainSearchState {
   }
 
   /** Starts the change of a ticket with the search for another train. Failures are shown here. */
-  async onExchange({ Id }: OrderTrainTicketEntity): Promise<void> {
-    const isHere = stillHere();
+  async onExchange({ Id: ticketId = '' }: OrderTrainTicketEntity): Promise<void> {
+    if (await this.startChange(ticketId, stillHere())) {
+      await CoreHelper.open(this.searchPath, { ticketId });
+    }
+  }
+
+  /**
+   * An app started anew within a change goes on with it: a search like any other would end in a second
+   * ticket. False when there is nothing to go on with, once the user knows why and has left.
+   */
+  async resumeChange(ticketId?: string): Promise<boolean> {
+    if (!ticketId || this.isExchangeBook) return true;
+    await this.identityService.getIdentityAsync(); // whoever logs in forgets the booking
+    if (await this.startChange(ticketId)) return true;
+    await CoreHelper.goRoot('');
+    return false;
+  }
+
+  private async startChange(ticketId: string, isHere = () => true): Promise<boolean> {
     try {
       const [reply, stations] = await Promise.all([
-        this.calls.exchangeInfo(Id ?? ''),
+        this.calls.exchangeInfo(ticketId),
         this.getStationsAsync().catch(() => []),
       ]);
-      if (!isHere()) return;
+      if (!isHere()) return false;
       const account = reply ? this.outsiderAccount(reply) : undefined;
       const change = changedBooking(reply, stations, this.getSearchTrainModel(), account);
-      if (!change) {
-        await CoreHelper.alert('改签失败，请联系客服人员');
-        return;
-      }
-      this.travellers.set([change.entry]);
-      this.setSearchTrainModelSource(change.model);
-      await CoreHelper.open(this.searchPath);
+      if (change) {
+        this.travellers.set([change.entry]);
+        this.setSearchTrainModelSource(change.model);
+      } else await CoreHelper.alert('改签失败，请联系客服人员');
+      return !!change;
     } catch (failure) {
       console.error('onExchange', failure);
       await CoreHelper.alert(CoreHelper.reasonOf(failure));
+      return false;
     }
   }
 

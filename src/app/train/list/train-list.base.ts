@@ -116,6 +116,7 @@ export abstract class TrainListBase<S extends TrainBookingBase = TrainBookingBas
 
   constructor() {
     entered(async (query, why) => {
+      if (why === 'created' && !(await this.service.resumeChange(query['ticketId']))) return;
       await this.service.resume();
       this.enter(query, why);
     });

@@ -79,6 +79,7 @@ export abstract class TrainSearchBase<S extends TrainBookingBase = TrainBookingB
 
   /** The screen is opened, perhaps by a link. */
   protected async open(query: Params, isNew: boolean): Promise<void> {
+    if (isNew && !(await this.service.resumeChange(query['ticketId']))) return;
     const linked = await this.linkedSearch(query);
     if (linked || isNew) this.change({ Date: await this.firstDate(), ...linked });
   }
@@ -126,7 +127,7 @@ export abstract class TrainSearchBase<S extends TrainBookingBase = TrainBookingB
     }
     void this.service.cacheLastations(model.fromCity, model.toCity);
     this.change({ tripType: TripType.departureTrip });
-    await CoreHelper.open(this.service.listPath);
+    await this.service.openList();
     void this.service.rememberDate(model.Date);
   }
 }

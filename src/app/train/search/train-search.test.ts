@@ -99,7 +99,7 @@ describe('company train search', () => {
     await start();
     void tap('查询车票');
     await tap('查询车票');
-    expect(open.mock.calls).toEqual([['tmc-train-list']]);
+    expect(open.mock.calls).toEqual([['tmc-train-list', {}]]);
     expect(api.stored.get('last_selected_train_goDate_1')).toBe(today);
     expect(api.stored.get('toTrainStation')).toMatchObject({ Code: 'SHH' });
     service.setSearchTrainModelSource({ ...service.getSearchTrainModel(), toCity: stations[0] });
@@ -175,6 +175,6 @@ describe('company train search', () => {
     expect(service.getBookInfos()).toMatchObject([
       { passenger: { AccountId: '2', travelFormId: '5', travelNumber: 'CL5' } },
     ]);
-    expect(open).toHaveBeenCalledWith('tmc-train-list');
+    expect(open).toHaveBeenCalledWith('tmc-train-list', {});
   });
 });
