@@ -10,6 +10,7 @@ import type { AddressEntity } from '~/core/member/member-records';
 import { MemberService } from '~/core/member/member.service';
 import { Overlays } from '~/core/overlays';
 import { entered } from '~/core/screen/entered';
+import { stillHere } from '~/core/screen/still-here';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
 import { type Region, RegionSheetComponent } from '../region/region-sheet.component';
 
@@ -79,6 +80,7 @@ export abstract class AddressEditorBase {
   }
 
   private async save(): Promise<void> {
+    const isHere = stillHere();
     const address = { ...this.address() };
     if (!this.isAdd()) {
       await this.memberService.modifyAddress(address);
@@ -93,7 +95,7 @@ export abstract class AddressEditorBase {
     }
     // Whoever waits there goes on with this address.
     this.memberService.setSelectedAddress(address);
-    await CoreHelper.navController.navigateBack(goPath);
+    if (isHere()) await CoreHelper.navController.navigateBack(goPath);
   }
 
   private async read({ goPath = '', data, isDefault, addressId }: Params): Promise<void> {

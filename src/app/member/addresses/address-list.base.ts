@@ -10,6 +10,7 @@ import { SingleRun } from '~/core/load/single-run';
 import type { AddressEntity } from '~/core/member/member-records';
 import { MemberService } from '~/core/member/member.service';
 import { entered } from '~/core/screen/entered';
+import { stillHere } from '~/core/screen/still-here';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
 import { LoadMoreComponent } from '~/widgets/load-more/load-more.component';
 import { wechatAddresses } from './wechat-address';
@@ -82,8 +83,9 @@ export abstract class AddressListBase {
 
   /** An order without any address has the first one added at once, in place of this list. */
   private async open(goPath?: string): Promise<void> {
+    const isHere = stillHere();
     await this.pages.restart();
-    if (!goPath || !this.isSelectAddress() || this.addresses().length) return;
+    if (!isHere() || !goPath || !this.isSelectAddress() || this.addresses().length) return;
     await CoreHelper.go(CoreHelper.getRoutePath(this.editor), {
       queryParams: { ...this.newAddress(), goPath },
       replaceUrl: true,

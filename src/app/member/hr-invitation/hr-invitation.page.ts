@@ -12,6 +12,7 @@ import { AuthorizeGuard } from '~/core/routes/guards';
 import { screenRoutes } from '~/core/routes/screens';
 import { StyleRouteGuard } from '~/core/routes/style-route.guard';
 import { entered } from '~/core/screen/entered';
+import { stillHere } from '~/core/screen/still-here';
 import { SelectDateService } from '~/pickers/calendar/date-wheel/select-date.service';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
 import { SearchCostCenterComponent } from './search-costcenter.component';
@@ -78,6 +79,7 @@ export class HrInvitationPage {
   }
 
   private async send(): Promise<void> {
+    const isHere = stillHere();
     const { Status, Code, Message } = await this.invitations.invitationAdd(this.hrInvitationItem());
     const isKnown = Code?.toLowerCase() === 'exist';
     if (!Status && !isKnown) throw Message;
@@ -85,7 +87,7 @@ export class HrInvitationPage {
     // One after the other: an alert closes the one before it.
     for (const text of Status ? ['申请成功！', login] : [login, '您已提交申请'])
       await CoreHelper.alert(text, true);
-    await CoreHelper.goRoot('');
+    if (isHere()) await CoreHelper.goRoot('');
   }
 }
 

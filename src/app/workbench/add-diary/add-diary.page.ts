@@ -62,7 +62,7 @@ export class AddDiaryPage {
         return;
       }
       await CoreHelper.alert('新增成功');
-      this.back().backToPrePage();
+      await this.back().popToPrePage();
     });
   }
 }

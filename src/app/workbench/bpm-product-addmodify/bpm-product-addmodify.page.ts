@@ -152,7 +152,7 @@ export class BpmProductAddmodifyPage {
   }
 
   protected async leave(): Promise<void> {
-    if (await CoreHelper.alert('是否放弃？', true, '是', '否')) this.back().backToPrePage();
+    if (await CoreHelper.alert('是否放弃？', true, '是', '否')) await this.back().popToPrePage();
   }
 
   protected async save(): Promise<void> {
@@ -165,7 +165,7 @@ export class BpmProductAddmodifyPage {
         return;
       }
       void CoreHelper.toast('操作成功');
-      this.back().backToPrePage();
+      await this.back().popToPrePage();
     });
   }
 
@@ -187,7 +187,7 @@ export class BpmProductAddmodifyPage {
       this.markTags();
     } catch (failure) {
       await CoreHelper.alert(CoreHelper.reasonOf(failure));
-      this.back().backToPrePage();
+      await this.back().popToPrePage();
     }
   }
 

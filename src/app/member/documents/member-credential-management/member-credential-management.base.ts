@@ -10,6 +10,7 @@ import { CredentialsType } from '~/core/records/enums';
 import { CanComponentDeactivate } from '~/core/routes/can-deactivate.guard';
 import { entered } from '~/core/screen/entered';
 import { askBeforeModalLeaves } from '~/core/screen/modal-leave';
+import { stillHere } from '~/core/screen/still-here';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
 import { CredentialsComponent } from '../credentials/credentials.component';
 import { DocumentLayouts } from '../document-layout';
@@ -122,6 +123,7 @@ export abstract class MemberCredentialManagementBase implements OnInit, CanCompo
     const isNew = this.modifyCredential()?.isAdd;
     const isRight = await (isNew ? this.form()?.saveAdd() : this.form()?.saveModify());
     if (!isRight) return;
+    const isHere = stillHere();
     const document = this.modifyCredential()!;
     const reply = await this.send(document);
     const message = (reply as { Message?: string } | null)?.Message;
@@ -129,9 +131,8 @@ export abstract class MemberCredentialManagementBase implements OnInit, CanCompo
     const saved = { ...document, isAdd: false, isModified: false };
     this.modifyCredential.set(saved);
     this.credentials.set([saved]);
-    if (isNew && this.isFromConformCredentials())
-      await CoreHelper.goRoot(CoreHelper.getRoutePath(''));
-    else await this.back();
+    if (!isNew || !this.isFromConformCredentials()) await this.back();
+    else if (isHere()) await CoreHelper.goRoot(CoreHelper.getRoutePath(''));
   }
 
   private send(document: DocumentRecord): Promise<unknown> {
