@@ -218,10 +218,11 @@ export class TmcHotelService extends HotelSearchBase {
 
   /** Makes the city where the device is the destination; where there is none, nothing changes. */
   async getMyPosition(withAddress = false): Promise<void> {
+    const isWanted = this.awaitingPlace();
     const found = await this.locate(withAddress);
     if (!found) return;
     smallStore.set(SmallKeys.staffCity, found.city.Code);
-    this.chooseCity(found.city, found.position);
+    if (isWanted()) this.chooseCity(found.city, found.position);
   }
 
   protected override firstSearch(): SearchHotelModel {

@@ -48,9 +48,11 @@ export class PublicHotelForm {
 
   /** Marks the guests of the rooms among the travellers that the user keeps, for the choice. */
   async markGuests(): Promise<void> {
+    const mark = () => this.chosen.set(this.rooms().flatMap(({ traveller }) => traveller ?? []));
+    mark();
     const kept = await this.kept.load().catch(() => []); // the choice itself says what failed
     this.rooms.update((rooms) => withTravellers(rooms, kept));
-    this.chosen.set(this.rooms().flatMap(({ traveller }) => traveller ?? []));
+    mark();
   }
 
   /** Takes over what was chosen. */

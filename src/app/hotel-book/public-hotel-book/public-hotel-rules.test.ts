@@ -51,7 +51,8 @@ describe('the guests of the rooms', () => {
     expect(names(both)).toBe('张三,陈立群,周启明');
     expect(names(withChosen(both, [b, c]))).toBe('张三,许嘉宁,周启明');
     expect(names(withChosen(both, [b]))).toBe('张三,,周启明');
-    expect(names(withChosen(both, [{ ...a, Name: '陈立' }, b, c]))).toBe('张三,陈立,周启明');
+    expect(names(withChosen(both, [{ ...a, Name: '陈立' }, b, c]))).toBe('许嘉宁,陈立,周启明');
+    expect(names(withChosen(typed.slice(0, 1), [a]))).toBe('陈立群');
   });
 
   it('are found among the travellers by a typed name', () => {
@@ -90,7 +91,7 @@ describe('the order of a stay', () => {
   };
 
   it('names all guests in one record, with the room as its detail gave it', () => {
-    const rooms = [guest('陈立群', '33'), { ...guest('周启明'), CustomerIdentityType: 2 }];
+    const rooms = [guest(' 陈立群', '33'), { ...guest('周启明'), CustomerIdentityType: 2 }];
     const RoomPlans = [
       { PassengerClientId: '1', GuaranteeStartTime: 'from', GuaranteeEndTime: 'to' },
     ];

@@ -26,8 +26,9 @@ const guestOf = (traveller: FrequentPassengerEntity): RoomGuest => ({
 });
 
 /**
- * The rooms after a choice among the travellers that the user keeps: who was typed or is still chosen
- * stays, who was let go leaves his room, the others fill the empty rooms in their order.
+ * The rooms after a choice among the travellers that the user keeps: who is still chosen stays, who was
+ * let go leaves his room, the others fill the empty rooms in their order. Typed names give way to them
+ * when no room is left.
  */
 export function withChosen(
   rooms: readonly RoomGuest[],
@@ -41,10 +42,15 @@ export function withChosen(
   });
   const housed = new Set(kept.map(({ traveller }) => traveller?.Id));
   const waiting = chosen.filter(({ Id }) => !housed.has(Id));
-  return kept.map((room) => {
-    const next = room.name ? undefined : waiting.shift();
-    return next ? guestOf(next) : room;
-  });
+  const fill = (rooms: readonly RoomGuest[], isFree: (room: RoomGuest) => boolean) =>
+    rooms.map((room) => {
+      const next = isFree(room) ? waiting.shift() : undefined;
+      return next ? guestOf(next) : room;
+    });
+  return fill(
+    fill(kept, ({ name }) => !name),
+    ({ traveller }) => !traveller,
+  );
 }
 
 /** Typed names that belong to travellers whom the user keeps are theirs. */

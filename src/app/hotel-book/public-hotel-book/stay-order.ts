@@ -25,8 +25,9 @@ export function stayOrder(
   { contact, offers, AgentId }: IndividualForm<PublicHotelReply>,
   { room, rooms, arrival, guarantee }: StayForm,
 ): BookDto {
-  const joined = (field: keyof RoomGuest) => rooms.map((guest) => guest[field] || '').join();
-  const [first] = rooms;
+  const guests = rooms.map((guest) => ({ ...guest, name: guest.name.trim() }));
+  const joined = (field: keyof RoomGuest) => guests.map((guest) => guest[field] || '').join();
+  const [first] = guests;
   return {
     IsFromOffline: false,
     ...(AgentId && { AgentId }),

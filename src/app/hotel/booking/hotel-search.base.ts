@@ -10,6 +10,7 @@ import { SharedLoad } from '~/core/load/shared-load';
 import { FlightHotelTrainType, TripType } from '~/core/records/enums';
 import type { HotelEntity } from '~/core/records/hotels';
 import type { TrafficlineEntity } from '~/core/records/places';
+import { stillHere } from '~/core/screen/still-here';
 import { CalendarService } from '~/pickers/calendar/calendar.service';
 import type { CalendarOptions, DayModel } from '~/pickers/calendar/day-model';
 import type { CityPickerResult } from '~/pickers/places/city-picker.records';
@@ -268,6 +269,16 @@ export abstract class HotelSearchBase {
   protected async loadHotel(hotelId: string, more: object = {}): Promise<HotelEntity | undefined> {
     const data = { ...detailRequest(this.getSearchHotelModel(), hotelId), ...more };
     return (await this.hotelCalls.detail(data))?.Hotel;
+  }
+
+  /**
+   * Call it before the device is located. After that the result tells whether its place is still wanted:
+   * who has left the screen or named a city meanwhile keeps his destination.
+   */
+  awaitingPlace(): () => boolean {
+    const isHere = stillHere();
+    const { destinationCity } = this.getSearchHotelModel();
+    return () => isHere() && this.getSearchHotelModel().destinationCity === destinationCity;
   }
 
   /** Where the device is; nothing when no hotel city is found there. */

@@ -1,7 +1,6 @@
 import { Directive, inject } from '@angular/core';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { ProductItemType } from '~/core/records/enums';
-import { stillHere } from '~/core/screen/still-here';
 import { PublicHotelService } from '../public-hotel.service';
 import { HotelSearchPageBase } from '../search/hotel-search-page.base';
 
@@ -16,11 +15,11 @@ export abstract class PublicHotelSearchBase extends HotelSearchPageBase<PublicHo
     void CoreHelper.open('public-order-list', { tabId: ProductItemType.hotel });
   }
 
-  /** Who has left meanwhile keeps his destination; where no city is found, the user has to name one. */
+  /** Where no city is found, the user has to name one. */
   protected async locate(): Promise<void> {
-    const isHere = stillHere();
+    const isWanted = this.service.awaitingPlace();
     const found = await this.service.getMyPosition(true);
-    if (isHere()) this.service.chooseCity(found?.city, found?.position);
+    if (isWanted()) this.service.chooseCity(found?.city, found?.position);
   }
 
   /** A keyword chosen earlier stays: the list shows it. */

@@ -9,7 +9,7 @@ import { IdentityService } from '~/core/identity/identity.service';
 import { Overlays } from '~/core/overlays';
 import { PublicService } from '~/core/public/public.service';
 import { InternationalHotelService } from '~/international-hotel/international-hotel.service';
-import { MapService } from '~/platform/map/map.service';
+import { MapService, type PositionInfo } from '~/platform/map/map.service';
 import { QlvService } from '~/travellers/qlv.service';
 import type { HotelSearchBase } from '../booking/hotel-search.base';
 import { PublicHotelService } from '../public-hotel.service';
@@ -153,6 +153,24 @@ describe('hotel search', () => {
     service.chooseCity(hangzhou);
     await tap('查询');
     expect(open).toHaveBeenCalledExactlyOnceWith('public-hotel-list');
+  });
+
+  it.each([
+    [PublicHotelSearchPage, PublicHotelService],
+    [TmcHotelSearchPage, TmcHotelService],
+  ])('keeps a city that was named while the device was located', async (screen, token) => {
+    const service: HotelSearchBase = TestBed.inject<HotelSearchBase>(token);
+    const found = Promise.withResolvers<PositionInfo>();
+    vi.spyOn(TestBed.inject(MapService), 'getMyPositionInfo').mockReturnValue(found.promise);
+    await enter(screen);
+    fixture.nativeElement.querySelector('[aria-label="我的位置"]').click();
+    service.chooseCity(hangzhou);
+    found.resolve({ position: { lat: 31, lng: 121, cityName: '上海市' } } as PositionInfo);
+    await settled();
+    expect(service.getSearchHotelModel()).toMatchObject({
+      destinationCity: hangzhou,
+      myPosition: null,
+    });
   });
 
   it('begins today when the days abroad have passed', async () => {
