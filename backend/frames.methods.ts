@@ -32,6 +32,9 @@ export const pages: Pages = {
       answersBack,
     ),
 
+  '/pages/express': () =>
+    html('物流信息', '<p>快件已到达上海徐汇营业点。</p><p>快件已发出。</p>', answersBack),
+
   '/pages/silent': () => html('不响应返回的页面', '<p>此页面不处理返回消息。</p>'),
 
   '/pages/actions': (_, { origin }) =>

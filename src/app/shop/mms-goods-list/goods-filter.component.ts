@@ -18,23 +18,34 @@ addIcons({ checkbox, squareOutline });
       <div>
         @for (property of properties(); track property.Name) {
           <h3>{{ property.Name }}</h3>
-          <div class="ui-options">
-            @for (value of property.values; track value) {
-              @let isOn = !!draft()[property.Name]?.includes(value);
-              <button
-                type="button"
-                class="ui-chip"
-                [class.is-on]="isOn"
-                [attr.aria-pressed]="isOn"
-                (click)="toggle(property, value)"
-              >
-                {{ value }}
-                @if (property.isMulti) {
+          @if (property.isMulti) {
+            <div class="ui-options">
+              @for (value of property.values; track value) {
+                @let isOn = !!draft()[property.Name]?.includes(value);
+                <button
+                  type="button"
+                  class="ui-chip"
+                  [class.is-on]="isOn"
+                  [attr.aria-pressed]="isOn"
+                  (click)="toggle(property, value)"
+                >
+                  {{ value }}
                   <ion-icon [name]="isOn ? 'checkbox' : 'square-outline'" />
-                }
-              </button>
-            }
-          </div>
+                </button>
+              }
+            </div>
+          } @else {
+            <ion-radio-group
+              allowEmptySelection
+              [attr.aria-label]="property.Name"
+              [value]="draft()[property.Name]?.[0]"
+              (ionChange)="choose(property, $event.detail.value)"
+            >
+              @for (value of property.values; track value) {
+                <ion-radio justify="space-between" [value]="value">{{ value }}</ion-radio>
+              }
+            </ion-radio-group>
+          }
         }
       </div>
       <div class="ui-bar is-even">
@@ -58,6 +69,10 @@ export class GoodsFilterComponent {
 
   constructor() {
     inject(DestroyRef).onDestroy(inject(BackService).cover(() => this.away.emit()));
+  }
+
+  protected choose({ Name }: FilterProperty, value?: string): void {
+    this.draft.update((draft) => ({ ...draft, [Name]: value ? [value] : [] }));
   }
 
   protected toggle(property: FilterProperty, value: string): void {

@@ -17,15 +17,11 @@ export const propertiesOf = (category?: MmsCategoryEntity): FilterProperty[] =>
     values: (SearchValue || '').split(',').filter(Boolean),
   }));
 
-/** Chooses the value, or no longer: beside others where a property allows that. */
-export function toggled(
-  choices: Choices,
-  { Name, isMulti }: FilterProperty,
-  value: string,
-): Choices {
+/** Chooses the value beside others, or no longer. */
+export function toggled(choices: Choices, { Name }: FilterProperty, value: string): Choices {
   const held = choices[Name] ?? [];
-  const others = isMulti ? held.filter((one) => one !== value) : [];
-  return { ...choices, [Name]: held.includes(value) ? others : [...others, value] };
+  const others = held.filter((one) => one !== value);
+  return { ...choices, [Name]: others.length < held.length ? others : [...held, value] };
 }
 
 export const isFiltered = (choices: Choices): boolean =>
