@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { FakeApi } from '~/core/api/fake-api';
 import { completeBookReply, InitializeBookReply } from '~/core/company/book-reply';
+import { CoreHelper } from '~/core/helper/core-helper';
 import { IdentityService } from '~/core/identity/identity.service';
 import { ApprovalType, CredentialsType } from '~/core/records/enums';
 import { HotelPaymentType, OrderTravelPayType } from '~/core/records/order-enums';
@@ -265,6 +266,24 @@ describe('CorporateBookingForm', () => {
     await form.initCombindInfos(source);
     expect(sent('a').Credentials?.Number).toBe('E2');
     expect(changed.mock.calls).toMatchObject([[{ id: 'a', credential: corrected }]]);
+  });
+
+  it('leads to his documents who has none that he could travel on instead', async () => {
+    const alert = vi.spyOn(CoreHelper, 'alert').mockResolvedValue(true);
+    const go = vi.spyOn(CoreHelper, 'open').mockResolvedValue(true);
+    const card = { Type: CredentialsType.IdCard, Number: 'N' };
+    api.replies['TmcApiHomeUrl-Credentials-List'] = { Credentials: [card] };
+    const entries = [entry('a', '3', { credential: card })];
+    await form.initCombindInfos({
+      profile: { ...flightProfile, droppedDocuments: [card.Type], isAbroad: true },
+      entries,
+      reply: replyWith(),
+    });
+    const open = vi.fn();
+    await form.onChangeCredential({ open }, row('a'));
+    expect(alert).toHaveBeenCalledExactlyOnceWith('请您先维护护照或者港澳台通行证', true);
+    expect(go).toHaveBeenCalledExactlyOnceWith('member-credential-list');
+    expect(open).not.toHaveBeenCalled();
   });
 
   it("looks for others' documents by the traveller in the product's own style", async () => {

@@ -85,6 +85,7 @@ export class CorporateBookingForm<
     row: CombindInfo<Entry>,
   ): Promise<void> {
     await this.onModify(row);
+    if (!this.row(row.id)?.credentials.length) return this.askForDocument(row);
     await new Promise<void>((read) => afterNextRender({ read }, { injector: this.injector }));
     await select.open();
   }
@@ -190,6 +191,13 @@ export class CorporateBookingForm<
       const chosen = documents.find((one) => Id && one.Id === Id) ?? (!Number && documents[0]);
       if (chosen) this.onSavecredential(chosen, row);
     }
+  }
+
+  /** The traveller has nothing to choose from. Only his own documents the user can complete from here. */
+  private async askForDocument(row: CombindInfo<Entry>): Promise<void> {
+    const isAbroad = this.source()?.profile.isAbroad;
+    await CoreHelper.alert(`请您先维护${isAbroad ? '护照或者港澳台通行证' : '证件信息'}`, true);
+    if (await this.hrService.isSelfBookType()) await this.onManagementCredentials(row);
   }
 
   private async documentsOf({ passenger, isNotWhitelist }: Entry): Promise<CredentialsEntity[]> {

@@ -5,7 +5,10 @@ import { entered } from '~/core/screen/entered';
 import { ConfigService, type ImageConfig } from '~/core/storage/config.service';
 import type { HotelPicture } from '~/hotel/model/hotel-records';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
-import { SwiperSlidesComponent } from '~/widgets/swiper-slides/swiper-slides.component';
+import {
+  type SlidesOptions,
+  SwiperSlidesComponent,
+} from '~/widgets/swiper-slides/swiper-slides.component';
 
 /** What the shared template places. */
 export const showImagesImports = [BackButtonComponent, Ionic, SwiperSlidesComponent];
@@ -21,7 +24,7 @@ export abstract class HotelShowImagesPageBase {
   });
 
   /** Each picture takes the middle half of the screen. */
-  protected readonly options = {
+  protected readonly options: SlidesOptions<HotelPicture> = {
     imageStyle: { position: 'absolute', top: '25%', height: '50%' },
     logoBgStyle: { bottom: '25%' },
   };

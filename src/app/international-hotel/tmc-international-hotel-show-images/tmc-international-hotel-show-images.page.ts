@@ -11,6 +11,12 @@ import { InternationalHotelService } from '../international-hotel.service';
   templateUrl: '../../hotel-detail/images/show-images.html',
 })
 export class TmcInternationalHotelShowImagesPage extends HotelShowImagesPageBase {
+  /** Whole pictures, and nothing else. */
+  protected override readonly options = {
+    imageStyle: { objectFit: 'contain' },
+    logoBgStyle: { display: 'none' },
+  };
+
   protected injectService(): InternationalHotelService {
     return inject(InternationalHotelService);
   }

@@ -68,8 +68,9 @@ export class BookCredentialComponent {
   }
 
   async openSelect(select: { open(): Promise<unknown> }): Promise<void> {
-    if (this.isEditable()) await select.open();
-    else await CoreHelper.alert('请先点击修改');
+    if (!this.isEditable()) await CoreHelper.alert('请先点击修改');
+    else if (!this.credentials().length) await CoreHelper.alert('请您先维护证件信息');
+    else await select.open();
   }
 
   onMaintainCredentials(): void {
