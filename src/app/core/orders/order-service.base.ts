@@ -4,6 +4,7 @@ import type { ApiService } from '~/core/api/api.service';
 import { requestFor } from '~/core/api/request';
 import type { RequestEntity } from '~/core/api/request-entity';
 import type { ResponseEntity } from '~/core/api/response-entity';
+import { answerOf } from '~/core/api/unanswered';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { isAmount } from '~/core/helper/money';
 import type { PayChannel } from '~/core/pay/pay-channel';
@@ -116,8 +117,11 @@ export abstract class OrderServiceBase {
     return reply.Data ?? {};
   }
 
+  /** Makes an order of its own; rejects with `Unanswered` when it may have been made all the same. */
   async bookInsurance(insurance: BookInsurance): Promise<BookedInsurance | null> {
-    return this.action('Insurance-Book', { ...insurance, Channel: await this.getChannel() });
+    const data = { ...insurance, Channel: await this.getChannel() };
+    const request = this.request('Insurance-Book', data, { IsShowLoading: true });
+    return answerOf(this.profile.calls, request);
   }
 
   getOrderTasks(query: OrderTaskQuery, IsShowLoading = false): Observable<OrderTaskEntity[]> {

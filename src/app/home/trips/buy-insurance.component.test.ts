@@ -6,10 +6,11 @@ import { AppService } from '~/core/shell/app.service';
 import { OrderService } from '~/core/orders/order.service';
 import { BuyInsuranceComponent } from './buy-insurance.component';
 
-it('books an insurance once, however often its payment fails', async () => {
-  const method = 'TmcApiOrderUrl-Insurance-Book';
+const method = 'TmcApiOrderUrl-Insurance-Book';
+
+async function open() {
   const api = new FakeApi({ [method]: { Key: 'K', TradeNo: '7' } });
-  const payOrder = vi.fn().mockRejectedValueOnce('系统繁忙').mockResolvedValue(true);
+  const payOrder = vi.fn(async () => true);
   const dismiss = vi.fn(async () => true);
   const alert = vi.spyOn(CoreHelper, 'alert').mockResolvedValue(null);
   TestBed.configureTestingModule({
@@ -28,7 +29,17 @@ it('books an insurance once, however often its payment fails', async () => {
   fixture.componentRef.setInput('insurance', { Name: '航空意外险', Price: 20 });
   await fixture.whenStable();
   const button: HTMLElement = fixture.nativeElement.querySelector('.ui-bar ion-button');
+  return { api, payOrder, dismiss, alert, button };
+}
 
+afterEach(() => {
+  vi.restoreAllMocks();
+  localStorage.clear();
+});
+
+it('books an insurance once, however often its payment fails', async () => {
+  const { api, payOrder, dismiss, alert, button } = await open();
+  payOrder.mockRejectedValueOnce('系统繁忙');
   button.click();
   button.click();
   await vi.waitFor(() => expect(alert).toHaveBeenCalledWith('系统繁忙'));
@@ -45,5 +56,17 @@ it('books an insurance once, however often its payment fails', async () => {
       Channel: '客户H5',
     },
   ]);
-  alert.mockRestore();
+});
+
+it('does not book an insurance again unasked that may have been booked', async () => {
+  const { api, payOrder, alert, button } = await open();
+  const ask = vi.spyOn(CoreHelper, 'ask').mockResolvedValue(false);
+  const send = vi.spyOn(api, 'getPromise').mockRejectedValue('请求超时');
+  button.click();
+  await vi.waitFor(() => expect(alert).toHaveBeenCalledWith(expect.stringMatching(/^请求超时/)));
+  await vi.waitFor(() => {
+    button.click();
+    expect(ask).toHaveBeenCalled();
+  });
+  expect([send.mock.calls.length, payOrder.mock.calls.length]).toEqual([1, 0]);
 });

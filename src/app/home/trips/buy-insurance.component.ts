@@ -5,6 +5,7 @@ import { Ionic } from '~/core/ionic';
 import { SingleRun } from '~/core/load/single-run';
 import { Overlays } from '~/core/overlays';
 import type { BookedInsurance } from '~/core/orders/order-actions';
+import { OrderPlacing } from '~/core/orders/order-placing';
 import type { OrderServiceBase } from '~/core/orders/order-service.base';
 import type { TripEntity, TripInsurance } from '~/core/records/trip';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
@@ -36,6 +37,7 @@ import { InsuranceDetailComponent } from './insurance-detail.component';
 export class BuyInsuranceComponent {
   private readonly modals = inject(ModalController);
   private readonly overlays = inject(Overlays);
+  private readonly placing = inject(OrderPlacing);
   private readonly booked = signal<BookedInsurance | undefined>(undefined);
 
   readonly trip = input<TripEntity>();
@@ -77,13 +79,17 @@ export class BuyInsuranceComponent {
   private book(
     { AdditionKey, Key, OrderId, Passenger }: TripEntity,
     insurance: TripInsurance,
-  ): Promise<BookedInsurance | null> {
-    return this.orders().bookInsurance({
+  ): Promise<BookedInsurance | undefined> {
+    const order = {
       key: AdditionKey,
       travelkey: Key,
       OrderId,
       Product: JSON.stringify({ ...insurance, isShowDetail: this.isShowDetail() }),
       PassagerId: Passenger?.Id,
+    };
+    const wish = ['insurance', OrderId, Key, insurance.Id ?? insurance.Name].join();
+    return this.placing.place<BookedInsurance>([wish], () => this.orders().bookInsurance(order), {
+      isMade: () => true,
     });
   }
 }
