@@ -14,11 +14,14 @@ test('a flight’s status, and on to the flight before it and back', async ({ pa
   await list.locator('button.row').last().click();
   const info = page.locator('app-tmc-flight-dynamic-info');
   await expect(info.getByText('计划起飞')).toBeVisible();
+  await page.reload(); // shows the same flight again
+  await expect(info.getByText('计划起飞')).toBeVisible();
   const number = await info.locator('ion-title .ui-num').textContent();
   await info.getByText('前序航班:').click();
   const before = page.locator('app-tmc-flight-dynamic-preorder');
   await before.getByText('本次航班').locator('xpath=following-sibling::button').click();
   await expect(info.last().locator('ion-title')).toContainText(number!);
   const asked = await requests('TmcApiFlightDynamicUrl-Home-Detail');
-  expect(asked.at(-1)?.data).toEqual(asked.at(0)?.data);
+  const [first, again] = asked;
+  expect([again?.data, asked.at(-1)?.data]).toEqual([first?.data, first?.data]);
 });

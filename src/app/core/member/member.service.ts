@@ -32,6 +32,9 @@ import type {
   MemberEntity,
 } from './member-records';
 
+/** Of the delivery addresses; a shorter page is the last. */
+const pageSize = 20;
+
 const one = { key: () => 0 }; // whether the loading overlay shows makes no other load
 
 /**
@@ -257,7 +260,7 @@ export class MemberService extends CredentialForms {
     for (let PageIndex = 0; !this.findAddress(id); PageIndex++) {
       const { Status, Message, Data } = await firstValueFrom(this.getAddressList({ PageIndex }));
       if (!Status) throw Message;
-      if (!Data?.length) return undefined;
+      if ((Data?.length ?? 0) < pageSize) break;
     }
     return this.findAddress(id);
   }
