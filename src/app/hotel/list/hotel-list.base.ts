@@ -65,7 +65,7 @@ export abstract class HotelListBase<S extends HotelSearchBase> {
   protected async doRefresh(keepQuery = false): Promise<void> {
     this.activeFilter.set(undefined);
     if (!keepQuery) this.hotelService.startSearch();
-    this.loaded.set(this.hotelService.searchKey());
+    this.setLoaded();
     const load = this.load();
     await this.content()?.scrollToTop();
     await load;
@@ -104,6 +104,11 @@ export abstract class HotelListBase<S extends HotelSearchBase> {
   protected async goToDetail(row: HotelDayPrice): Promise<void> {
     if (!row.Hotel) return;
     await this.opening.run(() => CoreHelper.open(...this.road.detail(row)));
+  }
+
+  /** What is shown from now on is for the present search. */
+  protected setLoaded(): void {
+    this.loaded.set(this.hotelService.searchKey());
   }
 
   protected isStale(): boolean {

@@ -217,11 +217,13 @@ describe('hotel lists', () => {
     await tap('回列表');
     expect(api.sent(publicList)[1]).toMatchObject({ Geos: ['7'] });
 
+    await tap('地图');
     api.replies['TmcTouristHotelUrl-City-GetCityByMap'] = { Code: '3205', Name: '苏州' };
     await screen['onLocateMyPos']({ lat: 3, lng: 4, cityName: '上海市' });
     expect(screen['searchLatLng']()).toMatchObject({ lat: 31 });
     await screen['onLocateMyPos']({ lat: 3, lng: 4, cityName: '苏州市' });
     expect(screen['searchLatLng']()).toMatchObject({ lat: 3, address: { street: '您' } });
     expect(screen['searchHotelModel']().destinationCity?.Code).toBe('3205');
+    expect(screen['isStale']()).toBe(false);
   });
 });

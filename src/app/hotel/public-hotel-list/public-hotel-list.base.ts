@@ -11,6 +11,7 @@ import { HotelListBase, type HotelListRoad } from '~/hotel/list/hotel-list.base'
 import { PublicHotelService } from '~/hotel/public-hotel.service';
 import { cityNamed } from '~/hotel/rules/hotel-city';
 import { bestPlace, placePath, type SearchPoint } from '~/hotel/rules/search-point';
+import type { MapPoint } from '~/platform/map/map-provider';
 import type { Position } from '~/platform/map/map.service';
 import { MapService } from '~/platform/map/map.service';
 
@@ -87,33 +88,37 @@ export abstract class PublicHotelListPageBase extends HotelListBase<PublicHotelS
     if (!cityName || (destinationCity && cityNamed(cityName, [destinationCity]))) return;
     const isHere = stillHere();
     const city = await this.hotelService.getCityByMap({ lat, lng }).catch(() => null);
-    if (!city || !isHere()) return;
+    if (!city || !isHere() || this.viewType() === 'list') return;
     this.hotelService.chooseCity(city);
     this.hotelService.startSearch();
+    this.setLoaded(); // who comes back finds the map here
     this.hotels.clear();
     this.searchLatLng.set({ lat, lng, address: { street: '您' } });
   }
 
-  /** Finds the chosen place on the map, else the city. */
+  /** Finds the chosen place on the map, else the city; where neither is found, the map looks anew where it is. */
   private async initSearchLatLng(): Promise<void> {
     const { destinationCity } = this.searchHotelModel();
     const city = destinationCity?.Name ?? '';
     const path = placePath(this.panels(), this.conditionModel());
     const street = path.at(-1);
     const keyword = path.join(' ') || city;
+    let point: MapPoint | undefined;
     this.apiService.showLoadingView({ msg: '请稍后...' });
     try {
       await this.map.initBMap(); // its searches give nothing before
       const places = await this.map.bMapLocalSearch(keyword, city, true);
-      const point =
+      point =
         bestPlace(places, street) ??
         (places?.length ? undefined : await this.map.geocoderGetPoint(keyword, city)) ??
         places?.[0]?.point;
-      if (point) this.searchLatLng.set({ lat: point.lat, lng: point.lng, address: { street } });
     } catch (failure) {
       console.error('initSearchLatLng', failure);
     } finally {
       this.apiService.hideLoadingView();
     }
+    this.searchLatLng.update((former) =>
+      point ? { lat: point.lat, lng: point.lng, address: { street } } : former && { ...former },
+    );
   }
 }
