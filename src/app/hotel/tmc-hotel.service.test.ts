@@ -188,13 +188,15 @@ describe('TmcHotelService', () => {
     start();
     service.addBookInfo({ passenger: { AccountId: '1' } });
     service.addBookInfo({ passenger: { AccountId: '3', isNotWhiteList: true } });
+    service.addBookInfo({ passenger: { Id: '4', isNotWhiteList: true } }); // has no account
     api.replies[policy] = ({ Passengers }: { Passengers: string }) => [
       verdict(Passengers, Passengers === '1'),
     ];
     vi.spyOn(console, 'error').mockReturnValueOnce(); // the booker cannot be asked for
     expect(await service.getPolicy(hotel)).toEqual([verdict('1', true)]);
     api.replies['ApiMemberUrl-Member-Get'] = { Id: '8' };
-    expect(await service.getPolicy(hotel)).toEqual([verdict('1', true), verdict('3', false)]);
+    const verdicts = await service.getPolicy(hotel);
+    expect(verdicts).toEqual([verdict('1', true), verdict('3', false), verdict('', false)]);
     expect(api.sent(policy).at(-1)).toMatchObject({ Passengers: '8' });
   });
 

@@ -34,7 +34,14 @@ import { companyHotelLook } from './rules/company-look';
 import { companyListRequest, type HotelPage, type HotelRequest } from './rules/hotel-request';
 import { stayOfTrip } from './rules/stay';
 import { isFull, isNoPermission } from './rules/room-plan';
-import { chosenRoom, distinct, refusedText, verdictOf, withRoom } from './rules/room-verdicts';
+import {
+  chosenRoom,
+  distinct,
+  refusedText,
+  verdictKey,
+  verdictOf,
+  withRoom,
+} from './rules/room-verdicts';
 
 /** The domestic hotel booking of company users, one at a time, from the search to the order. */
 @Injectable({ providedIn: 'root' })
@@ -181,8 +188,7 @@ export class TmcHotelService extends HotelSearchBase {
   async onFreeBookRoom(choice: RoomChoice): Promise<boolean> {
     if (isFull(choice.roomPlan)) return refuse('已满房，不可预订');
     const verdicts = await this.getPolicy(choice.hotel);
-    const verdict = ({ passenger }: HotelEntry) =>
-      verdictOf(verdicts, passenger.AccountId, choice.roomPlan);
+    const verdict = (one: HotelEntry) => verdictOf(verdicts, verdictKey(one), choice.roomPlan);
     this.travellers.set(
       this.getBookInfos().map((one) => ({
         ...one,

@@ -2,7 +2,7 @@ import { getAddDaysDate } from '~/core/helper/dates';
 import type { HotelEntity, PassengerHotelPolicy } from '~/core/records/hotels';
 import type { HotelBookInfo, HotelEntry } from '~/hotel/model/hotel-records';
 import { checkRoomPlanIsFreeBook, getRoomPlanUniqueId, isFull } from '~/hotel/rules/room-plan';
-import { chosenRoom, verdictOf } from '~/hotel/rules/room-verdicts';
+import { chosenRoom, verdictKey, verdictOf } from '~/hotel/rules/room-verdicts';
 import type { Stay } from '~/hotel/rules/stay';
 
 /** The whole stay some days later or, below 0, earlier. */
@@ -22,10 +22,10 @@ export interface OfferedStay {
 
 /** The guest's room on the new days, at its new price; or why he cannot have it: a text. */
 export function movedRoom(
-  { bookInfo, passenger }: HotelEntry,
-  { hotel, verdicts, isAgent, guest = passenger.AccountId }: OfferedStay,
+  entry: HotelEntry,
+  { hotel, verdicts, isAgent, guest = verdictKey(entry) }: OfferedStay,
 ): HotelBookInfo | string {
-  const { hotelRoom, roomPlan: old } = bookInfo!;
+  const { hotelRoom, roomPlan: old } = entry.bookInfo!;
   const id = getRoomPlanUniqueId(old);
   const room = hotel?.Rooms?.find((one) => one.Id === hotelRoom.Id);
   const roomPlan = room?.RoomPlans?.find((one) => id && getRoomPlanUniqueId(one) === id);

@@ -26,6 +26,7 @@ addIcons({ close });
       max-height: 72vh;
       padding-bottom: var(--ion-safe-area-bottom);
       overflow-y: auto;
+      font-size: var(--app-text-m);
     }
   `,
 })

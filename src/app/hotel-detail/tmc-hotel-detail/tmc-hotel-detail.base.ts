@@ -7,7 +7,7 @@ import { FlightHotelTrainType } from '~/core/records/enums';
 import type { RoomEntity, RoomPlanEntity } from '~/core/records/hotels';
 import { colourOf } from '~/hotel/rules/room-colours';
 import { getRoomPlanUniqueId } from '~/hotel/rules/room-plan';
-import { verdictOf } from '~/hotel/rules/room-verdicts';
+import { verdictKey, verdictOf } from '~/hotel/rules/room-verdicts';
 import { TmcHotelService } from '~/hotel/tmc-hotel.service';
 import {
   type ChosenPlan,
@@ -34,10 +34,11 @@ export abstract class TmcHotelDetailBase extends HotelDetailBase {
   });
   /** Whose policy the user wants to see; empty for nobody's, missing until he says so. */
   private readonly filterId = signal<string | undefined>(undefined);
-  private readonly filterAccount = computed(() => {
+  private readonly filterKey = computed(() => {
     if (this.filterId() === '') return undefined;
     const all = this.bookInfos();
-    return (all.find(({ isFilterPolicy }) => isFilterPolicy) ?? all[0])?.passenger.AccountId;
+    const one = all.find(({ isFilterPolicy }) => isFilterPolicy) ?? all[0];
+    return one && verdictKey(one);
   });
   /** What was chosen before anybody was there to travel. */
   private readonly bookedRoomPlan = signal<ChosenPlan | undefined>(undefined);
@@ -77,11 +78,11 @@ export abstract class TmcHotelDetailBase extends HotelDetailBase {
   protected judge(plan: RoomPlanEntity): JudgedPlan {
     const verdicts = this.loaded()?.verdicts;
     if (!verdicts) return { plan, colour: '' };
-    const accountId = this.filterAccount();
+    const key = this.filterKey();
     return {
       plan,
-      colour: colourOf(plan, verdicts, accountId),
-      verdict: verdictOf(verdicts, accountId, plan),
+      colour: colourOf(plan, verdicts, key),
+      verdict: verdictOf(verdicts, key, plan),
     };
   }
 

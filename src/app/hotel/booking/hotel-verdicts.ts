@@ -4,7 +4,7 @@ import { MemberService } from '~/core/member/member.service';
 import type { HotelEntity, PassengerHotelPolicy } from '~/core/records/hotels';
 import type { HotelEntry } from '../model/hotel-records';
 import { companyHotelLook } from '../rules/company-look';
-import { allAllowed, policyRequest } from '../rules/room-verdicts';
+import { allAllowed, policyRequest, verdictKey } from '../rules/room-verdicts';
 import { HotelCalls } from './hotel-calls';
 
 /** Asks what the travellers' policies say of a hotel's room plans. */
@@ -19,18 +19,18 @@ export class HotelVerdicts {
     travellers: readonly HotelEntry[],
     CityCode: string | undefined,
   ): Promise<PassengerHotelPolicy[]> {
-    const idsOf = (isOutside: boolean) =>
+    const keysOf = (isOutside: boolean) =>
       travellers
         .filter(({ isNotWhitelist }) => !!isNotWhitelist === isOutside)
-        .flatMap(({ passenger }) => passenger.AccountId || []);
+        .flatMap((one) => verdictKey(one) ?? []);
     const ask = async (accountIds: string[]) => {
       const data = policyRequest(hotel, accountIds, travellers);
       return (await this.calls.verdicts({ ...data, CityCode })) ?? [];
     };
-    const listed = idsOf(false);
+    const listed = keysOf(false);
     const [verdicts, outside] = await Promise.all([
       listed.length && hotel.Rooms?.length ? ask(listed) : [],
-      this.ofOutsiders(hotel, idsOf(true), ask),
+      this.ofOutsiders(hotel, keysOf(true), ask),
     ]);
     return [...verdicts, ...outside];
   }
@@ -38,15 +38,15 @@ export class HotelVerdicts {
   /** Nobody's policy knows them: they may book anything, or what the booker himself may. */
   private async ofOutsiders(
     hotel: HotelEntity,
-    accountIds: string[],
+    keys: string[],
     ask: (accountIds: string[]) => Promise<PassengerHotelPolicy[]>,
   ): Promise<PassengerHotelPolicy[]> {
-    if (!companyHotelLook().isSkin) return accountIds.map((id) => allAllowed(hotel, id));
-    if (!accountIds.length) return [];
+    if (!companyHotelLook().isSkin) return keys.map((key) => allAllowed(hotel, key));
+    if (!keys.length) return [];
     try {
       const { Id } = await this.memberService.getMember();
       const [own] = Id ? await ask([Id]) : [];
-      return own ? accountIds.map((PassengerKey) => ({ ...own, PassengerKey })) : [];
+      return own ? keys.map((PassengerKey) => ({ ...own, PassengerKey })) : [];
     } catch (failure) {
       console.error('ofOutsiders', failure); // without a verdict they are refused, the others are not
       return [];

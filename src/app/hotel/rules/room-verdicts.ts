@@ -64,17 +64,22 @@ export const allAllowed = (hotel: HotelEntity, PassengerKey: string): PassengerH
   })),
 });
 
+/** What a traveller's verdicts are found by: his account. Who is not of the company may have none. */
+export const verdictKey = ({
+  passenger: { AccountId },
+  isNotWhitelist,
+}: Pick<HotelEntry, 'passenger' | 'isNotWhitelist'>): string | undefined =>
+  AccountId || (isNotWhitelist ? '' : undefined);
+
 /** What the traveller's policy says of the plan; nothing when it is not known. */
 export const verdictOf = (
   verdicts: readonly PassengerHotelPolicy[],
-  accountId: string | undefined,
+  key: string | undefined,
   plan: RoomPlanEntity,
 ): HotelPolicy | undefined =>
-  accountId
-    ? verdicts
-        .find(({ PassengerKey }) => PassengerKey === accountId)
-        ?.HotelPolicies?.find(({ UniqueIdId }) => UniqueIdId === getRoomPlanUniqueId(plan))
-    : undefined;
+  verdicts
+    .find(({ PassengerKey }) => PassengerKey === key)
+    ?.HotelPolicies?.find(({ UniqueIdId }) => UniqueIdId === getRoomPlanUniqueId(plan));
 
 /** The room as one traveller takes it: a plan of his own, with the rules that he breaks. */
 export function chosenRoom(
@@ -107,7 +112,7 @@ export function withRoom(
   choice: RoomChoice,
   verdicts: readonly PassengerHotelPolicy[],
   isAgent: boolean,
-  keyOf = ({ passenger }: HotelEntry) => passenger.AccountId,
+  keyOf: (entry: HotelEntry) => string | undefined = verdictKey,
 ): { travellers: HotelEntry[]; refused: RefusedTraveller[] } {
   const judged = travellers.map((entry) => {
     const verdict = verdictOf(verdicts, keyOf(entry), choice.roomPlan);
