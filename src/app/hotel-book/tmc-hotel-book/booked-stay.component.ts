@@ -65,6 +65,9 @@ const payments: Readonly<Record<number, string>> = {
     p.ui-sub {
       margin: 0;
     }
+    p.ui-sub:not(:has(.ui-link)) {
+      margin-bottom: var(--app-space-8);
+    }
     .ui-link {
       display: inline-flex;
       align-items: center;

@@ -101,6 +101,7 @@ export class InterHotelStayComponent {
   });
   protected readonly cityEnglish = computed(() => {
     const { EnglishName = '', Country } = this.condition().destinationCity;
-    return Country?.EnglishName ? `${EnglishName}(${Country.EnglishName})` : EnglishName;
+    const country = Country?.EnglishName ?? '';
+    return EnglishName && country ? `${EnglishName}(${country})` : EnglishName || country;
   });
 }
