@@ -1,5 +1,4 @@
 import { TestBed } from '@angular/core/testing';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { FakeBackend } from '~/core/api/fake-backend';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { AddinvoiceComponent } from './addinvoice.component';
@@ -11,12 +10,11 @@ it('sends the picture with every try, also when nothing could be read in it', as
   backend.answers['BpmApiExpenseUrl-Receipt-Recognize'] = { Status: true, Data: null };
   backend.answers[add] = { Status: false, Message: '发票已存在' };
   const dismiss = vi.fn(async () => true);
-  TestBed.configureTestingModule({
-    providers: [backend.provide(), { provide: ModalController, useValue: { dismiss } }],
-  });
+  TestBed.configureTestingModule({ providers: [backend.provide()] });
   const toast = vi.spyOn(CoreHelper, 'toast').mockResolvedValue(null);
   const alert = vi.spyOn(CoreHelper, 'alert').mockResolvedValue(null);
-  const form = TestBed.createComponent(AddinvoiceComponent).componentInstance;
+  const { componentInstance: form, nativeElement } = TestBed.createComponent(AddinvoiceComponent);
+  Object.assign(document.createElement('ion-modal'), { dismiss }).append(nativeElement);
   form['set']('Number', '27312');
   await form['onImagesChange']({
     fileName: 'a.jpg',

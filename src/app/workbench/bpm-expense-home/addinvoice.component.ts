@@ -1,10 +1,10 @@
 import { Component, inject, signal } from '@angular/core';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { addIcons } from 'ionicons';
 import { alertCircle, closeCircle } from 'ionicons/icons';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { Ionic } from '~/core/ionic';
 import { SingleRun } from '~/core/load/single-run';
+import { screenExit } from '~/core/screen/screen-exit';
 import { SelectDateService } from '~/pickers/calendar/date-wheel/select-date.service';
 import { ImgControlComponent, type PickedImage } from '~/widgets/img-control/img-control.component';
 import { openPictures } from '~/widgets/pictures/open-pictures';
@@ -27,7 +27,8 @@ const boxSide = 0.8 * innerWidth;
 export class AddinvoiceComponent {
   private readonly ccsService = inject(CcsService);
   private readonly dates = inject(SelectDateService);
-  private readonly modals = inject(ModalController);
+  /** Closes this very form: the user may have left it and opened another while it was saved. */
+  private readonly close = screenExit(signal(true));
 
   protected readonly vm = signal<InvoiceEntity>({});
   /** Apart from the record: it is sent whatever the server could read in it. */
@@ -89,14 +90,14 @@ export class AddinvoiceComponent {
   }
 
   protected onCancel(): void {
-    void this.modals.dismiss(false);
+    void this.close(false);
   }
 
   protected async onAdd(): Promise<void> {
     await this.saving.run(async () => {
       try {
         await this.ccsService.addInvoice(this.vm(), fileOf(this.picture()));
-        await this.modals.dismiss(true);
+        await this.close(true);
       } catch (failure) {
         void CoreHelper.alert(CoreHelper.reasonOf(failure));
       }

@@ -1,6 +1,5 @@
 import { computed, Directive, inject, input, OnInit, signal, viewChild } from '@angular/core';
 import { Params } from '@angular/router';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { LanguageHelper } from '~/core/catalogue/language-helper';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { SingleRun } from '~/core/load/single-run';
@@ -10,6 +9,7 @@ import { CredentialsType } from '~/core/records/enums';
 import { CanComponentDeactivate } from '~/core/routes/can-deactivate.guard';
 import { entered } from '~/core/screen/entered';
 import { askBeforeModalLeaves } from '~/core/screen/modal-leave';
+import { screenExit } from '~/core/screen/screen-exit';
 import { stillHere } from '~/core/screen/still-here';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
 import { CredentialsComponent } from '../credentials/credentials.component';
@@ -28,7 +28,6 @@ import { DocumentTexts } from '../document-texts';
 export abstract class MemberCredentialManagementBase implements OnInit, CanComponentDeactivate {
   private readonly memberService = inject(MemberService);
   private readonly documentScreen = inject(DocumentScreen);
-  private readonly modals = inject(ModalController);
 
   /** Given when the screen is a modal; as a screen it reads its address. */
   readonly request = input<DocumentRequest>();
@@ -53,6 +52,8 @@ export abstract class MemberCredentialManagementBase implements OnInit, CanCompo
   private readonly form = viewChild(CredentialsComponent);
   private readonly backButton = viewChild.required(BackButtonComponent);
   private readonly isModal = computed(() => typeof this.request() === 'object');
+  /** Closes this very modal: by the end of a save the user may have left it for the one below. */
+  private readonly close = screenExit(this.isModal);
 
   constructor() {
     askBeforeModalLeaves(() => this.canDeactivate());
@@ -74,7 +75,7 @@ export abstract class MemberCredentialManagementBase implements OnInit, CanCompo
   /** A modal asks for itself; a screen is asked by its route. */
   protected readonly back = async (event?: Event): Promise<void> => {
     if (!this.isModal()) await this.backButton().popToPrePage(event);
-    else if (await this.canDeactivate()) await this.modals.dismiss();
+    else if (await this.canDeactivate()) await this.close();
   };
 
   protected async save(): Promise<void> {
