@@ -1,4 +1,4 @@
-import { inject, Injectable } from '@angular/core';
+import { type DestroyRef, inject, Injectable } from '@angular/core';
 import { ChosenTravellers } from '~/booking/individual/chosen-travellers';
 import { HrService } from '~/core/company/hr.service';
 import { IdentityService } from '~/core/identity/identity.service';
@@ -18,8 +18,8 @@ export class OwnTraveller {
   private readonly frequent = inject(FrequentTravellers);
   private readonly chosen = ChosenTravellers.of('train');
 
-  /** Nothing happens without a document, or once the user has chosen somebody. */
-  async choose(): Promise<void> {
+  /** Nothing happens without a document, or once the user has chosen somebody or left the screen. */
+  async choose(screen: DestroyRef): Promise<void> {
     const { Id } = (await this.identityService.getIdentityAsync()) ?? {};
     if (!Id || this.chosen.all.length) return;
     const [staff, kept, documents] = await Promise.all([
@@ -34,7 +34,7 @@ export class OwnTraveller {
     if (!own) return;
     const known = kept.filter((one) => one.Number === own.Number);
     const travellers = known.length ? known : [await this.frequent.save(asTraveller(own))];
-    if (!this.chosen.all.length) this.chosen.set(travellers);
+    if (!this.chosen.all.length && !screen.destroyed) this.chosen.set(travellers);
   }
 }
 

@@ -1,4 +1,4 @@
-import { computed, Directive, inject, signal } from '@angular/core';
+import { computed, Directive, effect, inject, signal } from '@angular/core';
 import { BookedTravellersComponent } from '~/booking/individual/booked-travellers.component';
 import { IndividualBooking } from '~/booking/individual/individual-booking';
 import { IndividualProduct } from '~/booking/individual/individual-product';
@@ -67,6 +67,13 @@ export abstract class PublicTrainBookBase implements CanComponentDeactivate {
 
   constructor() {
     void this.booking.refresh();
+    let count = 0;
+    effect(() => {
+      const { length } = this.booking.travellers();
+      // Fewer travellers choose their seats anew.
+      if (length < count) this.trains.seats.set([newSeatRow('1'), newSeatRow('2')]);
+      count = length;
+    });
   }
 
   canDeactivate(): boolean {
@@ -108,15 +115,6 @@ export abstract class PublicTrainBookBase implements CanComponentDeactivate {
 
   protected onUpdate({ Id: id }: { Id?: string }): void {
     void CoreHelper.open('public-train-freq-passenger-update', { id });
-  }
-
-  /** Fewer travellers choose their seats anew. */
-  protected async onClose(traveller: FrequentPassengerEntity): Promise<void> {
-    const before = this.booking.travellers().length;
-    await this.booking.onClose(traveller);
-    if (this.booking.travellers().length < before) {
-      this.trains.seats.set([newSeatRow('1'), newSeatRow('2')]);
-    }
   }
 
   protected async onValidate12306(): Promise<void> {

@@ -1,4 +1,4 @@
-import { Component, inject } from '@angular/core';
+import { Component, DestroyRef, inject } from '@angular/core';
 import { individualBooking } from '~/booking/individual/individual-booking';
 import { AuthorizeGuard } from '~/core/routes/guards';
 import { screenRoutes } from '~/core/routes/screens';
@@ -21,7 +21,7 @@ export class PublicTrainBookPage extends PublicTrainBookBase {
 
   constructor() {
     super();
-    if (!this.booking.change) inject(OwnTraveller).choose().catch(console.error);
+    if (!this.booking.change) inject(OwnTraveller).choose(inject(DestroyRef)).catch(console.error);
   }
 }
 

@@ -1,6 +1,7 @@
 import {
   booleanAttribute,
   Component,
+  effect,
   inject,
   input,
   linkedSignal,
@@ -12,6 +13,7 @@ import { ModalController } from '@ionic/angular/modal-controller';
 import { addIcons } from 'ionicons';
 import { close } from 'ionicons/icons';
 import type { ResponseEntity } from '~/core/api/response-entity';
+import { BackService } from '~/core/back';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { Ionic } from '~/core/ionic';
 import { SingleRun } from '~/core/load/single-run';
@@ -55,6 +57,13 @@ export class Validate12306Component implements OnInit {
   /** The SMS that the railway waits for, and from which mobile. */
   protected readonly sms = signal({ SmsTip: '', SendSmsBody: '666' });
   protected readonly isAsking = this.asking.running;
+
+  constructor() {
+    const back = inject(BackService);
+    effect((onCleanup) => {
+      if (this.isShowAgreement()) onCleanup(back.cover(() => this.isShowAgreement.set(false)));
+    });
+  }
 
   async ngOnInit(): Promise<void> {
     const bound = await this.calls()
