@@ -30,6 +30,9 @@ type Order = Partial<
   >
 > & { Status?: boolean };
 
+/** Two minutes: who is told too early that time is up pays twice. */
+const payPolls = 120;
+
 const failed = '支付失败';
 const unsigned = '签名错误、未注册APPID、项目设置APPID不正确、注册的APPID与设置的不匹配';
 
@@ -100,7 +103,7 @@ export class WechatChannel {
     sdk.miniProgram.navigateTo({ url: `/pages/pay/index?${pairs.join('&')}` });
     let stop: () => void = () => undefined;
     const report = new Promise<void>((resolve) => {
-      stop = WechatHelper.checkStep(key, this.api, () => resolve());
+      stop = WechatHelper.checkStep(key, this.api, () => resolve(), payPolls);
     });
     this.api.showLoadingView({ msg: '正在确认支付结果' });
     await answerOfApp(report).finally(() => {

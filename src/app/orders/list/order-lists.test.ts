@@ -70,6 +70,23 @@ describe('OrderLists', () => {
     ]);
   });
 
+  it('shows an order anew in its place, and starts anew without one that is listed no more', async () => {
+    service.getOrderList.mockReturnValueOnce(page(3));
+    const lists = open();
+    await lists.showOrders(flight);
+    const reply = (...Orders: object[]) => of({ Status: true, Data: { Orders } });
+    service.getOrderList.mockReturnValueOnce(reply({ Id: '1', StatusName: '交易取消' }));
+    await lists.renew('1');
+    const shown = () => lists.orders.items().map(({ id, statusName }) => id + statusName);
+    expect(shown()).toEqual(['0', '1交易取消', '2']);
+    service.getOrderList.mockReturnValueOnce(of({ Status: false }));
+    await lists.renew('1');
+    expect(shown()).toHaveLength(3);
+    service.getOrderList.mockReturnValueOnce(reply()).mockReturnValueOnce(page(2));
+    await lists.renew('1');
+    expect(shown()).toEqual(['0', '1']);
+  });
+
   it('pages trips by their cursors and ends below ten', async () => {
     const trips = (size: number, LastTime: string) =>
       of({ Status: true, Data: { Trips: Array(size).fill({}), DataCount: 20, LastTime } });

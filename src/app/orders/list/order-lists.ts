@@ -83,13 +83,18 @@ export class OrderLists {
 
   /**
    * Shows an order as it is now, in its place: elsewhere something may have been done to it. When that
-   * fails it stays as it was.
+   * fails it stays as it was; when the server lists it no more the list starts anew.
    */
   async renew(id: string): Promise<void> {
     if (!this.orders.items().some((order) => order.id === id)) return;
-    const fresh = await this.fetchOrder(id).catch(() => undefined);
-    if (!fresh) return;
-    this.orders.items.update((orders) => orders.map((order) => (order.id === id ? fresh : order)));
+    const search = this.search;
+    const fresh = await this.fetchOrder(id).catch(() => null);
+    if (fresh) {
+      const inPlace = (order: OrderView) => (order.id === id ? fresh : order);
+      this.orders.items.update((orders) => orders.map(inPlace));
+    } else if (fresh === undefined && search === this.search) {
+      await this.orders.restart();
+    }
   }
 
   private async fetchOrder(id: string): Promise<OrderView | undefined> {

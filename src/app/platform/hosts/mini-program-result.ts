@@ -6,7 +6,6 @@ import { within } from '~/core/time/within';
 
 const firstDelay = 3000;
 const interval = 1000;
-const maxPolls = 31;
 /** A poll without an answer must not end the asking. */
 const pollLimit = 10_000;
 
@@ -23,12 +22,13 @@ export async function getMiniResult(key: string, api: ApiService): Promise<strin
 
 /**
  * Asks until the result is there; the callback gets nothing when time is up. Call the result to stop
- * asking: the callback then stays silent.
+ * asking: the callback then stays silent. Some pages take the user longer than others.
  */
 export function awaitMiniResult(
   key: string,
   api: ApiService,
   callback: (result?: string) => void,
+  maxPolls = 31,
 ): () => void {
   let polls = 0;
   let isStopped = false;
