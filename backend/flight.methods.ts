@@ -88,12 +88,16 @@ export const insurances = [
 /** What the travel company charges for each flight booked. */
 export const serviceFee = 10;
 
-/** The order that a booking becomes. */
-export function orderOf(booking: Booking<Passenger>, call: Call) {
+/** The order that a booking becomes. Individuals insure a connecting flight as one. */
+export function orderOf(
+  booking: Booking<Passenger>,
+  call: Call,
+  { fee = serviceFee, isInsuredAsOne = false } = {},
+) {
   const { Passengers = [], TravelPayType = 1 } = booking;
   const last = call.session.state('last flight ticket', () => ({ number: 9_050_000 }));
   const ticketIds = Passengers.map(() => String(++last.number));
-  const hasFee = showsFee(TravelPayType, call);
+  const hasFee = fee > 0 && showsFee(TravelPayType, call);
   const parts = partsOf(booking);
   const OrderItems = Passengers.flatMap(({ FlightCabin, FlightSegments }, i) => [
     {
@@ -109,13 +113,13 @@ export function orderOf(booking: Booking<Passenger>, call: Call) {
       Amount: Number(FlightCabin!.Tax),
     },
     ...(hasFee
-      ? [{ Key: `ticket-${i}`, Tag: 'FlightTicketOnlineFee', Name: '服务费', Amount: serviceFee }]
+      ? [{ Key: `ticket-${i}`, Tag: 'FlightTicketOnlineFee', Name: '服务费', Amount: fee }]
       : []),
     ...(FlightCabin!.InsuranceProducts ?? []).map(({ Id, Name, Price }) => ({
       Key: `insurance-${i}-${Id}`,
       Tag: 'Insurance',
       Name,
-      Amount: Number(Price) * FlightSegments.length,
+      Amount: Number(Price) * (isInsuredAsOne ? 1 : FlightSegments.length),
     })),
   ]);
   const TotalAmount = OrderItems.reduce((sum, { Amount }) => sum + Amount, 0);

@@ -38,7 +38,8 @@ const noticesOf = (airlines: string[], origin: string) => ({
 const withRules = (fare: Fare): Fare => {
   const [Refund, Change] = fareRules(fare.Discount >= 1).split('\n');
   const Variables = JSON.stringify({ ...JSON.parse(fare.Variables), Refund, Change });
-  return { ...fare, Variables };
+  const FlightPolicy = { OrderTravelPayNames: '个人支付', OrderTravelPays: 'Person' };
+  return { ...fare, Variables, FlightPolicy };
 };
 
 function individualDetail(data: DetailSearch, origin: string, fares: typeof faresOf) {
@@ -126,7 +127,8 @@ export const methods: Methods = {
     if (!data.Passengers?.length) throw new Refusal('请至少添加一位旅客');
     const own = data.Passengers.map(named);
     const Passengers = data.TicketId ? own.map(atChangeFee) : own;
-    const order = orderOf({ ...data, Passengers, TravelPayType: 2 }, call);
+    const booking = { ...data, Passengers, TravelPayType: 2 };
+    const order = orderOf(booking, call, { isInsuredAsOne: true });
     const { Id: TradeNo } = addOrder(call, { ...order, TicketId: data.TicketId });
     return { TradeNo, HasTasks: false, IsCheckPay: true, Message: '' };
   },
@@ -135,7 +137,7 @@ export const methods: Methods = {
   'TmcTouristBookUrl-Flight-ExchangeBook': (data: IndividualBooking, call) => {
     const Credentials = { Name: call.account.RealName, Account: { Id: call.account.Id } };
     const Passengers = data.Passengers?.map((one) => ({ ...one, Credentials }));
-    const changed = orderOf({ ...data, Passengers, TravelPayType: 2 }, call);
+    const changed = orderOf({ ...data, Passengers, TravelPayType: 2 }, call, { fee: 0 });
     return { TradeNo: addOrder(call, { ...changed, TicketId: data.TicketId }).Id };
   },
 

@@ -2,8 +2,7 @@ import { computed, Directive, inject, signal } from '@angular/core';
 import { BookedTravellersComponent } from '~/booking/individual/booked-travellers.component';
 import { IndividualBooking } from '~/booking/individual/individual-booking';
 import { OrderContactComponent } from '~/booking/individual/order-contact.component';
-import { withTicket } from '~/core/api/system-hosts';
-import type { InsuranceProduct } from '~/core/company/book-reply';
+import { OrderInsuranceComponent } from '~/booking/individual/order-insurance.component';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { Ionic } from '~/core/ionic';
 import { WaitingCheckPayComponent } from '~/core/pay/waiting-check-pay/waiting-check-pay.component';
@@ -21,7 +20,6 @@ import {
   type NoticeRule,
 } from '~/widgets/booking/booking-notice.component';
 import { BookingSheetComponent } from '~/widgets/booking/booking-sheet.component';
-import { InsuranceListComponent } from '~/widgets/booking/insurance-list.component';
 import { PriceBarComponent } from '~/widgets/booking/price-bar.component';
 import { PriceSheetComponent } from '~/widgets/booking/price-sheet.component';
 import { SelectProviderComponent } from '~/widgets/booking/select-provider.component';
@@ -38,9 +36,9 @@ export const publicFlightBookParts = [
   BookedTravellersComponent,
   BookingNoticeComponent,
   BookingSheetComponent,
-  InsuranceListComponent,
   Ionic,
   OrderContactComponent,
+  OrderInsuranceComponent,
   PriceBarComponent,
   PriceSheetComponent,
   PublicFlightTransferComponent,
@@ -56,9 +54,6 @@ export abstract class PublicFlightBookBase implements CanComponentDeactivate {
 
   protected readonly booking =
     inject<IndividualBooking<PassengerBookInfo, IndividualFlightOffers>>(IndividualBooking);
-  protected readonly insurances = computed(() =>
-    (this.booking.offers()?.Insurances ?? []).map((insuranceResult) => ({ insuranceResult })),
-  );
   /** Between which cities the first leg leads. */
   protected readonly route = computed(() => {
     const segments = this.booking.legs[0] ? legsOf(this.booking.legs[0]) : [];
@@ -124,11 +119,6 @@ export abstract class PublicFlightBookBase implements CanComponentDeactivate {
 
   protected onShowTransfer(leg: PassengerBookInfo): void {
     this.showTransferSegments.set(legsOf(leg));
-  }
-
-  protected async onShowMoreInsInfo({ DetailUrl = '', Name }: InsuranceProduct): Promise<void> {
-    if (!/^http/i.test(DetailUrl)) return;
-    await CoreHelper.openUrlPage(withTicket(DetailUrl), { title: Name }).catch(CoreHelper.alert);
   }
 
   /** The rules for refunds and changes of the leg's fare. */

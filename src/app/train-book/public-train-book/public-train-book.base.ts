@@ -3,8 +3,7 @@ import { BookedTravellersComponent } from '~/booking/individual/booked-traveller
 import { IndividualBooking } from '~/booking/individual/individual-booking';
 import { IndividualProduct } from '~/booking/individual/individual-product';
 import { OrderContactComponent } from '~/booking/individual/order-contact.component';
-import { withTicket } from '~/core/api/system-hosts';
-import type { InsuranceProduct } from '~/core/company/book-reply';
+import { OrderInsuranceComponent } from '~/booking/individual/order-insurance.component';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { Ionic } from '~/core/ionic';
 import type { FrequentPassengerEntity } from '~/core/member/member-records';
@@ -18,7 +17,6 @@ import { hasSeatLetters } from '~/train/seats/seat-letters';
 import { newSeatRow, type RowSeat, SeatPickerComponent } from '~/train/seats/seat-picker.component';
 import { TrainListItemDfComponent } from '~/train/train-row/train-list-item-df.component';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
-import { InsuranceListComponent } from '~/widgets/booking/insurance-list.component';
 import { PriceBarComponent } from '~/widgets/booking/price-bar.component';
 import { PriceSheetComponent } from '~/widgets/booking/price-sheet.component';
 import { SelectProviderComponent } from '~/widgets/booking/select-provider.component';
@@ -28,9 +26,9 @@ import type { PublicTrainProduct } from './public-train-product';
 export const publicTrainBookParts = [
   BackButtonComponent,
   BookedTravellersComponent,
-  InsuranceListComponent,
   Ionic,
   OrderContactComponent,
+  OrderInsuranceComponent,
   PriceBarComponent,
   PriceSheetComponent,
   RefresherComponent,
@@ -54,9 +52,6 @@ export abstract class PublicTrainBookBase implements CanComponentDeactivate {
 
   /** The first train: its class decides where one may sit. */
   protected readonly leg = this.booking.legs[0]?.bookInfo;
-  protected readonly insurances = computed(() =>
-    (this.booking.offers()?.Insurances ?? []).map((insuranceResult) => ({ insuranceResult })),
-  );
   /** The second line is for parties. */
   protected readonly seatRows = computed(() =>
     this.booking.travellers().length > 1 ? [0, 1] : [0],
@@ -123,11 +118,6 @@ export abstract class PublicTrainBookBase implements CanComponentDeactivate {
 
   protected onToggleIsShowFee(): void {
     this.isShowFee.update((isShown) => !isShown && this.booking.travellers().length > 0);
-  }
-
-  protected async onShowMoreInsInfo({ DetailUrl = '', Name }: InsuranceProduct): Promise<void> {
-    if (!/^http/i.test(DetailUrl)) return;
-    await CoreHelper.openUrlPage(withTicket(DetailUrl), { title: Name }).catch(CoreHelper.alert);
   }
 
   /** An order that the railway wants proof for first is sent again with it. */
