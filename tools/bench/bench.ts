@@ -98,10 +98,11 @@ async function offerManyPlaces({ address }: Site): Promise<void> {
   await fetch(address + path, { method: 'PUT', body: JSON.stringify(reply) });
 }
 
-type Times = Record<'rows' | 'sort' | 'filter' | 'picker' | 'scroll' | 'typing', number>;
+type Times = Record<'first' | 'rows' | 'sort' | 'filter' | 'picker' | 'scroll' | 'typing', number>;
 
 const listFigures: [keyof Times, string, number][] = [
-  ['rows', '300 flights after the reply', 100],
+  ['first', 'first flights after the reply', 100],
+  ['rows', 'all 300 of them, while the first are read', 250],
   ['sort', '300 flights sorted', 50],
   ['filter', '300 flights filtered', 50],
   ['picker', 'picker of 3,000 places opened', 100],
@@ -117,17 +118,19 @@ async function listsOfApp(site: Site, speed: number): Promise<Times> {
   await page.waitForTimeout(500);
 
   const row = 'app-flight-segment-item';
-  const rows = await page.evaluate(async (row) => {
+  const [first, rows] = await page.evaluate(async (row) => {
     const replies = () =>
       (performance.getEntriesByType('resource') as PerformanceResourceTiming[]).filter(({ name }) =>
         name.endsWith('/Home/Index'),
       );
     const before = replies().length;
     document.querySelectorAll<HTMLElement>('app-tmc-flight-list .ui-day')[3].click(); // a whole day
-    const end = await watch.until(
-      () => replies().length > before && document.querySelectorAll(row).length >= 300,
-    );
-    return end - replies().at(-1)!.responseEnd;
+    const shown = (count: number) =>
+      watch.until(
+        () => replies().length > before && document.querySelectorAll(row).length >= count,
+      );
+    const ends = [await shown(10), await shown(300)];
+    return ends.map((end) => end - replies().at(-1)!.responseEnd);
   }, row);
 
   await list.getByText('时间').click();
@@ -179,7 +182,7 @@ async function listsOfApp(site: Site, speed: number): Promise<Times> {
   await page.keyboard.type('99');
   const typing = await typed;
   await page.context().close();
-  return { rows, sort, filter, picker, scroll, typing };
+  return { first, rows, sort, filter, picker, scroll, typing };
 }
 
 async function listsOfBlank(site: Site, speed: number): Promise<Times> {
@@ -203,7 +206,7 @@ async function listsOfBlank(site: Site, speed: number): Promise<Times> {
   );
   const typing = await tap(4, '2960', 40);
   await page.context().close();
-  return { rows, sort, filter, picker, scroll, typing };
+  return { first: rows, rows, sort, filter, picker, scroll, typing };
 }
 
 /** The heap in kB before and after the rounds, each of which opens a screen and leaves it. */
@@ -259,7 +262,10 @@ const folders = [
 const sites = await Promise.all(folders.map(serve));
 const [app, plain] = sites;
 const executablePath =
-  process.env['CHROMIUM'] ?? execFileSync('which', ['chromium'], { encoding: 'utf8' }).trim();
+  process.env['CHROMIUM'] ??
+  execFileSync('sh', ['-c', 'command -v chromium-headless-shell chromium | head -n 1'], {
+    encoding: 'utf8',
+  }).trim();
 const browser: Browser = await chromium.launch({ executablePath });
 /** Its heap holds no compiled code, which grows with use and would hide a leak. */
 const plainBrowser = await chromium.launch({

@@ -16,15 +16,23 @@ const readOtherwise: readonly [names: RegExp, letter: string][] = [
 /** Made when first needed: the browser takes long over it. */
 let collator: Intl.Collator | undefined;
 
+/** Thousands of stations begin with a few hundred characters. */
+const letters = new Map<string, string>();
+
 /** The capital by which lists group a place: the initial of its name written in pinyin. */
 export function getFirstLetter(text = ''): string {
   const first = text.trim().charAt(0);
   if (/[a-z]/i.test(first)) return first.toUpperCase();
   if (!/\p{Script=Han}/u.test(first)) return '';
+  const special = readOtherwise.find(([names]) => names.test(text));
+  if (special) return special[1];
+  const letter = letters.get(first) ?? letterOf(first);
+  letters.set(first, letter);
+  return letter;
+}
+
+function letterOf(first: string): string {
   collator ??= new Intl.Collator('zh-Hans-CN-u-co-pinyin');
   const { compare } = collator;
-  const special = readOtherwise.find(([names]) => names.test(text));
-  return (
-    special?.[1] ?? starts.find(({ character }) => compare(character, first) <= 0)?.letter ?? ''
-  );
+  return starts.find(({ character }) => compare(character, first) <= 0)?.letter ?? '';
 }

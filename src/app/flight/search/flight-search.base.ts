@@ -1,8 +1,10 @@
 import { computed, DestroyRef, Directive, inject, OnInit, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import type { Params } from '@angular/router';
+import { Places } from '~/core/company/places';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { linkedDate } from '~/core/helper/dates';
+import { idle } from '~/core/helper/idle';
 import { TripType } from '~/core/records/enums';
 import type { FlightListsBase } from '~/flight/booking/flight-lists.base';
 import type { PassengerBookInfo } from '~/flight/model/passenger-book-info';
@@ -30,6 +32,7 @@ const swapTime = 240;
 export abstract class FlightSearchBase implements OnInit {
   protected readonly store = inject(FlightSearchStore);
   private readonly destroyRef = inject(DestroyRef);
+  private readonly places = inject(Places);
 
   protected abstract readonly service: FlightListsBase;
   /** The screen's route in every look. */
@@ -55,6 +58,8 @@ export abstract class FlightSearchBase implements OnInit {
       .getSearchFlightModelSource()
       .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe((model) => this.searchFlightModel.set(model));
+    // Thousands of airports: who taps on a place then finds them there.
+    void idle().then(() => this.places.getDomesticAirports());
   }
 
   canDeactivate(): boolean | Promise<boolean> {
