@@ -85,7 +85,7 @@ export class HotelProduct extends BookedProduct<HotelEntry> {
     this.hotels.setBookInfosSource(all.map((one) => (one.id === entry.id ? entry : one)));
   }
 
-  price({ modal }: Row): PriceLine[] {
+  price({ modal }: Pick<Row, 'modal'>): PriceLine[] {
     return roomPrice(modal.bookInfo!.roomPlan, this.priceWords);
   }
 

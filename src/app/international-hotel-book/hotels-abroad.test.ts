@@ -180,6 +180,14 @@ describe('hotels abroad', () => {
     expect(service.getBookInfos()[0]!.bookInfo!.roomPlan.BeginDate).toContain('2030-05-02');
   });
 
+  it('tells what the room costs also when the form cannot be had', async () => {
+    await chooseRoom();
+    api.replies[initialize] = undefined;
+    await enter(TmcInternationalHotelBookDfPage);
+    expect(fixture.nativeElement.textContent).toContain('请求数据出错');
+    expect(fixture.nativeElement.querySelector('.is-big').textContent).toBe('￥100.5');
+  });
+
   it('orders a room once, with its guests and the time of arrival', async () => {
     await chooseRoom();
     const screen = await enter(TmcInternationalHotelBookDfPage);

@@ -48,7 +48,7 @@ export class InterHotelProduct extends HotelProduct {
   }
 
   /** What is paid at the hotel counts, too. */
-  override price({ modal }: Row): PriceLine[] {
+  override price({ modal }: Pick<Row, 'modal'>): PriceLine[] {
     return roomPrice(modal.bookInfo!.roomPlan, this.priceWords, true);
   }
 

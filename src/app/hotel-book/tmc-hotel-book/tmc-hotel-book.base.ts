@@ -74,6 +74,12 @@ export abstract class TmcHotelBookBase extends BookingScreen<HotelEntry> {
       ),
     })),
   );
+  /** Until the form is there, what the rooms cost without a fee. */
+  protected readonly total = computed(() => {
+    if (this.first()) return this.booking.totalPrice();
+    const lines = this.hotels.entries().flatMap((modal) => this.hotels.price({ modal }));
+    return add(...lines.map(({ amount }) => amount));
+  });
   /** The guest whose price is shown night by night. */
   protected readonly pricedRow = signal<Row | undefined>(undefined);
   protected readonly nightEntries = computed(() => {
