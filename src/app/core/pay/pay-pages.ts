@@ -19,6 +19,8 @@ export class PayPages {
         isOpenAsModal: true,
         isBlank: true,
         isEnableCheckIfCanBack: false,
+        title: header_bar_title,
+        isHideTitle: false, // its back button is the way out of the payment
         browserOpts: {
           onBrowserClose,
           header_bar_title,
