@@ -26,7 +26,7 @@ const englishWords: DetailWords = {
   details: 'Detail',
   book: 'Book',
   full: 'Room full',
-  from: 'From',
+  from: ' From',
   checkin: ' CheckIn',
   checkout: ' Checkout',
   nights: (nights) => `${nights}Night`,
