@@ -13,7 +13,13 @@ test('an individual user books as many rooms as he is offered, for guests whom h
     .locator('app-public-hotel-search')
     .getByText(/^查.*询$/)
     .dblclick();
-  await page.locator('app-hotel-list-item', { hasText: '虹桥枢纽远舟酒店' }).click();
+  const list = page.locator('app-public-hotel-list');
+  await list.getByText('搜索地名/酒店').click();
+  const keyword = page.locator('app-public-hotel-searchtext').getByRole('searchbox');
+  await keyword.fill('枢纽');
+  await keyword.press('Enter');
+  await expect(list.locator('app-date-city')).toContainText('枢纽');
+  await list.locator('app-hotel-list-item', { hasText: '虹桥枢纽远舟酒店' }).click();
   const room = page.locator('app-hotel-room', { hasText: '商务双床房' });
   await room.locator('p[role=button]').click();
   const plan = room.locator('app-room-plan-item', { hasText: '标准价' });

@@ -67,7 +67,7 @@ export abstract class HotelSearchtextBase {
 
   /** A typed text that names what was found stands for that. */
   protected onSelect(chosen?: HotelTextItem): void {
-    const Text = this.searchText();
+    const Text = this.searchbar()?.value ?? ''; // it tells of what is typed a moment later
     const found = chosen ?? this.results.items().find((item) => Text && item.Text === Text);
     this.service.narrowBy(found ?? { Text });
     void this.leave();
