@@ -86,6 +86,11 @@ export abstract class SelectedFlightsBase<S extends FlightListsBase> {
     await this.run(() => this.flightService.onSelectReturnTrip());
   }
 
+  /** The one way on from here. */
+  protected goOn(): Promise<void> {
+    return this.searchModel().isExchange ? this.onExchange() : this.nextStep();
+  }
+
   /** Goes on to the booking form. */
   protected async nextStep(): Promise<void> {
     await this.run(async () => {

@@ -1,6 +1,8 @@
 import {
+  afterNextRender,
   afterRenderEffect,
   computed,
+  DestroyRef,
   Directive,
   ElementRef,
   inject,
@@ -64,10 +66,12 @@ export abstract class DaysCalendarBase {
       });
     afterRenderEffect(() => {
       this.days();
-      const row = this.row().nativeElement;
-      const active = row.querySelector('.active');
-      if (active) scrollToMiddle(row, active);
+      this.showChosen();
     });
+    // The row of a list that comes into use is still growing.
+    const size = new ResizeObserver(() => this.showChosen());
+    afterNextRender(() => size.observe(this.row().nativeElement));
+    inject(DestroyRef).onDestroy(() => size.disconnect());
   }
 
   protected onDaySelected(day: DayModel): void {
@@ -78,6 +82,12 @@ export abstract class DaysCalendarBase {
 
   protected onCalendar(): void {
     if (!this.disabled()) this.calenderClick.emit();
+  }
+
+  private showChosen(): void {
+    const row = this.row().nativeElement;
+    const chosen = row.querySelector('.active');
+    if (chosen) scrollToMiddle(row, chosen);
   }
 
   /** The days from today, or a week before the date, to as many after its week. */
