@@ -65,7 +65,7 @@ export type PlaceProduct =
   'tmcFlight' | 'tmcHotel' | 'tmcTrain' | 'publicFlight' | 'publicHotel' | 'publicTrain';
 
 /** Each product enters itself here, with its service loaded on demand. */
-const products: Partial<Record<PlaceProduct, (injector: Injector) => Promise<ProductPlaces>>> = {
+const products: Record<PlaceProduct, (injector: Injector) => Promise<ProductPlaces>> = {
   tmcFlight: async (injector) => {
     const { TmcFlightService } = await import('~/flight/tmc-flight.service');
     const { FlightSearchStore } = await import('~/flight/search/flight-search.store');
@@ -99,9 +99,7 @@ const products: Partial<Record<PlaceProduct, (injector: Injector) => Promise<Pro
 export class PlaceProducts {
   private readonly injector = inject(Injector);
 
-  async get(name: PlaceProduct): Promise<ProductPlaces> {
-    const load = products[name];
-    if (!load) throw '该产品暂未开放';
-    return load(this.injector);
+  get(name: PlaceProduct): Promise<ProductPlaces> {
+    return products[name](this.injector);
   }
 }
