@@ -24,6 +24,7 @@ import type {
   RoomPlanEntity,
 } from '~/core/records/hotels';
 import { entered } from '~/core/screen/entered';
+import { stillHere } from '~/core/screen/still-here';
 import { ConfigService, type ImageConfig } from '~/core/storage/config.service';
 import type { HotelPicture, ShownRoom } from '~/hotel/model/hotel-records';
 import { starsOf } from '~/hotel/rules/hotel-facts';
@@ -111,6 +112,14 @@ export abstract class HotelDetailBase {
   private readonly query = signal<Params>({});
   protected readonly loaded = computed(() => this.shown.items()[0]);
   protected readonly hotel = computed(() => this.loaded()?.hotel);
+  private readonly wantedId = computed((): string | undefined => {
+    const { hotelId, hotelid, id, Id } = this.query();
+    return hotelId || hotelid || id || Id;
+  });
+  /** The hotel is being asked for, or will be as soon as it is known for whom. */
+  protected readonly isComing = computed(
+    () => this.shown.isLoading() || (!!this.wantedId() && !this.shown.asked()),
+  );
   /** The travellers' policies could not be had. */
   protected readonly isUnjudged: Signal<boolean> = computed(
     () => this.look.isCompany && !this.loaded()?.verdicts,
@@ -201,10 +210,8 @@ export abstract class HotelDetailBase {
     await this.show();
   }
 
-  /** Runs after each load that found the hotel. */
-  protected onLoaded(): unknown {
-    return undefined;
-  }
+  /** Runs after each load that found the hotel; the user may have left the screen meanwhile. */
+  protected onLoaded?(isHere: boolean): unknown;
 
   private async enter(query: Params): Promise<void> {
     this.query.set(query);
@@ -216,12 +223,12 @@ export abstract class HotelDetailBase {
 
   /** Loads the hotel, unless it is there for this stay and these travellers. */
   protected async refresh(): Promise<void> {
-    const { hotelId, hotelid, id, Id, hotelprice, price, hotelPrice } = this.query();
-    const wanted: string | undefined = hotelId || hotelid || id || Id;
-    if (!wanted) return;
+    const { hotelprice, price, hotelPrice } = this.query();
+    const hotelId = this.wantedId();
+    if (!hotelId) return;
     const { checkInDate, checkOutDate } = this.stay();
     const search: DetailSearch = {
-      hotelId: wanted,
+      hotelId,
       price: hotelprice || price || hotelPrice,
       ...{ checkInDate, checkOutDate },
       travellers: await this.travellerKey(),
@@ -234,9 +241,10 @@ export abstract class HotelDetailBase {
     if (!search) return;
     this.activeTab.set('houseInfo');
     this.openRooms.set(new Set());
+    const isHere = stillHere();
     if ((await this.shown.load(search)) && this.hotel()) {
       void this.content()?.scrollToTop();
-      await this.onLoaded();
+      await this.onLoaded?.(isHere());
     }
   }
 

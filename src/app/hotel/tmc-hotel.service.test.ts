@@ -183,6 +183,21 @@ describe('TmcHotelService', () => {
     });
   });
 
+  it('gives nobody a room once the user has left the screen', async () => {
+    start();
+    service.addBookInfo({ passenger: { AccountId: '1' } });
+    const url = vi.spyOn(CoreHelper.Router, 'url', 'get').mockReturnValue('/detail');
+    api.replies[policy] = () => {
+      url.mockReturnValue('/list');
+      return [verdict('1', false)];
+    };
+    expect(await service.onBookRoomPlan(choice(0))).toBe(false);
+    url.mockReturnValue('/detail');
+    expect(await service.onFreeBookRoom(choice(0))).toBe(false);
+    expect(service.getBookInfos()[0]!.bookInfo).toBeFalsy();
+    expect(alert).not.toHaveBeenCalled();
+  });
+
   it('who is not on the staff list is judged like the booker in the skin', async () => {
     setStyle('qlv');
     start();

@@ -20,6 +20,7 @@ import type { BookDto } from '~/core/records/booking';
 import { CredentialsType } from '~/core/records/enums';
 import type { HotelEntity, PassengerHotelPolicy } from '~/core/records/hotels';
 import type { TravelUrlInfo } from '~/core/records/travel-form';
+import { stillHere } from '~/core/screen/still-here';
 import { AppService } from '~/core/shell/app.service';
 import type { CalendarOptions, DayModel } from '~/pickers/calendar/day-model';
 import { TmcHotelCityService } from '~/pickers/places/city-services';
@@ -169,13 +170,18 @@ export class TmcHotelService extends HotelSearchBase {
     return this.verdicts.load(hotel, this.getBookInfos(), CityCode);
   }
 
-  /** Gives the room to all whose policy allows it, and names the others; true when somebody has it. */
+  /**
+   * Gives the room to all whose policy allows it, and names the others; true when somebody has it. Who
+   * leaves the screen meanwhile does not want it.
+   */
   async onBookRoomPlan(choice?: Partial<RoomChoice>): Promise<boolean> {
     const { hotel, room, roomPlan } = choice ?? {};
     if (!hotel || !room || !roomPlan) return refuse('没有选择房型信息！');
     if (isNoPermission(roomPlan) && !this.isAgent) return refuse('您没有权限预订该类型产品！');
     if (isFull(roomPlan)) return refuse('已满房，不可预订');
+    const isHere = stillHere();
     const verdicts = await this.getPolicy(hotel);
+    if (!isHere()) return false;
     const given = withRoom(this.getBookInfos(), { hotel, room, roomPlan }, verdicts, this.isAgent);
     this.travellers.set(given.travellers);
     if (given.refused.length) {
@@ -187,7 +193,9 @@ export class TmcHotelService extends HotelSearchBase {
   /** Gives the room to everybody: what is over their policy they pay themselves. */
   async onFreeBookRoom(choice: RoomChoice): Promise<boolean> {
     if (isFull(choice.roomPlan)) return refuse('已满房，不可预订');
+    const isHere = stillHere();
     const verdicts = await this.getPolicy(choice.hotel);
+    if (!isHere()) return false;
     const verdict = (one: HotelEntry) => verdictOf(verdicts, verdictKey(one), choice.roomPlan);
     this.travellers.set(
       this.getBookInfos().map((one) => ({

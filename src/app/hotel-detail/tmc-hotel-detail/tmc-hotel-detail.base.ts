@@ -5,6 +5,7 @@ import { CoreHelper } from '~/core/helper/core-helper';
 import { Overlays } from '~/core/overlays';
 import { FlightHotelTrainType } from '~/core/records/enums';
 import type { RoomEntity, RoomPlanEntity } from '~/core/records/hotels';
+import { stillHere } from '~/core/screen/still-here';
 import { colourOf } from '~/hotel/rules/room-colours';
 import { getRoomPlanUniqueId } from '~/hotel/rules/room-plan';
 import { verdictKey, verdictOf } from '~/hotel/rules/room-verdicts';
@@ -87,10 +88,11 @@ export abstract class TmcHotelDetailBase extends HotelDetailBase {
   }
 
   /** A choice of the user's own lasts while that traveller is there. */
-  protected override async onLoaded(): Promise<void> {
+  protected override async onLoaded(isHere: boolean): Promise<void> {
     const isThere = this.bookInfos().some(({ id }) => id === this.filterId());
     if (this.filterId() !== '' && !isThere) await this.hotelService.setDefaultFilterPolicy();
-    await this.checkIfBookedRoomPlan();
+    if (isHere) await this.checkIfBookedRoomPlan();
+    else this.bookedRoomPlan.set(undefined);
   }
 
   protected override async refresh(): Promise<void> {
@@ -106,6 +108,7 @@ export abstract class TmcHotelDetailBase extends HotelDetailBase {
   protected async onBookRoomPlan(chosen: ChosenPlan): Promise<void> {
     const hotel = this.hotel();
     if (!hotel) return;
+    const isHere = stillHere();
     try {
       await this.step.run(async () => {
         if (!this.bookInfos().length) {
@@ -119,7 +122,7 @@ export abstract class TmcHotelDetailBase extends HotelDetailBase {
         if (isBooked) await CoreHelper.open('tmc-hotel-book');
       });
     } catch (failure) {
-      void CoreHelper.alert(CoreHelper.reasonOf(failure));
+      if (isHere()) void CoreHelper.alert(CoreHelper.reasonOf(failure));
     }
   }
 
