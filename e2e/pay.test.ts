@@ -76,3 +76,13 @@ test('a pay page that closes without a payment is not taken for one', async ({ p
   await answered(page, '支付结果尚未确认');
   await expect(detail(page).getByText('去支付')).toBeEnabled();
 });
+
+test('the bank’s page has a way back in a browser, too', async ({ context }) => {
+  const browser = await context.newPage();
+  await browser.goto('/#/tmc-order-flight-detail?orderId=7100001');
+  await pay(browser, '工商银行');
+  const bank = browser.locator('ion-modal');
+  await bank.frameLocator('iframe').getByText('确认支付').waitFor();
+  await bank.locator('app-back-button').click();
+  await expect(bank).toHaveCount(0);
+});

@@ -45,7 +45,8 @@ const orderWords = {
 export class TmcOrderRentalcarDetailPage extends OrderDetailBase<OrderRentalCarEntity> {
   protected override readonly status = computed(() => String(this.order()?.Status ?? ''));
   protected override readonly sections = computed((): Section[] => {
-    const { OrderRentalCars = [], OrderPassengers = [], Status, TotalAmount } = this.order() ?? {};
+    const order = this.order() ?? {};
+    const { OrderRentalCars = [], OrderPassengers = [], Status, TotalAmount: text } = order;
     const [first] = OrderPassengers;
     return [
       ...OrderRentalCars.flatMap((car) => [
@@ -57,7 +58,7 @@ export class TmcOrderRentalcarDetailPage extends OrderDetailBase<OrderRentalCarE
         factsOf(orderWords, {
           ...orderValues(this.orderDetail() ?? {}),
           status: Status,
-          amount: `￥${TotalAmount}`,
+          amount: { text, isPrice: true },
         }),
       ),
     ];
