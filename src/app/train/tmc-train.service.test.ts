@@ -213,6 +213,8 @@ describe('TmcTrainService', () => {
     login('2'); // the next user inherits nothing
     expect(service.getBookInfos()).toEqual([]);
     expect(service.getSearchTrainModel()).toMatchObject({ isExchange: false, isLocked: false });
+    expect(await service.resumeChange('7')).toBe(true); // the address names the ticket
+    expect(service.exchangedTicket?.Id).toBe('7');
   });
 
   it('leaves the booking alone when there is no such ticket', async () => {
