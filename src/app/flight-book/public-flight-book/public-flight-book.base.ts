@@ -1,4 +1,4 @@
-import { computed, Directive, inject, signal } from '@angular/core';
+import { computed, Directive, inject, signal, viewChild } from '@angular/core';
 import { BookedTravellersComponent } from '~/booking/individual/booked-travellers.component';
 import { IndividualBooking } from '~/booking/individual/individual-booking';
 import { OrderContactComponent } from '~/booking/individual/order-contact.component';
@@ -14,14 +14,12 @@ import type { FlightSegment } from '~/flight/model/flight-records';
 import type { IndividualFlightOffers } from '~/flight/model/individual-booking';
 import type { PassengerBookInfo } from '~/flight/model/passenger-book-info';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
-import { AgreementAlertComponent, AgreementComponent } from '~/widgets/booking/agreement.component';
-import {
-  BookingNoticeComponent,
-  type NoticeRule,
-} from '~/widgets/booking/booking-notice.component';
+import { AgreementComponent } from '~/widgets/booking/agreement.component';
+import type { NoticeRule } from '~/widgets/booking/booking-notice.component';
 import { BookingSheetComponent } from '~/widgets/booking/booking-sheet.component';
 import { PriceBarComponent } from '~/widgets/booking/price-bar.component';
 import { PriceSheetComponent } from '~/widgets/booking/price-sheet.component';
+import { PurchaseNotesComponent } from '~/widgets/booking/purchase-notes.component';
 import { SelectProviderComponent } from '~/widgets/booking/select-provider.component';
 import { RefresherComponent } from '~/widgets/refresher/refresher.component';
 import { fareOf, legsOf } from '../rules/chosen-flight';
@@ -29,12 +27,10 @@ import { noticeRules } from '../rules/notice-rules';
 import { BookedLegComponent } from './booked-leg.component';
 
 export const publicFlightBookParts = [
-  AgreementAlertComponent,
   AgreementComponent,
   BackButtonComponent,
   BookedLegComponent,
   BookedTravellersComponent,
-  BookingNoticeComponent,
   BookingSheetComponent,
   Ionic,
   OrderContactComponent,
@@ -42,6 +38,7 @@ export const publicFlightBookParts = [
   PriceBarComponent,
   PriceSheetComponent,
   PublicFlightTransferComponent,
+  PurchaseNotesComponent,
   RefresherComponent,
   SelectProviderComponent,
   WaitingCheckPayComponent,
@@ -64,9 +61,7 @@ export abstract class PublicFlightBookBase implements CanComponentDeactivate {
     this.booking.legs.map(({ bookInfo }) => bookInfo?.flightSegments[0]?.FlightRule),
   );
   protected readonly Titel = '购票须知';
-  protected readonly isAgreementAlert = signal(false);
-  protected readonly isShowAgreementAlert = signal(false);
-  protected readonly isTicketShow = signal(false);
+  private readonly notes = viewChild.required(PurchaseNotesComponent);
   protected readonly isShowFee = signal(false);
   protected readonly showTransferSegments = signal<readonly FlightSegment[]>([]);
   protected abstract readonly isSkin: boolean;
@@ -91,8 +86,7 @@ export abstract class PublicFlightBookBase implements CanComponentDeactivate {
   protected async onSubmit(event: Event): Promise<void> {
     event.stopPropagation();
     this.isShowFee.set(false);
-    if (this.rules.length && !this.isAgreementAlert()) this.isShowAgreementAlert.set(true);
-    else await this.booking.book();
+    if (this.notes().areAccepted()) await this.booking.book();
   }
 
   protected onSelectPassenger(): void {
@@ -101,15 +95,6 @@ export abstract class PublicFlightBookBase implements CanComponentDeactivate {
 
   protected onUpdate({ Id: id }: { Id?: string }): void {
     void CoreHelper.open('public-flight-freq-passenger-update', { id });
-  }
-
-  protected onReadAgreement(isAgreed: boolean): void {
-    this.isShowAgreementAlert.set(false);
-    if (isAgreed) this.isAgreementAlert.set(true);
-  }
-
-  protected onTicketStatus(): void {
-    this.isTicketShow.update((isShown) => !isShown);
   }
 
   protected onToggleIsShowFee(): void {

@@ -4,22 +4,21 @@ import { FlightNotesComponent } from '~/flight-book/form-parts/flight-notes.comp
 import { SegmentCardsComponent } from '~/flight-book/form-parts/segment-cards.component';
 import { TmcFlightTransferComponent } from '~/flight-list/tmc-flight-transfer/tmc-flight-transfer.component';
 import { FlightbookAddcontactsComponent } from '~/booking/form/contacts-widget/flightbook-addcontacts.component';
-import { AgreementAlertComponent, AgreementComponent } from '~/widgets/booking/agreement.component';
-import { BookingNoticeComponent } from '~/widgets/booking/booking-notice.component';
+import { AgreementComponent } from '~/widgets/booking/agreement.component';
 import { BookingSheetComponent } from '~/widgets/booking/booking-sheet.component';
 import { InsuranceListComponent } from '~/widgets/booking/insurance-list.component';
+import { PurchaseNotesComponent } from '~/widgets/booking/purchase-notes.component';
 
 /** What the template places that all looks of the booking screen share. */
 export const bookScreenParts = [
   ...formScreenParts,
-  AgreementAlertComponent,
   AgreementComponent,
   BookedFlightComponent,
-  BookingNoticeComponent,
   BookingSheetComponent,
   FlightbookAddcontactsComponent,
   FlightNotesComponent,
   InsuranceListComponent,
+  PurchaseNotesComponent,
   SegmentCardsComponent,
   TmcFlightTransferComponent,
 ];

@@ -1,4 +1,4 @@
-import { computed, Directive, inject, Provider, signal, Type } from '@angular/core';
+import { computed, Directive, inject, Provider, signal, Type, viewChild } from '@angular/core';
 import { GuardResult, Router } from '@angular/router';
 import { addIcons } from 'ionicons';
 import { airplaneOutline } from 'ionicons/icons';
@@ -27,6 +27,7 @@ import { CompanyBooking } from '~/booking/company/company-booking';
 import { BookingSubmission } from '~/booking/company/booking-submission';
 import { TmcFlightService } from '~/flight/tmc-flight.service';
 import type { NoticeRule } from '~/widgets/booking/booking-notice.component';
+import { PurchaseNotesComponent } from '~/widgets/booking/purchase-notes.component';
 
 addIcons({ airplaneOutline });
 
@@ -50,8 +51,7 @@ export abstract class TmcFlightBookBase
   private readonly identity = currentIdentity();
 
   protected readonly flightService = inject(TmcFlightService);
-  protected readonly isAgreed = signal(false);
-  protected readonly isShowAgreementAlert = signal(false);
+  private readonly notes = viewChild.required(PurchaseNotesComponent);
   /** The prices shown are old. */
   private readonly isPageTimeout = signal(false);
   /** The pages of the booking notice; where there are any, the user has to agree to them. */
@@ -67,7 +67,6 @@ export abstract class TmcFlightBookBase
       !!this.identity()?.Numbers?.AgentId &&
       !this.booking.vmCombindInfos().some(({ modal }) => isIssuedAtOnce(modal)),
   );
-  protected readonly isTicketShow = signal(false);
   protected readonly showTransferSegments = signal<FlightSegment[]>([]);
 
   /** Between which cities the first traveller flies. */
@@ -108,9 +107,7 @@ export abstract class TmcFlightBookBase
       await this.flightService.showTimeoutPop(false, this.pageUrl);
       return false;
     }
-    const isOpen = this.rules().length > 0 && !this.isAgreed();
-    if (isOpen) this.isShowAgreementAlert.set(true);
-    return !isOpen;
+    return this.notes().areAccepted();
   }
 
   /** The user pulled the form down: everything typed would be lost. */
@@ -144,15 +141,6 @@ export abstract class TmcFlightBookBase
   protected onToggleIsShowFee(): void {
     this.showTransferSegments.set([]);
     this.isShowFee.update((isShown) => !isShown);
-  }
-
-  protected onTicketStatus(): void {
-    this.isTicketShow.update((isShown) => !isShown);
-  }
-
-  protected onReadAgreement(isAgreed = false): void {
-    this.isShowAgreementAlert.set(false);
-    if (isAgreed) this.isAgreed.set(true);
   }
 
   /** Shows a page of the booking notice. */
