@@ -32,9 +32,10 @@ export class OwnTraveller {
       (one) => (number && one.Number === number) || one.Type === CredentialsType.IdCard,
     );
     if (!own) return;
-    const known = kept.filter((one) => one.Number === own.Number);
-    const travellers = known.length ? known : [await this.frequent.save(asTraveller(own))];
-    if (!this.chosen.all.length && !screen.destroyed) this.chosen.set(travellers);
+    // Kept twice, he still needs one ticket.
+    const known = kept.find((one) => one.Number === own.Number);
+    const traveller = known ?? (await this.frequent.save(asTraveller(own)));
+    if (!this.chosen.all.length && !screen.destroyed) this.chosen.set([traveller]);
   }
 }
 
