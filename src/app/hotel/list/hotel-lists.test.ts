@@ -4,6 +4,7 @@ import { ActivatedRoute, type Params } from '@angular/router';
 import { BehaviorSubject } from 'rxjs';
 import { FakeApi } from '~/core/api/fake-api';
 import { CoreHelper } from '~/core/helper/core-helper';
+import { getAddDaysDate } from '~/core/helper/dates';
 import { IdentityService } from '~/core/identity/identity.service';
 import { PublicService } from '~/core/public/public.service';
 import type { Leaving } from '~/core/routes/can-deactivate.guard';
@@ -121,6 +122,15 @@ describe('hotel lists', () => {
     service.setSearchHotelModelSource({ ...service.getSearchHotelModel(), ...change });
     await comeBack();
     expect(api.sent(list)[1]).toMatchObject({ BeginDate: '2030-05-01', EndDate: '2030-05-03' });
+  });
+
+  it('never lists hotels for a day that has passed', async () => {
+    await enter(TmcHotelListPage);
+    const service = TestBed.inject(TmcHotelService);
+    const past = { checkInDate: '2020-01-01', checkOutDate: '2020-01-02' };
+    service.setSearchHotelModelSource({ ...service.getSearchHotelModel(), ...past });
+    await comeBack();
+    expect(api.sent(list).at(-1)).toMatchObject({ BeginDate: getAddDaysDate(0) });
   });
 
   it('says why there is nothing, and tries again', async () => {
