@@ -23,6 +23,7 @@ import { placeChoice } from '~/flight/search/place-choice';
 import { CalendarService } from '~/pickers/calendar/calendar.service';
 import type { DayModel } from '~/pickers/calendar/day-model';
 import { FlyFilterComponent, FlyFilterResult } from './fly-filter/fly-filter.component';
+import type { ListFoot, ListTab } from './list-parts/list-foot.component';
 import {
   earliestReturn,
   FlightOrder,
@@ -82,10 +83,16 @@ export abstract class FlightListBase<S extends FlightListsBase> implements CanCo
 
   /** The order in which loaded flights are shown; the service's own unless told otherwise. */
   protected readonly firstOrder?: FlightOrder;
-  protected readonly activeTab = signal<'none' | 'filter' | 'time' | 'price'>('none');
+  protected readonly activeTab = signal<ListFoot['activeTab']>('none');
   protected readonly timeOrdM2N = signal(false);
   protected readonly priceOrderL2H = signal(false);
   protected readonly filterConditionIsFiltered = computed(() => isFiltered(this.filterCondition()));
+  protected readonly foot = computed((): ListFoot => ({
+    activeTab: this.activeTab(),
+    isFiltered: this.filterConditionIsFiltered(),
+    isEarliestFirst: this.timeOrdM2N(),
+    isCheapestFirst: this.priceOrderL2H(),
+  }));
 
   /** The places are changing sides. */
   protected readonly isRotatingIcon = signal(false);
@@ -215,6 +222,12 @@ export abstract class FlightListBase<S extends FlightListsBase> implements CanCo
   }
 
   // Filter and order
+
+  protected async onTab(tab: ListTab): Promise<void> {
+    if (tab === 'filter') await this.onFilter();
+    else if (tab === 'time') this.onTimeOrder();
+    else this.onPriceOrder();
+  }
 
   protected async onFilter(): Promise<void> {
     this.activeTab.set('filter');

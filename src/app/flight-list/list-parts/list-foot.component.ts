@@ -5,35 +5,41 @@ import { Ionic } from '~/core/ionic';
 
 addIcons({ funnel, logoYen, time });
 
+export type ListTab = 'filter' | 'time' | 'price';
+
+/** What the foot of a list shows. */
+export interface ListFoot {
+  readonly activeTab: ListTab | 'none';
+  readonly isFiltered: boolean;
+  readonly isEarliestFirst: boolean;
+  readonly isCheapestFirst: boolean;
+}
+
 /** Filter and order of a flight list, at its foot. */
 @Component({
   selector: 'app-list-foot',
   imports: [Ionic],
   template: `
+    @let foot = state();
+    @let active = foot.activeTab;
     <ion-toolbar class="ui-foot-tabs">
       <div>
-        <button [class.active]="activeTab() === 'filter'" (click)="filter.emit()">
-          <i [class.ui-dot]="isFiltered()"><ion-icon name="funnel" /></i>筛选
+        <button [class.active]="active === 'filter'" (click)="tapped.emit('filter')">
+          <i [class.ui-dot]="foot.isFiltered"><ion-icon name="funnel" /></i>筛选
         </button>
-        <button [class.active]="activeTab() === 'time'" (click)="time.emit()">
+        <button [class.active]="active === 'time'" (click)="tapped.emit('time')">
           <ion-icon name="time" />
-          {{ activeTab() !== 'time' ? '时间' : isEarliestFirst() ? '从早到晚' : '从晚到早' }}
+          {{ active !== 'time' ? '时间' : foot.isEarliestFirst ? '从早到晚' : '从晚到早' }}
         </button>
-        <button [class.active]="activeTab() === 'price'" (click)="price.emit()">
+        <button [class.active]="active === 'price'" (click)="tapped.emit('price')">
           <ion-icon name="logo-yen" />
-          {{ activeTab() !== 'price' ? '价格' : isCheapestFirst() ? '从低到高' : '从高到低' }}
+          {{ active !== 'price' ? '价格' : foot.isCheapestFirst ? '从低到高' : '从高到低' }}
         </button>
       </div>
     </ion-toolbar>
   `,
 })
 export class ListFootComponent {
-  readonly activeTab = input.required<'none' | 'filter' | 'time' | 'price'>();
-  readonly isFiltered = input(false);
-  readonly isEarliestFirst = input(false);
-  readonly isCheapestFirst = input(false);
-
-  readonly filter = output();
-  readonly time = output();
-  readonly price = output();
+  readonly state = input.required<ListFoot>();
+  readonly tapped = output<ListTab>();
 }
