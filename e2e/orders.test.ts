@@ -103,4 +103,8 @@ test('a ticket is changed on the flights of another day', async ({ page }) => {
   await expect(page.getByText('请选择改签日期')).toHaveCount(1);
   await page.locator('ion-modal').getByRole('button', { name: '确定' }).click();
   await expect(page).toHaveURL(/tmc-flight-list\w*\?doRefresh=true/);
+  await page.locator('app-flight-segment-item').first().click();
+  await expect(page).toHaveURL(/tmc-flight-item-cabins/);
+  await page.reload(); // forgets the change: a search like any other would end in a second ticket
+  await expect(page).toHaveURL(/tmc-order-list/);
 });

@@ -178,7 +178,7 @@ export class TmcFlightService extends CompanyFlightList {
   }
 
   async showSelectedBookInfosPage(): Promise<void> {
-    await CoreHelper.open('tmc-flight-selected-bookinfos');
+    await this.openStep('tmc-flight-selected-bookinfos');
   }
 
   /** The rules for changes and refunds of a fare that came without them. */

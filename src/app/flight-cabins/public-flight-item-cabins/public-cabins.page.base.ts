@@ -26,7 +26,7 @@ export abstract class PublicCabinsPageBase extends PublicCabinsBase {
     const flight = this.flight();
     if (!flight) return;
     this.service.takeFlight(flight, fare);
-    await CoreHelper.open(this.nextScreen());
+    await this.service.openStep(this.nextScreen());
   }
 
   protected nextScreen(): string {

@@ -49,7 +49,7 @@ export abstract class PublicFlightListBase extends FlightListBase<PublicFlightSe
     if (!hasFares || !fare) return void CoreHelper.alert('该航班已无可售舱位');
     this.isCanLeave.set(true);
     if (others.length || !this.look.booksSingleFare) {
-      await CoreHelper.open('public-flight-item-cabins');
+      await this.flightService.openStep('public-flight-item-cabins');
     } else {
       this.flightService.takeFlight(flight, fare);
       await CoreHelper.open('public-flight-book');

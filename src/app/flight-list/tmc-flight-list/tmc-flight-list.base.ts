@@ -110,7 +110,7 @@ export abstract class TmcFlightListPageBase extends FlightListBase<TmcFlightServ
     this.flightService.currentViewtFlightSegment = flight;
     this.lastPassengerIds.set(this.passengerIds());
     this.isWatchingAge.next(false);
-    await CoreHelper.open('tmc-flight-item-cabins');
+    await this.flightService.openStep('tmc-flight-item-cabins');
   }
 
   /** Tells the user why not. Agents may open sold-out flights, too. */

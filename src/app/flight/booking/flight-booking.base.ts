@@ -86,6 +86,12 @@ export abstract class FlightBookingBase extends FlightFilterBase {
   /** What the picker offers. */
   protected abstract pickerPlaces(): Promise<Partial<CityPickerOptions>>;
 
+  /** Opens a screen of the booking. While a ticket is changed the address names it, for a reload. */
+  async openStep(name: string): Promise<void> {
+    const ticketId = this.travellers.all[0]?.exchangeInfo?.ticket?.Id;
+    await CoreHelper.open(name, { ticketId });
+  }
+
   // The search
 
   getSearchFlightModel(): SearchFlightModel {

@@ -76,7 +76,11 @@ export async function startFlightChange(
     newBookInfo({ passenger, credential, isFilterPolicy: false, exchangeInfo }),
   ]);
   leaving();
-  await CoreHelper.open(listPath ?? 'tmc-flight-list', { doRefresh: true, ...query });
+  await CoreHelper.open(listPath ?? 'tmc-flight-list', {
+    doRefresh: true,
+    ticketId: TicketId,
+    ...query,
+  });
 }
 
 /** The ticket's traveller, for who books for others. */
