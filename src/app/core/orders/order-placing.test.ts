@@ -75,4 +75,18 @@ describe('placing an order', () => {
     await place('A');
     expect(ask).toHaveBeenCalledTimes(2);
   });
+
+  it('keeps the doubt about an order that was sent while another one was on its way', async () => {
+    let answer: (reply: object) => void = () => undefined;
+    send.mockReturnValueOnce(new Promise((resolve) => (answer = resolve)));
+    const slow = place('slow');
+    send.mockRejectedValueOnce(new Unanswered('请求超时'));
+    await place('lost');
+    answer({ TradeNo: '8' });
+    await slow;
+    ask.mockResolvedValue(false);
+    await place('lost');
+    expect(send).toHaveBeenCalledTimes(2);
+    expect(ask).toHaveBeenCalledTimes(1);
+  });
 });

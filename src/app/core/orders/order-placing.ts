@@ -31,25 +31,24 @@ export class OrderPlacing {
     send: () => Promise<T | null>,
     { isMade = hasNumber, refused }: PlacingOptions<T> = {},
   ): Promise<T | undefined> {
-    const earlier = CoreHelper.getStorage<string[]>(SmallKeys.unansweredOrders) ?? [];
-    const others = earlier.filter((wish) => !wishes.includes(wish));
-    if (others.length < earlier.length) {
+    const doubted = unanswered().filter((wish) => wishes.includes(wish));
+    if (doubted.length) {
       if (!(await CoreHelper.ask(`上次提交没有得到回复，${doubt}。仍要再次提交吗？`)))
         return undefined;
     }
-    remember([...others, ...wishes]);
+    remember(wishes, wishes);
     try {
       const reply = await send();
       const made = reply && isMade(reply) ? reply : undefined;
       // Only an order settles the doubt about an earlier one, a refusal tells nothing of it.
-      remember(made ? others : earlier);
+      remember(wishes, made ? [] : doubted);
       if (made) return made;
       await CoreHelper.alert(reply?.Message || '订单未能生成，请稍后重试');
     } catch (failure) {
       if (failure instanceof Unanswered) {
         await CoreHelper.alert(`${failure.message || '网络错误'}。${doubt}。`);
       } else {
-        remember(earlier);
+        remember(wishes, doubted);
         if (!(await refused?.(failure))) await CoreHelper.alert(failure);
       }
     }
@@ -57,5 +56,11 @@ export class OrderPlacing {
   }
 }
 
-const remember = (wishes: readonly string[]): void =>
-  CoreHelper.setStorage(SmallKeys.unansweredOrders, wishes.length ? wishes : null);
+const unanswered = (): string[] =>
+  CoreHelper.getStorage<string[]>(SmallKeys.unansweredOrders) ?? [];
+
+/** Of these wishes only the open ones stay. Others may have been sent meanwhile, also in another tab. */
+function remember(wishes: readonly string[], open: readonly string[]): void {
+  const all = [...unanswered().filter((wish) => !wishes.includes(wish)), ...open];
+  CoreHelper.setStorage(SmallKeys.unansweredOrders, all.length ? all : null);
+}
