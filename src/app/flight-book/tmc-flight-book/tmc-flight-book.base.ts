@@ -75,6 +75,7 @@ export abstract class TmcFlightBookBase
     const legs = traveller ? legsOf(traveller) : [];
     return legs.length && { from: legs[0]!.FromCityName, to: legs.at(-1)!.ToCityName };
   });
+  protected readonly legsOf = legsOf;
   protected readonly waitingText = this.langService.isEn
     ? 'Booking in progress, please wait...'
     : '正在预订中，请稍候...';

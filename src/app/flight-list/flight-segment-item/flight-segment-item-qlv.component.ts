@@ -1,5 +1,6 @@
 import { booleanAttribute, Component, computed, input } from '@angular/core';
 import { add } from '~/core/helper/money';
+import { FlightMealTypePipe } from '~/flight/flight-meal-type.pipe';
 import type { FlightSegment } from '~/flight/model/flight-records';
 import { hasPrice, isDirect, shortAirportName, stopCityOf } from '~/flight-list/flight-texts';
 import { LazyLoadDirective } from '~/widgets/pictures/lazy-load.directive';
@@ -7,7 +8,7 @@ import { LazyLoadDirective } from '~/widgets/pictures/lazy-load.directive';
 /** One flight of a company's list in the product's own skin. */
 @Component({
   selector: 'app-flight-segment-item_qlv',
-  imports: [LazyLoadDirective],
+  imports: [FlightMealTypePipe, LazyLoadDirective],
   templateUrl: './flight-segment-item-qlv.component.html',
   styleUrl: './flight-segment-item.component.css',
   host: { class: 'ui-card ui-flight' },

@@ -1,4 +1,4 @@
-import { Directive, inject, signal } from '@angular/core';
+import { computed, Directive, inject, signal } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { Params, Router } from '@angular/router';
 import { addIcons } from 'ionicons';
@@ -46,7 +46,7 @@ export abstract class TmcFlightListPageBase extends FlightListBase<TmcFlightServ
     initialValue: false,
   });
   /** The rows show what a ticket change costs. */
-  protected readonly isExchange = signal(false);
+  protected readonly isExchange = computed(() => !!this.searchFlightModel().isExchange);
   /** Whom the flight last opened was for. */
   private readonly lastPassengerIds = signal('');
   private readonly pageUrl = signal('');
@@ -70,7 +70,6 @@ export abstract class TmcFlightListPageBase extends FlightListBase<TmcFlightServ
 
   protected override enter(query: Params, why: Entering): void {
     const isReturn = why === 'returned';
-    if (query['isExchange']) this.isExchange.set(query['isExchange'] === 'true');
     if (!isReturn && query['isClearBookInfos'] === 'true') {
       this.flightService.clearSelectedBookInfos();
     }

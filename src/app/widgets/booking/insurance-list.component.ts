@@ -43,6 +43,8 @@ export class InsuranceListComponent {
   readonly products = input.required<readonly OfferedInsurance[]>();
   /** A tap on the chosen one leaves none chosen. */
   readonly allowEmpty = input(false, { transform: booleanAttribute });
+  /** Each flight of the journey pays the price. */
+  readonly flights = input(1);
   /** The chosen product's `Id`. */
   readonly chosen = model<string>();
   /** The page behind a product is wanted. */
