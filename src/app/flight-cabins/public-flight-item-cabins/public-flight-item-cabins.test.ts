@@ -55,9 +55,9 @@ describe('individual fares', () => {
     const exchangeInfo = { ticket: { Id: '7' }, trip: {} };
     service.setBookInfosSource([{ id: 'a', passenger: {}, credential: {}, exchangeInfo }]);
     await tap(PublicFlightItemCabinsPage, '预订');
-    expect(open).toHaveBeenLastCalledWith('public-flight-book');
+    expect(open).toHaveBeenLastCalledWith('public-flight-book', { ticketId: '7' });
     await tap(PublicFlightItemCabinsQlvPage as never, '预订');
-    expect(open).toHaveBeenLastCalledWith('public-flight-selected-bookinfos');
+    expect(open).toHaveBeenLastCalledWith('public-flight-selected-bookinfos', { ticketId: '7' });
     expect(service.legs()).toMatchObject([{ exchangeInfo }]);
 
     await tap(PublicFlightSelectedBookinfosPage as never, '确认改签');

@@ -89,7 +89,7 @@ export abstract class FlightBookingBase extends FlightFilterBase {
   /** Opens a screen of the booking. While a ticket is changed the address names it, for a reload. */
   async openStep(name: string): Promise<void> {
     const ticketId = this.travellers.all[0]?.exchangeInfo?.ticket?.Id;
-    await CoreHelper.open(name, { ticketId });
+    await (ticketId ? CoreHelper.open(name, { ticketId }) : CoreHelper.open(name));
   }
 
   // The search

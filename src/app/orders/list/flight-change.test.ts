@@ -62,7 +62,7 @@ describe('startFlightChange', () => {
     );
     expect(leaving).toHaveBeenCalledBefore(go);
     expect(go).toHaveBeenCalledWith('tmc-flight-list', {
-      queryParams: { doRefresh: true, isExchange: true },
+      queryParams: { doRefresh: true, ticketId: 't', isExchange: true },
     });
   });
 
