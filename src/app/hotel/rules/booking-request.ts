@@ -33,7 +33,7 @@ function planAsOffered(
   const offered = travellers
     .flatMap(({ bookInfo }) => bookInfo?.hotelEntity.Rooms ?? [])
     .flatMap(({ RoomPlans = [] }) => RoomPlans)
-    .find(({ Key }) => Key && Key === chosen?.Key);
+    .find((plan) => plan.Key && chosen && isSameOffer(plan, chosen));
   if (!chosen || !offered) throw '所选房型已失效，请重新选择';
   const { Remark = offered.Remark, Room, isFreeBookRoom } = chosen;
   const isPaidByCompany = !isFreeBookRoom && !!offered.Variables;
@@ -42,3 +42,9 @@ function planAsOffered(
     : offered.Variables;
   return { ...offered, Remark, Room, Variables };
 }
+
+/** Another guest's hotel may have been loaded for other days, or before a price changed. */
+const isSameOffer = (one: RoomPlanEntity, other: RoomPlanEntity): boolean =>
+  (['Key', 'TotalAmount', 'BeginDate', 'EndDate'] as const).every(
+    (field) => one[field] === other[field],
+  );

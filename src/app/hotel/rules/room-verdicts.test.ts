@@ -85,3 +85,16 @@ it('orders each plan as the hotel offered it, with the wish of the guest', () =>
   expect(free?.Variables).toBe(plans[0]!.Variables);
   expect(() => send({ ...taken, Key: 'gone' })).toThrow('所选房型已失效，请重新选择');
 });
+
+it('orders each guest his room at the price and for the days that he was shown', () => {
+  const offer = (TotalAmount: number, BeginDate: string): HotelEntry => {
+    const roomPlan = { Key: 'k', TotalAmount, BeginDate };
+    const hotelRoom = { ...room, RoomPlans: [roomPlan] };
+    const hotelEntity = { ...hotel, Rooms: [hotelRoom] };
+    return { ...guest('1'), bookInfo: { hotelEntity, hotelRoom, roomPlan } };
+  };
+  const travellers = [offer(400, '2030-05-01'), offer(480, '2030-05-01'), offer(400, '2030-05-02')];
+  const Passengers = travellers.map(({ bookInfo }) => ({ RoomPlan: bookInfo!.roomPlan }));
+  const order = bookRequest({ Passengers }, travellers, '客户H5');
+  expect(order.Passengers).toMatchObject(Passengers);
+});
