@@ -95,9 +95,16 @@ export function kilometres(from: Place, to: Place): number {
   return Math.max(300, Math.round(Math.hypot((north - north2) * 111, (east - east2) * 93)));
 }
 
-/** Random numbers from 0 to 1 that are the same for the same text. */
+/**
+ * Random numbers from 0 to 1 that are the same for the same text. A date in it counts from today, so that
+ * tomorrow's flights are the same ones every day.
+ */
 export function dice(text: string): () => number {
-  let state = Array.from(text).reduce((sum, letter) => (sum * 31 + letter.charCodeAt(0)) | 0, 7);
+  const seed = text.replace(/\d{4}-\d\d-\d\d/, (date) => {
+    const fromToday = Date.parse(date) - Date.parse(day());
+    return new Date(Date.parse('2026-12-23') + fromToday).toISOString().slice(0, 10);
+  });
+  let state = Array.from(seed).reduce((sum, letter) => (sum * 31 + letter.charCodeAt(0)) | 0, 7);
   return () => {
     state = (state + 0x6d2b79f5) | 0;
     let mixed = Math.imul(state ^ (state >>> 15), state | 1);

@@ -13,11 +13,11 @@ const close = async (alert: Locator) => {
 };
 const agree = (page: Page) => form(page).locator('app-agreement ion-checkbox').click();
 
-/** From the search to the form of the second flight whose row has the text. */
-async function search(page: Page, flight = /./): Promise<void> {
+/** From the search to the form of the second flight whose row has the text, at the first such fare. */
+async function search(page: Page, flight = /./, fare = /预订/): Promise<void> {
   await page.getByText('查询航班').click();
   await page.locator('app-flight-segment-item', { hasText: flight }).nth(1).click();
-  await page.locator('app-cabin-row ion-button').first().click();
+  await page.locator('app-cabin-row ion-button', { hasText: fare }).first().click();
   await page.getByText('下一步').click();
 }
 
@@ -66,7 +66,7 @@ test('an agent saves the order of two travellers on a connecting flight', async 
   await page.getByText('+ 添加出行人').click();
   await addTraveller(page, '张明轩', '继续添加');
   await addTraveller(page, '刘思涵', '完成');
-  await search(page, /转/);
+  await search(page, /转/, /违规预订/);
 
   const total = form(page).locator('app-price-bar .ui-price');
   const price = async () => Number((await total.innerText()).replace('￥', ''));
