@@ -149,3 +149,23 @@ test('goods that have come are returned, and the wish is taken back', async ({
   const sent = await requests('MmsApiOrderUrl-Order-Refund');
   expect(sent.map(({ data }) => data)).toMatchObject([{ Amount: '1000' }, { Amount: '99.5' }]);
 });
+
+test.describe('a lost connection', () => {
+  test.use({ noise: /status of 503/ });
+
+  test('never spends points twice unasked', async ({ page, replies, requests }) => {
+    const use = 'MmsApiStoreUrl-WechatCard-Use';
+    await page.goto('/#/mms-store-wechatcard?goodsId=1');
+    const spend = page.getByText(/使用\d+积分/);
+    const told = (text: string) => page.locator('ion-alert', { hasText: text }).locator('button');
+    await replies.set(use, { httpStatus: 503, times: 1 });
+    await spend.click();
+    await told('订单可能已经生成').click();
+    await spend.click();
+    await told('仍要再次提交吗').first().click();
+    expect(await requests(use)).toHaveLength(1);
+    await spend.click();
+    await told('仍要再次提交吗').last().click();
+    await expect(page.locator('app-mms-store-wechatcard img')).toBeVisible();
+  });
+});

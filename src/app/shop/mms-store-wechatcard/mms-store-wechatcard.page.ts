@@ -11,7 +11,7 @@ import { screenRoutes } from '~/core/routes/screens';
 import { entered } from '~/core/screen/entered';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
 import { readQuery } from '../read-query';
-import { ShopApi } from '../shop-api.service';
+import { ShopApi, type ShopFlags } from '../shop-api.service';
 import { shopChannel } from '../shop-channel';
 import { payTypesOf, ShopOrderService } from '../shop-order.service';
 
@@ -28,6 +28,12 @@ const fields = [
 type Card = Partial<
   Record<(typeof fields)[number][0] | 'PartnerId' | 'GoodsId' | 'OrderId', string>
 >;
+
+/** The card as a picture, as Base64. */
+interface Drawn {
+  readonly FileValue?: string;
+  readonly Message?: string;
+}
 
 const { WaitPay, Cancel } = OrderStatusType;
 
@@ -72,7 +78,9 @@ export class MmsStoreWechatcardPage {
 
   /** Pays with points. */
   protected onUse(): Promise<void> {
-    return this.act(async () => this.show(await this.send('Use')));
+    return this.act(async () =>
+      this.show(await this.place<Drawn>('Use', ({ FileValue }) => !!FileValue)),
+    );
   }
 
   protected onBuy(): Promise<void> {
@@ -99,24 +107,14 @@ export class MmsStoreWechatcardPage {
   protected async draw(): Promise<void> {
     this.failure.set('');
     try {
-      this.show(await this.send('Create'));
+      this.show(await this.shop.send<Drawn | null>(...this.request('Create')));
     } catch (failure) {
       this.failure.set(CoreHelper.reasonOf(failure));
     }
   }
 
   private async buy(): Promise<PurchaseEntity | undefined> {
-    const { GoodsId, Name } = this.card();
-    const reply = await this.placing.place<PurchaseEntity>(
-      [`shop card ${GoodsId} ${Name}`],
-      () =>
-        this.shop.order(
-          'MmsApiStoreUrl-WechatCard-Buy',
-          { ...this.card(), Channel: shopChannel() },
-          { IsShowLoading: true },
-        ),
-      { isMade: ({ Orders }) => !!Orders?.length },
-    );
+    const reply = await this.place<PurchaseEntity>('Buy', ({ Orders }) => !!Orders?.length);
     if (reply?.Tip) void CoreHelper.alert(reply.Tip);
     if (reply && !reply.PayTypes?.length) {
       await CoreHelper.open('mms-order-list', { status: WaitPay });
@@ -130,12 +128,25 @@ export class MmsStoreWechatcardPage {
     return (await this.orderService.getOrderDetail(id)).Status;
   }
 
-  private send(action: 'Use' | 'Create'): Promise<{ FileValue?: string } | null> {
-    const data = { ...this.card(), Channel: shopChannel() };
-    return this.shop.send(`MmsApiStoreUrl-WechatCard-${action}`, data, { IsShowLoading: true });
+  /** Spends points or makes an order; neither is repeated unasked when no answer came. */
+  private place<T extends Drawn | PurchaseEntity>(
+    action: 'Use' | 'Buy',
+    isMade: (reply: T) => boolean,
+  ): Promise<T | undefined> {
+    const { GoodsId, Name } = this.card();
+    return this.placing.place<T>(
+      [`shop card ${GoodsId} ${Name}`],
+      () => this.shop.order(...this.request(action)),
+      { isMade },
+    );
   }
 
-  private show(reply: { FileValue?: string } | null): void {
+  private request(action: 'Use' | 'Buy' | 'Create'): [string, object, ShopFlags] {
+    const data = { ...this.card(), Channel: shopChannel() };
+    return [`MmsApiStoreUrl-WechatCard-${action}`, data, { IsShowLoading: true }];
+  }
+
+  private show(reply?: Drawn | null): void {
     if (reply?.FileValue) this.fileValue.set(`data:image/jpeg;base64,${reply.FileValue}`);
   }
 
