@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { expect, login, shot, test } from './support';
+import { expect, logIn, login, shot, test, typeAccount } from './support';
 
 const initialize = 'TmcApiBookUrl-Flight-Initialize';
 const book = 'TmcApiBookUrl-Flight-Book';
@@ -127,6 +127,19 @@ test.describe('a lost connection', () => {
     await told(page, '仍要再次提交吗').getByRole('button', { name: '取消' }).click();
     expect(await requests(book)).toHaveLength(2);
   });
+});
+
+test('who has to log in anew comes back to his booking', async ({ page, replies }) => {
+  await open(page);
+  await agree(page);
+  await replies.set(book, { Status: false, Code: 'NoLogin', Message: '请重新登录', times: 1 });
+  await send(page).click();
+  await page.getByRole('button', { name: '同意', exact: true }).click();
+  await close(told(page, '请重新登录'));
+  await typeAccount(page, 'staff');
+  await logIn(page);
+  await expect(page).toHaveURL(/tmc-flight-book/);
+  await expect(form(page).last().locator('app-traveller-document')).toContainText('李雨桐');
 });
 
 test('a refused payment leads on to the checkout, never back to the form', async ({

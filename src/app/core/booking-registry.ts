@@ -7,10 +7,23 @@ import { Injectable } from '@angular/core';
 @Injectable({ providedIn: 'root' })
 export class BookingRegistry {
   private readonly bookings: (() => void)[] = [];
+  private isKeptOnce = false;
 
   /** Takes the function that forgets one product's booking. */
   add(forget: () => void): void {
     this.bookings.push(forget);
+  }
+
+  /** Whether the next home only lies on the way back to where the user had to log in anew. */
+  keepOnce(isOnWayBack: boolean): void {
+    this.isKeptOnce = isOnWayBack;
+  }
+
+  /** True, once, for a home that leaves the bookings as they are. */
+  takeKept(): boolean {
+    const isKept = this.isKeptOnce;
+    this.isKeptOnce = false;
+    return isKept;
   }
 
   forgetAll(): void {

@@ -10,6 +10,7 @@ import { copyStartQuery, wholeQuery } from '~/core/api/stamp';
 import { withQuery } from '~/core/api/system-hosts';
 import { timeLimit } from '~/core/api/time-limit';
 import { SmallKeys } from '~/core/catalogue/storage-keys';
+import { BookingRegistry } from '~/core/booking-registry';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { currentIdentity } from '~/core/identity/current-identity';
 import { goLogin } from '~/core/identity/go-login';
@@ -43,6 +44,7 @@ export class LoginService {
   private readonly identityService = inject(IdentityService);
   private readonly devices = inject(DeviceBinding);
   private readonly overlays = inject(Overlays);
+  private readonly bookings = inject(BookingRegistry);
   private readonly identity = currentIdentity();
 
   private readonly deviceLogin = new SharedLoad((way: AutoLogin) => this.loginByDevice(way), {
@@ -128,6 +130,7 @@ export class LoginService {
     const page = CoreHelper.getToPageAfterAuthorize(); // every protected screen replaces it
     this.wantedPage = page ? withQuery(page.path, page.queryParams ?? {}) : '';
     CoreHelper.setToPageAfterAuthorize(undefined);
+    this.bookings.keepOnce(!!page);
     await CoreHelper.goRoot('');
     if (checkDevice && CoreHelper.isApp()) {
       void this.checkIsDeviceBinded(await CoreHelper.getDeviceId());

@@ -104,8 +104,10 @@ export abstract class CorporateHome {
     // Requests no longer act for the shop that an individual came from.
     const started = CoreHelper.getQueryParamers();
     for (const name of ['MmsId', 'TmcId', 'TouristTmcId', 'TouristMmsId']) started[name] = '';
-    clearTravelFormNumberFromQueryParamers();
-    this.bookings.forgetAll();
+    if (!this.bookings.takeKept()) {
+      clearTravelFormNumberFromQueryParamers();
+      this.bookings.forgetAll();
+    }
     if (selectedCompany) this.company.setSelectedCompanySource({ Name: selectedCompany });
     if (why === 'returned') this.refresh();
     if (why !== 'returned' || this.settledTicket() !== CoreHelper.getTicket()) void this.settle();
