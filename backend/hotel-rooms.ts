@@ -51,7 +51,8 @@ function planOf(hotel: Hotel, room: number, rate: number, stay: Stay) {
   const night = hotel.price + kind.over + offer.over;
   const nights = nightsOf(stay);
   // Every third amount comes as a text with cents.
-  const amount = (value: number) => (rate % 3 ? value : (value + 0.5).toFixed(2));
+  const amount = (value: number, count = 1) =>
+    rate % 3 ? value * count : ((value + 0.5) * count).toFixed(2);
   const Number = `${hotel.Id}-${room}-${rate}`;
   return {
     Id: rate === 7 ? '0' : `${hotel.Id}${room}${rate}`,
@@ -65,7 +66,7 @@ function planOf(hotel: Hotel, room: number, rate: number, stay: Stay) {
     Facility: offer.Breakfast ?? '无早',
     IntegralGain: rate === 1 ? 60 : 0,
     PaymentType: offer.PaymentType ?? 1,
-    TotalAmount: amount(night * nights.length),
+    TotalAmount: amount(night, nights.length),
     ...{ BeginDate: `${stay.BeginDate}T14:00:00`, EndDate: `${stay.EndDate}T12:00:00` },
     IsNeedIdentity: !!offer.needsIdentity,
     RoomPlanPrices: nights.map((date) => ({ Date: `${date}T00:00:00`, Price: amount(night) })),

@@ -91,7 +91,8 @@ function planOf(hotel: ForeignHotel, room: number, rate: number, stay: Stay) {
   const nights = nightsOf(stay);
   const night = hotel.price + rooms[room].over + offer.over;
   // Every third amount comes as a text with cents.
-  const amount = (value: number) => (rate % 3 ? value : (value + 0.5).toFixed(2));
+  const amount = (value: number, count = 1) =>
+    rate % 3 ? value * count : ((value + 0.5) * count).toFixed(2);
   const Number = `${hotel.Id}-${room}-${rate}`;
   return {
     Id: rate === 3 ? '0' : `${hotel.Id}${room}${rate}`,
@@ -102,7 +103,7 @@ function planOf(hotel: ForeignHotel, room: number, rate: number, stay: Stay) {
     BookType: 4,
     SupplierType: 4,
     PaymentType: offer.PaymentType,
-    TotalAmount: amount(night * nights),
+    TotalAmount: amount(night, nights),
     BeginDate: `${stay.BeginDate}T14:00:00`,
     EndDate: `${stay.EndDate}T12:00:00`,
     RoomPlanPrices: Array.from({ length: nights }, (_, i) => ({
