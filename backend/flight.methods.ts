@@ -221,7 +221,7 @@ export const methods: Methods = {
   'TmcApiBookUrl-Flight-ExchangeBook': (data: Booking<Passenger> & { TicketId: string }, call) => {
     const Credentials = { Name: call.account.RealName, Account: { Id: call.account.Id } };
     const Passengers = data.Passengers?.map((one) => ({ ...one, Credentials }));
-    const changed = orderOf({ ...data, Passengers }, call);
+    const changed = orderOf({ ...data, Passengers }, call, { fee: 0 });
     return { TradeNo: addOrder(call, { ...changed, TicketId: data.TicketId }).Id };
   },
 };
