@@ -6,7 +6,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { HrService } from '~/core/company/hr.service';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { getMsg } from '~/core/helper/dialogs';
-import { painted } from '~/core/helper/idle';
+import { idle, painted } from '~/core/helper/idle';
 import { SingleRun } from '~/core/load/single-run';
 import { Overlays } from '~/core/overlays';
 import { TripType } from '~/core/records/enums';
@@ -157,7 +157,9 @@ export abstract class FlightListBase<S extends FlightListsBase> implements CanCo
       this.flights.set(flights);
       this.startOrder();
       this.rowLimit.set(screenful);
-      void painted().then(() => this.rowLimit.set(Infinity));
+      void painted()
+        .then(idle)
+        .then(() => this.rowLimit.set(Infinity));
     } catch (failure) {
       if (!isLate()) this.failure.set(getMsg(failure));
     } finally {
