@@ -87,13 +87,14 @@ export function addOrder(call: Call, order: Omit<Order, 'Id' | 'InsertTime'>): O
 
 /** The order as it goes out. */
 export function shown(order: Order): unknown {
-  const { Status, TravelPayType } = order;
+  const { Status, TravelPayType, PayAmount } = order;
   const isWaiting = Status === '等待支付';
   const OrderPayHoldTime = isWaiting ? minutesLeft(order) : 0;
   const isPay = !!OrderPayHoldTime && due(order) > 0 && [2, 4].includes(TravelPayType);
   const isShowCancelButton = isWaiting || Status === '审批处理';
   const flags = { TravelPayType, isPay, isShowCancelButton, OrderPayHoldTime, ...order.flags };
-  return withVariables({ ...order, payUntil: undefined, flags });
+  const OrderPays = PayAmount ? [{ Id: '1', Status: 1, Amount: PayAmount }] : [];
+  return withVariables({ ...order, OrderPays, payUntil: undefined, flags });
 }
 
 /** Turns the flags of a record and its parts into the text in which they travel. */

@@ -53,7 +53,6 @@ export function sampleOrders(call: Call): Order[] {
       Channel: '客户H5',
       OrderPassengers: [traveller],
       OrderLinkmans: [{ Name: traveller.Name, Mobile: traveller.Mobile, Email: traveller.Email }],
-      OrderPays: [{ Id: '1', Status: 1, Amount: TotalAmount }],
       OrderNumbers: isStaff
         ? [
             { Tag: 'TmcOutNumber', Key: traveller.Key, Name: '出差申请', Number: 'CC-0418' },

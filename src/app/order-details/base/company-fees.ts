@@ -2,7 +2,7 @@ import { computed, effect, inject, type Signal, signal } from '@angular/core';
 import type { TmcEntity } from '~/core/company/company.records';
 import { TmcService } from '~/core/company/tmc.service';
 import { add } from '~/core/helper/money';
-import { OrderTravelPayType } from '~/core/records/order-enums';
+import { OrderPayStatusType, OrderTravelPayType } from '~/core/records/order-enums';
 import type { OrderEntity, OrderItemEntity } from '~/core/records/orders';
 import type { Fact } from './facts';
 
@@ -46,6 +46,19 @@ export class CompanyFees {
     const isOwnMoney = Number(order.TravelPayType) === OrderTravelPayType.Person;
     const isAll = isOwnMoney || this.tmcService.isAgent || company.IsShowServiceFee;
     return (order.OrderItems ?? []).filter((item) => isAll || !isFee(item));
+  }
+
+  /** What has been paid, less the fees that do not show; nothing while nobody can tell. */
+  paidAmount(): number | undefined {
+    if (!this.company()) return undefined;
+    const { OrderPays = [], OrderItems = [] } = this.order() ?? {};
+    const pays = OrderPays.filter(({ Status }) => Number(Status) === OrderPayStatusType.Effective);
+    const hidden = this.isShown() ? [] : OrderItems.filter(isFee);
+    const paid = add(
+      ...pays.map(({ Amount }) => Amount),
+      ...hidden.map(({ Amount }) => -Number(Amount ?? 0)),
+    );
+    return Math.max(0, paid);
   }
 
   /** One row for each hotel that came with the journey, where fees are shown. */

@@ -1,5 +1,6 @@
 import { computed, Directive } from '@angular/core';
 import { dial } from '~/core/helper/device';
+import type { Amount } from '~/core/helper/money';
 import { HotelPaymentType } from '~/core/records/order-enums';
 import type { OrderHotelEntity, OrderPassengerEntity } from '~/core/records/orders';
 import { orderValues, passengerValues } from '../base/detail-values';
@@ -44,12 +45,13 @@ export abstract class HotelDetailBase extends OrderDetailBase<OrderHotelEntity> 
   }
 
   /** The English slide of the order. */
-  protected orderSectionsEn(): Section[] {
+  protected orderSectionsEn(paidEn: Amount = this.order()?.PayAmount): Section[] {
     const [first] = this.order()?.OrderHotels ?? [];
     const isPrepaid = Number(first?.PaymentType) === HotelPaymentType.Prepay;
     const values = {
       ...this.orderValues(),
       amount: this.amount('Payable details'),
+      paidEn,
       prepaid: isPrepaid ? first?.TotalSalesAmount : '',
     };
     return [

@@ -77,6 +77,12 @@ describe('startFlightChange', () => {
     staff.isSelfBookType.mockResolvedValue(true);
     await expect(start()).rejects.toBe('改签失败，请联系客服人员');
     expect(flights.setBookInfosSource).toHaveBeenLastCalledWith([self]); // as it was before
+
+    flights.setBookInfosSource.mockClear();
+    flights.getBookInfos.mockReturnValue([self]);
+    flights.initSelfBookTypeBookInfos.mockRejectedValue('请求超时');
+    await expect(start()).rejects.toBe('请求超时');
+    expect(flights.setBookInfosSource.mock.calls).toEqual([[[self]]]);
   });
 
   it.each([null, {}, { ...change, trip: undefined }, { ...change, order: {} }])(

@@ -50,12 +50,10 @@ export async function startFlightChange(
 
   const booking = flights.getBookInfos();
   flights.removeAllBookInfos();
-  await flights.initSelfBookTypeBookInfos();
-  const [self] = flights.getBookInfos();
-  if (!self && (await staff.isSelfBookType())) {
+  const self = await ownEntry(flights, staff).catch((refusal: unknown) => {
     flights.setBookInfosSource([...booking]);
-    throw refused;
-  }
+    throw refusal;
+  });
   const { passenger, credential } = self ?? travellerOf(ticket.Passenger ?? {}, change);
   const exchangeInfo: FlightExchangeInfo = { order, ticket, trip };
 
@@ -81,6 +79,17 @@ export async function startFlightChange(
     ticketId: TicketId,
     ...query,
   });
+}
+
+/** The entry of who books only for himself; nobody else may take his place. */
+async function ownEntry(
+  flights: FlightChangeRoad['flights'],
+  staff: FlightChangeRoad['staff'],
+): Promise<PassengerBookInfo | undefined> {
+  await flights.initSelfBookTypeBookInfos();
+  const [self] = flights.getBookInfos();
+  if (!self && (await staff.isSelfBookType())) throw refused;
+  return self;
 }
 
 /** The ticket's traveller, for who books for others. */
