@@ -1,4 +1,4 @@
-import type { Account } from './accounts.ts';
+import { type Account, company } from './accounts.ts';
 import { costCenters, departments } from './colleagues.ts';
 import { type Methods, Refusal } from './methods.ts';
 import type { Session } from './session.ts';
@@ -58,6 +58,15 @@ const invitations = (session: Session) =>
     { Id: '2', Name: '钱思宁', Number: '', OrganizationName: '华东大区', Status: 'Waiting' },
   ]);
 
+/** Each company has its own. */
+const departmentsOf = (hrId = company.hrId) =>
+  hrId === company.hrId
+    ? departments
+    : [
+        { Id: `${hrId}01`, Code: 'ZB01', Name: '总部', ParentId: '' },
+        { Id: `${hrId}02`, Code: 'KF02', Name: '客户服务部', ParentId: `${hrId}01` },
+      ];
+
 const named = <T extends { Name: string }>(list: T[], text = '') =>
   list.filter(({ Name }) => Name.includes(text));
 
@@ -111,6 +120,6 @@ export const methods: Methods = {
   },
   'HrApiUrl-Invitation-Policy': (data: { Name?: string }) => named([policy], data.Name),
   'HrApiUrl-Invitation-CostCenter': (data: { Name?: string }) => named(costCenters, data.Name),
-  'HrApiUrl-Invitation-Organization': (data: { ParentId?: string }) =>
-    departments.filter(({ ParentId }) => ParentId === (data.ParentId ?? '')),
+  'HrApiUrl-Invitation-Organization': (data: { ParentId?: string; HrId?: string }) =>
+    departmentsOf(data.HrId).filter(({ ParentId }) => ParentId === (data.ParentId ?? '')),
 };

@@ -64,13 +64,22 @@ const firstMember = (origin: string, { Id, Name, RealName, Mobile }: Account): M
 const memberOf = ({ session, account, origin }: Call) =>
   session.state(`member ${account.Id}`, () => firstMember(origin, account));
 
+/** Whoever books for others sends to more addresses than fit on a page. */
 const addressesOf = (call: Call) =>
   call.session.state(`addresses of ${call.account.Id}`, (): Address[] => {
     const { RealName: Recipient, Mobile, Province, City, County, Address } = memberOf(call);
     const home = { Recipient, Mobile, Country: '中国', Province, City, County, Address };
+    const { Staff } = call.account;
+    const offices = Array.from({ length: Staff && Staff.BookType !== 'Self' ? 21 : 0 }, (_, i) => ({
+      ...home,
+      Id: String(i + 3),
+      Address: `星澜路 88 号 ${i + 2} 层前台`,
+      IsDefault: false,
+    }));
     return [
       { ...home, Id: '1', IsDefault: true },
       { ...home, Id: '2', County: '徐汇区', Address: '漕溪北路 18 号 602 室', IsDefault: false },
+      ...offices,
     ];
   });
 
@@ -181,8 +190,10 @@ export const methods: Methods = {
     put(passengersOf(call), passenger(data)),
   'ApiMemberUrl-Passenger-Remove': ({ Id }: Kept, call) => drop(passengersOf(call), Id),
 
-  'ApiMemberUrl-Address-List': (data: { PageIndex?: number }, call) =>
-    data?.PageIndex ? [] : addressesOf(call),
+  'ApiMemberUrl-Address-List': (data: { PageIndex?: number } | null, call) => {
+    const start = (data?.PageIndex ?? 0) * 20;
+    return addressesOf(call).slice(start, start + 20);
+  },
   'ApiMemberUrl-Address-Add': (data: Address, call) => {
     const list = addressesOf(call);
     return onlyDefault(list, add(list, data), data.IsDefault);

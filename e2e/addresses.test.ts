@@ -23,4 +23,10 @@ test('an address is added, changed and deleted; only what is saved counts', asyn
   await page.getByRole('button', { name: '确定' }).click();
   await expect(list.locator('.address')).toHaveCount(2);
   await expect(list.getByText('别人')).toHaveCount(0);
+
+  // One that is gone can be neither changed nor deleted.
+  await page.goto('/#/member-address-manage?addressId=gone');
+  await form.getByRole('textbox', { name: '收货人' }).fill('别人');
+  for (const name of ['保存并使用', '删除收货地址'])
+    await expect(form.getByRole('button', { name })).toBeDisabled();
 });

@@ -8,6 +8,7 @@ import { hostInfo } from '~/core/helper/host-info';
 import { Ionic } from '~/core/ionic';
 import { entered } from '~/core/screen/entered';
 import { screenExit } from '~/core/screen/screen-exit';
+import { decode } from '~/core/start/address';
 import { PluginHelper } from '~/platform/bridge/plugin-helper';
 import { WebFrameComponent } from '~/platform/pages/web-frame.component';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
@@ -46,7 +47,7 @@ export abstract class RidePageBase {
   private async openInMyBrowser(received: string): Promise<void> {
     this.url.set(received);
     try {
-      const address = webAddress(decodeURIComponent(received));
+      const address = webAddress(decode(received));
       if (address && hostInfo.system === 'ios') {
         await this.openInAppBrowser(address);
         return;

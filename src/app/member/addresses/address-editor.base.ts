@@ -40,7 +40,10 @@ export abstract class AddressEditorBase {
     const { Province, City, County } = this.address();
     return [Province, City, County].filter(Boolean).join('/');
   });
-  protected readonly isSaving = this.saving.running;
+  /** A change needs the address that it is made to: without one nothing is saved or deleted. */
+  protected readonly canSend = computed(
+    () => !this.saving.running() && (this.isAdd() || !!this.given().Id),
+  );
 
   constructor() {
     entered((query, why) => why !== 'returned' && void this.read(query));
@@ -102,6 +105,7 @@ export abstract class AddressEditorBase {
     this.goPath.set(goPath);
     this.isAdd.set(data === 'onAdd');
     this.typed.set({});
+    this.given.set({});
     try {
       if (this.isAdd()) await this.prefill(isDefault === 'true');
       else this.given.set({ ...(await this.memberService.loadAddress(addressId)) });
@@ -112,7 +116,6 @@ export abstract class AddressEditorBase {
 
   /** A new address begins with what is known of the user. */
   private async prefill(IsDefault: boolean): Promise<void> {
-    this.given.set({});
     if (!isLoggedIn(this.identity())) return;
     this.given.set({ IsDefault });
     const [account, member] = await Promise.all([
