@@ -161,8 +161,11 @@ export function repeatedMobile<Entry extends TravellerEntry>(
   };
 }
 
-const personOf = ({ modal: { passenger } }: CombindInfo): string =>
-  passenger.AccountId || passenger.Id || '';
+/** Who is not on the staff list may stand under an account that others share. */
+const personOf = ({ modal: { passenger } }: CombindInfo): string => {
+  const { AccountId, Id, isNotWhiteList } = passenger;
+  return (isNotWhiteList ? Id || AccountId : AccountId || Id) ?? '';
+};
 
 /** What the user is told of the first contact that lacks something; empty when none does. */
 export function contactGap(contacts: readonly AddContactEntity[]): string {

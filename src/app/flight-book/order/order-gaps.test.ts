@@ -154,6 +154,9 @@ describe('what keeps an order from being sent', () => {
       text: '李雨桐与李雨桐手机号重复！',
       row: { id: 'e2' },
     });
+    const outsider = (Id: string) =>
+      rowOf(entry({ passenger: { Id, AccountId: '7', isNotWhiteList: true } }));
+    expect(repeatedMobile(outsider('1'), [outsider('1'), outsider('2')])).toBeDefined();
   });
 
   it.each([

@@ -12,6 +12,7 @@ import { Overlays } from '~/core/overlays';
 import type { BookDto } from '~/core/records/booking';
 import { CredentialsType, TripType } from '~/core/records/enums';
 import type { OrderTrainTicketEntity } from '~/core/records/orders';
+import { normalizeRoutePath } from '~/core/routes/route-path';
 import { stillHere } from '~/core/screen/still-here';
 import type {
   PassengerBookInfo,
@@ -142,7 +143,8 @@ export abstract class TrainBookingBase extends TrainSearchState {
 
   /** A change that has begun is given up only after a question; its own screens are free to enter. */
   async mayLeaveFor(url: string): Promise<boolean> {
-    if (!this.isExchangeBook || /-train-(search|list|book)/.test(url)) return true;
+    const isOwnScreen = /-train-(search|list|book)/.test(normalizeRoutePath(url));
+    if (!this.isExchangeBook || isOwnScreen) return true;
     if (!(await CoreHelper.ask('是否放弃改签？'))) return false;
     this.removeAllBookInfos();
     return true;

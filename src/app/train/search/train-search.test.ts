@@ -137,7 +137,8 @@ describe('company train search', () => {
     expect(fixture.nativeElement.textContent).toContain('正在改签');
     expect(fixture.nativeElement.textContent).not.toContain('出行人');
     ask.mockResolvedValue(false);
-    expect([await leaveFor('/tmc-train-list'), await leaveFor('/home')]).toEqual([true, false]);
+    const orders = '/order-list?backRoute=tmc-train-search';
+    expect([await leaveFor('/tmc-train-list'), await leaveFor(orders)]).toEqual([true, false]);
     expect(service.isExchangeBook).toBe(true);
     ask.mockResolvedValue(true);
     expect(await leaveFor('/home')).toBe(true);
