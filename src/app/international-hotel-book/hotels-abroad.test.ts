@@ -27,7 +27,10 @@ interface Stay {
 const plan = (id: string, { BeginDate, EndDate }: Stay, state = '') => ({
   ...{ Id: id, Name: `价格${id}`, PaymentType: 1, TotalAmount: `${BeginDate.slice(-2)}00.50` },
   ...{ BeginDate: `${BeginDate}T14:00:00`, EndDate: `${EndDate}T12:00:00` },
-  Variables: JSON.stringify({ RoomPlanUniqueId: id, AvgPrice: 300, FullHouseOrCanBook: state }),
+  Variables: JSON.stringify({
+    ...{ RoomPlanUniqueId: id, AvgPrice: 300, FullHouseOrCanBook: state },
+    DefaultArrivalTime: `${BeginDate} 19:00`,
+  }),
 });
 
 describe('hotels abroad', () => {
@@ -157,6 +160,18 @@ describe('hotels abroad', () => {
     expect(buttons()).toHaveLength(3);
   });
 
+  it('asks for the policy of a guest who has come since, before he gets a room', async () => {
+    const [guest] = service.getBookInfos();
+    service.removeAllBookInfos();
+    alert.mockResolvedValue(false);
+    await enter(TmcInternationalHotelDetailPage, { hotelId: '7' });
+    await tap('app-hotel-room [role="button"]');
+    service.addBookInfo(guest!);
+    await tap('.book ion-button', '预订');
+    expect(go).toHaveBeenCalledExactlyOnceWith('tmc-international-hotel-book_df');
+    expect(service.getBookInfos()[0]!.bookInfo!.roomPlan.Id).toBe('u1');
+  });
+
   it('moves a room to other days with its price, or leaves all as it was', async () => {
     await chooseRoom();
     const elsewhere = { destinationCity: { Code: 'JP1', Name: '东京' }, adultCount: 4 };
@@ -218,6 +233,28 @@ describe('hotels abroad', () => {
     ]);
     expect(service.getBookInfos()).toEqual([]);
     expect(goRoot).toHaveBeenCalledWith('tmc-order-list', { queryParams: { tabId: 3 } });
+  });
+
+  it('does not order another room of the hotel unasked when the answer was lost', async () => {
+    const order = async () => {
+      await chooseRoom();
+      const screen = await enter(TmcInternationalHotelBookDfPage);
+      const [row] = screen['booking'].vmCombindInfos();
+      screen['form'].update(row!, { credentialStaffOtherMobile: '13800000001' });
+      await screen['book'](false);
+    };
+    const lost = vi.spyOn(api, 'getPromise').mockRejectedValueOnce('请求超时');
+    await order();
+    expect(lost.mock.calls[0]![0].Data).toMatchObject({
+      Passengers: [{ CheckinTime: '2030-05-01T14:00:00' }],
+    });
+    api.replies[`${group}-Home-Detail`] = (search: Stay) => ({
+      Hotel: { Id: '7', Rooms: [{ Id: '2', Name: '双床房', RoomPlans: [plan('u1', search)] }] },
+    });
+    const ask = vi.spyOn(CoreHelper, 'ask').mockResolvedValueOnce(false);
+    await order();
+    expect(ask).toHaveBeenCalledExactlyOnceWith(expect.stringContaining('上次提交没有得到回复'));
+    expect(api.sent(book)).toEqual([]);
   });
 
   it('a list keeps its order when it is searched anew, and a city drops the hotel of another', async () => {

@@ -99,9 +99,10 @@ export abstract class TmcHotelBookBase extends BookingScreen<HotelEntry> {
     this.hotels.keepChosen();
   }
 
-  /** The hotel may expect its guest at a time of its own. */
+  /** The hotel may expect its guest at a time of its own; abroad he comes at two unless he says otherwise. */
   protected override async fill(): Promise<void> {
     await super.fill();
+    if (this.look.abroad) return;
     const first = this.first();
     const arrivalHotelTime = variablesOf(this.room()?.roomPlan).DefaultArrivalTime;
     if (first && arrivalHotelTime) this.form.update(first, { arrivalHotelTime });

@@ -132,8 +132,10 @@ export abstract class InterHotelDetailPageBase extends HotelDetailBase {
     const hotel = this.hotel();
     if (!hotel || !(await this.hasGuests()) || !isHere()) return;
     if (isFull(roomPlan)) return void (await CoreHelper.alert('已满房，不可预订'));
+    const judged = this.verdicts.items().map(({ PassengerKey }) => PassengerKey);
+    if (!this.guests().every(({ id }) => judged.includes(id))) await this.judgeAnew();
     const { colour, verdict } = this.judge(roomPlan);
-    if (!colour) return; // another guest, whose policy is not known yet
+    if (!colour || !isHere()) return; // the screen says why
     if (colour === 'danger_disabled') {
       const tip = this.filtering()?.passenger.Policy?.HotelIllegalTip;
       await CoreHelper.alert(brokenRulesText(verdict?.Rules ?? [], tip, this.isAgent));

@@ -70,6 +70,7 @@ export abstract class InterHotelListPageBase {
   constructor() {
     entered(() => {
       this.activeFilter.set(undefined);
+      this.hotelService.renewStay();
       const isDue = this.isSearchByText() || this.isStale() || !this.hotels.items().length;
       this.isSearchByText.set(false);
       if (isDue) void this.doRefresh(true);
