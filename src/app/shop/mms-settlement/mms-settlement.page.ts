@@ -23,7 +23,7 @@ import { isTemporary, ShopApi } from '../shop-api.service';
 import { ShopCartService } from '../shop-cart.service';
 import { payTypesOf, ShopOrderService } from '../shop-order.service';
 import { AddTempAddressComponent } from './add-temp-address.component';
-import { isItemOf, type Priced, rowPrice, totalOf } from './priced';
+import { isItemOf, itemsOf, type Priced, rowPrice, totalOf } from './priced';
 
 /**
  * Prices what the user is about to buy, delivered to an address, and orders it. Only what has been
@@ -199,7 +199,8 @@ export class MmsSettlementPage {
 
   private async submit(): Promise<void> {
     this.error.set('');
-    const bought = this.items();
+    const rows = this.orders().flatMap((order) => order.rows.map(({ row }) => row));
+    const bought = itemsOf(rows, this.items());
     const total = this.totalPayAmount();
     const reply = await this.placing.place<PurchaseEntity>(
       bought.map(({ Number, Tag, Count }) => `shop ${Tag || 'product'} ${Number} x ${Count}`),

@@ -1,5 +1,5 @@
 import type { ShopCouponEntity } from '~/core/records/shop';
-import { isItemOf, rowPrice, totalOf } from './priced';
+import { isItemOf, itemsOf, rowPrice, totalOf } from './priced';
 
 const twenty: ShopCouponEntity = { Id: '1', Amount: 20 };
 const fifty: ShopCouponEntity = { Id: '2', Amount: 50 };
@@ -29,6 +29,8 @@ it('tells a goods from a variant with the same id', () => {
   ];
   expect(lines.filter(isItemOf({ GoodsId: '7', Name: '', Count: 1 }))).toEqual([lines[0]]);
   expect(lines.filter(isItemOf({ ProductId: '7', Name: '', Count: 1 }))).toEqual([lines[1]]);
+  // What the shop left out of the order stays in the cart.
+  expect(itemsOf([{ ProductId: '7', Name: '', Count: 1 }], lines)).toEqual([lines[1]]);
 });
 
 it.each([

@@ -41,6 +41,12 @@ export const isItemOf =
   ({ Tag, Number }: MmsShopcartEntity): boolean =>
     String(Number) === String(Tag === 'Goods' ? GoodsId : ProductId);
 
+/** The items that the rows price; the shop may have left some out. */
+export const itemsOf = (
+  rows: readonly SettlementRow[],
+  items: readonly MmsShopcartEntity[],
+): MmsShopcartEntity[] => items.filter((item) => rows.some((row) => isItemOf(row)(item)));
+
 export interface RowPrice {
   readonly label: string;
   readonly total?: Money;

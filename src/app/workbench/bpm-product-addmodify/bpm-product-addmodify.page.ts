@@ -125,9 +125,13 @@ export class BpmProductAddmodifyPage {
   }
 
   protected async removePrice(removed: BpmPrice): Promise<void> {
-    if (!this.bpm()) await this.loadSettings();
-    const isAllowed = this.bpm()?.HasInternationalOrder ?? true; // the server checks again
-    if (isAllowed) this.setPrices(this.product().Prices.filter((price) => price !== removed));
+    if (!this.bpm()) {
+      await this.loadSettings((failure) => CoreHelper.alert(CoreHelper.reasonOf(failure)));
+    }
+    const bpm = this.bpm();
+    if (!bpm) return; // whether he may is not known
+    if (bpm.HasInternationalOrder)
+      this.setPrices(this.product().Prices.filter((price) => price !== removed));
     else void CoreHelper.alert('当前账号不能删除');
   }
 
@@ -192,8 +196,11 @@ export class BpmProductAddmodifyPage {
   }
 
   /** Without them the product can be edited all the same. */
-  private async loadSettings(): Promise<void> {
-    const settings = await this.bpmApiService.getBpm().catch(() => null);
+  private async loadSettings(tell: (failure: unknown) => unknown = () => null): Promise<void> {
+    const settings = await this.bpmApiService.getBpm().catch(async (failure) => {
+      await tell(failure);
+      return null;
+    });
     if (!settings) return;
     this.bpm.set(settings);
     this.product.update((product) => withExtensions(product, settings));
