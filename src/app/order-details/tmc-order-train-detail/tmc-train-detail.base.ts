@@ -16,15 +16,15 @@ import { companyStatus } from '../trains/train-values';
 @Directive()
 export abstract class TmcTrainDetailBase extends TrainDetailBase {
   protected readonly fees = new CompanyFees(this.order);
-  /** The server still wants money for the order. */
-  private readonly isDue = signal(false);
+  /** The order that the server still wants money for; the next one shown is asked about anew. */
+  private readonly dueId = signal<string | undefined>(undefined);
 
   protected override readonly held = computed((): HeldActions | undefined => {
     const order = this.order();
     if (!order || !this.payHoldTime()) return undefined;
     const isWaiting = order.Status === OrderStatusType.WaitPay || isHeld(this.tabs());
     const isOwn = isPersonPay(order);
-    return { canPay: isOwn && isWaiting && this.isDue(), canIssue: !isOwn };
+    return { canPay: isOwn && isWaiting && order.Id === this.dueId(), canIssue: !isOwn };
   });
 
   constructor() {
@@ -50,6 +50,6 @@ export abstract class TmcTrainDetailBase extends TrainDetailBase {
     const { TotalPayAmount } = await this.orderService
       .getTotalPayAmount({ OrderId: order.Id }, false)
       .catch(() => ({ TotalPayAmount: 0 }));
-    if (order === this.order()) this.isDue.set(Number(TotalPayAmount) > 0);
+    if (order === this.order()) this.dueId.set(Number(TotalPayAmount) > 0 ? order.Id : undefined);
   }
 }

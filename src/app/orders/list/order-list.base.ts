@@ -118,7 +118,8 @@ export abstract class OrderListBase {
   });
   protected readonly isEmpty = computed(() => {
     const list = this.lists.shown();
-    return !list.loading() && !list.message() && !list.items().length;
+    const rows = this.lists.isShowMyTrips() ? this.trips() : list.items();
+    return !list.loading() && !list.message() && !rows.length;
   });
   protected readonly waiting = Array.from({ length: 5 }, (_, row) => row);
   protected readonly tabOptions = { displayNameKey: 'label', valueKey: 'value' } as const;
