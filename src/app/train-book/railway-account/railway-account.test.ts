@@ -94,6 +94,20 @@ describe('the account at the railway', () => {
       expect(modals.dismiss).toHaveBeenCalledExactlyOnceWith(bound);
     });
 
+    it('gives the account that the railway took, whatever is read meanwhile', async () => {
+      const calls = fakeCalls();
+      const reading = Promise.withResolvers<typeof bound>();
+      calls.getBindAccountNumber.mockReturnValue(reading.promise);
+      calls.bind12306.mockImplementation(async () => {
+        reading.resolve(bound);
+        await new Promise((resolve) => setTimeout(resolve));
+        return reply({ Status: true });
+      });
+      const { modals, submit } = await open({ calls, name: 'other', password: 'new' });
+      await submit();
+      expect(modals.dismiss).toHaveBeenCalledExactlyOnceWith({ Name: 'other', Number: 'new' });
+    });
+
     it.each([
       [
         { Code: 'TrainCheckPassenger', Message: '13800001234/777' },

@@ -129,9 +129,10 @@ export class Validate12306Component implements OnInit {
     call: () => Promise<ResponseEntity>,
   ): Promise<ResponseEntity | undefined> {
     return this.asking.run(async () => {
+      // What is asked about: the fields may have changed when the answer comes.
+      const account = { Name: this.typedName(), Number: this.typedPassword() };
       try {
         const reply = await call();
-        const account = { Name: this.typedName(), Number: this.typedPassword() };
         if (reply.Status) await this.modals.dismiss(account);
         return reply;
       } catch (failure) {
