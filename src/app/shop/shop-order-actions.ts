@@ -49,7 +49,8 @@ export class ShopOrderActions {
   async expire({ Id }: MmsOrderEntity): Promise<void> {
     try {
       const { Status } = await this.service.getOrderDetail(Id);
-      if (Status === OrderStatusType.WaitPay) await this.service.cancelOrder(Id);
+      if (Status === OrderStatusType.WaitPay && !this.service.isPaying())
+        await this.service.cancelOrder(Id);
     } catch (failure) {
       console.error('Order out of time', failure); // the list shows how the order stands
     }

@@ -46,6 +46,9 @@ export class ShopOrderService {
   private readonly shop = inject(ShopApi);
   private readonly payService = inject(PayService);
 
+  /** Also when another screen has asked for the payment. */
+  readonly isPaying = this.payService.isPaying;
+
   getOrderDetail(Id: string): Promise<MmsOrderEntity> {
     return this.shop.send('MmsApiOrderUrl-Order-Detail', { Id });
   }

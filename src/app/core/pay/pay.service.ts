@@ -31,6 +31,9 @@ export class PayService {
   private readonly wish = new SingleRun();
   private readonly payment = new SingleRun();
 
+  /** True from the tap to the result, whatever screen shows meanwhile. */
+  readonly isPaying = this.wish.running;
+
   readonly channelOf = payChannelOf;
   readonly alipay = inject(AlipayChannel).pay;
   readonly wechatpay = inject(WechatChannel).pay;

@@ -134,7 +134,7 @@ export class MmsOrderListPage {
     entered((query, why) => void (why === 'returned' ? this.list.reload() : this.open(query)));
     effect(() => {
       const now = this.now();
-      const isPaying = this.actions.running();
+      const isPaying = this.actions.running() || this.service.isPaying();
       const late = this.list
         .items()
         .filter(({ Status, deadline }) => Status === OrderStatusType.WaitPay && deadline! < now);
