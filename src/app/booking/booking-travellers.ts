@@ -3,7 +3,7 @@ import { BehaviorSubject, Observable } from 'rxjs';
 import { SelfTraveller } from '~/core/company/self-traveller';
 import type { StaffDocuments } from '~/core/company/staff-documents';
 import { uuid } from '~/core/helper/uuid';
-import { SharedLoad } from '~/core/load/shared-load';
+import { userLoad } from '~/core/load/user-load';
 import { newBookInfo, type TravellerBookInfo } from '~/core/records/book-info';
 import type { CredentialsEntity, StaffEntity } from '~/core/records/people';
 
@@ -14,17 +14,10 @@ import type { CredentialsEntity, StaffEntity } from '~/core/records/people';
 export class BookingTravellers<Chosen, Exchange = undefined> {
   private readonly list = new BehaviorSubject<TravellerBookInfo<Chosen, Exchange>[]>([]);
   private readonly selfTraveller = inject(SelfTraveller);
-  private readonly adding = new SharedLoad(
-    async (isShowLoading: boolean, force: boolean) => {
-      if (this.all.length) return;
-      const self = await this.selfTraveller.get({
-        isShowLoading,
-        force,
-        documents: this.documents,
-      });
-      if (!self || this.all.length) return;
-      this.add({ passenger: self.passenger, credential: this.documentFor(self.credentials) });
-    },
+  /** Ends with the user: nobody finds a former one in his booking. */
+  private readonly finding = userLoad(
+    (isShowLoading: boolean, force: boolean) =>
+      this.selfTraveller.get({ isShowLoading, force, documents: this.documents }),
     { keep: false, key: () => 0 },
   );
 
@@ -70,7 +63,10 @@ export class BookingTravellers<Chosen, Exchange = undefined> {
   }
 
   /** Gives who books only for himself his own entry, if there is none. */
-  addSelf({ isShowLoading = false, force = false } = {}): Promise<void> {
-    return this.adding.get(isShowLoading, force);
+  async addSelf({ isShowLoading = false, force = false } = {}): Promise<void> {
+    if (this.all.length) return;
+    const self = await this.finding.get(isShowLoading, force);
+    if (!self || this.all.length) return;
+    this.add({ passenger: self.passenger, credential: this.documentFor(self.credentials) });
   }
 }

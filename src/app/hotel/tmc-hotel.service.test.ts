@@ -132,16 +132,34 @@ describe('TmcHotelService', () => {
     expect(service.getPanels()).toEqual(noPanels);
   });
 
-  it('another user begins afresh; a renewed ticket changes nothing', () => {
+  it('another user begins afresh; a renewed ticket changes nothing', async () => {
     start();
+    await service.getConditions();
     service.addBookInfo({ passenger: { AccountId: '1' } });
     service.chooseCity(suzhou);
+    await service.getConditions();
     const identity = { Id: '1', Numbers: { TmcId: '9' } };
     TestBed.inject(IdentityService).setIdentity({ ...identity, Ticket: 'renewed' });
     expect(service.getBookInfos()).toHaveLength(1);
     TestBed.inject(IdentityService).setIdentity({ ...identity, Id: '2', Ticket: 'u' });
     expect(service.getBookInfos()).toEqual([]);
     expect(service.getSearchHotelModel().destinationCity?.Name).toBe('上海');
+    api.replies['TmcApiHomeUrl-Tmc-GetTmc'] = { Id: '8' };
+    expect(await service.getConditions()).toMatchObject({ Tmc: { Id: '8' } });
+  });
+
+  it('who books for himself is not found in the booking of the next user', async () => {
+    start();
+    api.replies['HrApiUrl-Staff-Get'] = { BookType: 'Self', AccountId: '1' };
+    const documents = Promise.withResolvers<object>();
+    const asked = vi.fn(() => documents.promise);
+    api.replies['TmcApiHomeUrl-Credentials-List'] = asked;
+    const adding = service.initSelfBookTypeBookInfos().catch((failure: unknown) => failure);
+    await vi.waitFor(() => expect(asked).toHaveBeenCalled());
+    TestBed.inject(IdentityService).setIdentity({ Id: '2', Ticket: 'u', Numbers: { TmcId: '9' } });
+    documents.resolve({ Credentials: [] });
+    expect(await adding).toBe('');
+    expect(service.getBookInfos()).toEqual([]);
   });
 
   it('the skin begins elsewhere and tells who travels', async () => {

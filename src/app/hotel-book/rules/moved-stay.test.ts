@@ -34,10 +34,14 @@ describe('a room moved to other days', () => {
     ['another room is left', hotel('r2', plan()), allowed, '所选日期没有该房型'],
     ['its plan is gone', hotel('r1', plan({ Variables: '{}' })), allowed, '所选日期没有该房型'],
     ['it is sold out', hotel('r1', plan({}, 'Full')), allowed, '已满房'],
+    ['the user may not book it', hotel('r1', plan({}, 'NoPermission')), allowed, '没有权限'],
     ['the policy forbids it', hotel('r1', plan()), verdict({ IsAllowBook: false }), '超标'],
     ['no policy is known', hotel('r1', plan()), [], '超标'],
   ])('is not to be had when %s', (_, offered, verdicts, reason) => {
-    const moved = movedRoom(entry, { hotel: offered, verdicts, isAgent: false });
+    const moved = movedRoom(entry, {
+      ...{ hotel: offered, verdicts },
+      ...{ isAgent: false, asksPermission: true },
+    });
     expect(moved).toContain(reason);
   });
 });

@@ -1,7 +1,12 @@
 import { getAddDaysDate } from '~/core/helper/dates';
 import type { HotelEntity, PassengerHotelPolicy } from '~/core/records/hotels';
 import type { HotelBookInfo, HotelEntry } from '~/hotel/model/hotel-records';
-import { checkRoomPlanIsFreeBook, getRoomPlanUniqueId, isFull } from '~/hotel/rules/room-plan';
+import {
+  checkRoomPlanIsFreeBook,
+  getRoomPlanUniqueId,
+  isFull,
+  isNoPermission,
+} from '~/hotel/rules/room-plan';
 import { chosenRoom, verdictKey, verdictOf } from '~/hotel/rules/room-verdicts';
 import type { Stay } from '~/hotel/rules/stay';
 
@@ -18,12 +23,14 @@ export interface OfferedStay {
   readonly isAgent: boolean;
   /** Names the guest in the verdicts; his account unless told otherwise. */
   readonly guest?: string;
+  /** Some kinds of product are not for every user. Abroad all are. */
+  readonly asksPermission?: boolean;
 }
 
 /** The guest's room on the new days, at its new price; or why he cannot have it: a text. */
 export function movedRoom(
   entry: HotelEntry,
-  { hotel, verdicts, isAgent, guest = verdictKey(entry) }: OfferedStay,
+  { hotel, verdicts, isAgent, guest = verdictKey(entry), asksPermission }: OfferedStay,
 ): HotelBookInfo | string {
   const { hotelRoom, roomPlan: old } = entry.bookInfo!;
   const id = getRoomPlanUniqueId(old);
@@ -33,7 +40,10 @@ export function movedRoom(
   if (isFull(roomPlan)) return '已满房，不可预订';
   const verdict = verdictOf(verdicts, guest, roomPlan);
   const isFree = !!old.isFreeBookRoom && checkRoomPlanIsFreeBook(roomPlan);
-  if (!isFree && !isAgent && !verdict?.IsAllowBook) return '超标不可预订';
+  if (!isFree && !isAgent) {
+    if (asksPermission && isNoPermission(roomPlan)) return '您没有权限预订该类型产品！';
+    if (!verdict?.IsAllowBook) return '超标不可预订';
+  }
   const moved = chosenRoom({ hotel, room, roomPlan }, verdict, isFree);
   return { ...moved, roomPlan: { ...moved.roomPlan, Remark: old.Remark } };
 }

@@ -27,7 +27,7 @@ export abstract class TmcHotelRoomBookedinfosBase extends BookedRoomsBase {
       offer: async ({ bookInfo }: HotelEntry) => {
         const hotel = await hotels.getHotelDetail(bookInfo!.hotelEntity.Id ?? '');
         const verdicts = hotel ? await hotels.getPolicy(hotel) : [];
-        return { hotel, verdicts, isAgent: hotels.isAgent };
+        return { hotel, verdicts, isAgent: hotels.isAgent, asksPermission: true };
       },
       showRoom: (info) => {
         hotels.showRoomDetailInfo = info;

@@ -6,7 +6,7 @@ import { DeltaList } from '~/core/company/delta-list';
 import { getFirstLetter } from '~/core/helper/first-letter';
 import { readVariables } from '~/core/helper/variables';
 import { IdentityService } from '~/core/identity/identity.service';
-import { SharedLoad } from '~/core/load/shared-load';
+import { userLoad } from '~/core/load/user-load';
 import { FlightHotelTrainType, TripType } from '~/core/records/enums';
 import type { HotelEntity } from '~/core/records/hotels';
 import type { TrafficlineEntity } from '~/core/records/places';
@@ -63,7 +63,7 @@ export abstract class HotelSearchBase {
   private readonly searchModel: BehaviorSubject<SearchHotelModel>;
   private readonly panels = new BehaviorSubject<HotelPanels>(noPanels);
   private readonly conditions = new BehaviorSubject<HotelConditionModel | null>(null);
-  private readonly conditionsOf = new SharedLoad((code: string) => this.loadConditions(code));
+  private readonly conditionsOf = userLoad((code: string) => this.loadConditions(code));
 
   /** Stand in for rooms and hotels without a picture. */
   RoomDefaultImg = '';
@@ -303,6 +303,7 @@ export abstract class HotelSearchBase {
   protected forgetSearch(): void {
     this.searchModel.next(this.firstSearch());
     this.setPanels(noPanels);
+    this.conditions.next(null); // a company has places of its own
     this.showImages = [];
     this.showRoomDetailInfo = undefined;
     this.curViewHotel = undefined;
