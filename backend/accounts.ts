@@ -48,6 +48,8 @@ export const firstPassword = 'Travel123';
 
 /** The customer company that most accounts belong to, and the account that administers it. */
 export const company = { tmcId: '3001', hrId: '5001', administratorId: '10009' };
+/** Its branch whose staff travel on approved travel forms only. */
+export const branchWithForms = '3090';
 
 const { tmcId: TmcId, hrId: HrId } = company;
 const corporate: Numbers = { TmcId, HrId };
@@ -105,6 +107,14 @@ const people: [string, string, 'M' | 'F', string, Numbers, Staff?][] = [
     '新员工：初始密码，证件未确认',
     corporate,
     staff('XL0391', { IsModifyPassword: false, IsConfirmInfo: false }),
+  ],
+  [
+    'forms',
+    '宋雅琴',
+    'F',
+    '差旅专员：凭出差申请单预订',
+    { TmcId: branchWithForms, HrId },
+    staff('XL0412', { BookType: 'All' }),
   ],
 ];
 

@@ -43,8 +43,9 @@ const sent = (receivers: string[] = []): boolean => {
 
 export const methods: Methods = {
   /**
-   * Two approved trips: one alone, one with a colleague whose document has to be looked up. For the
-   * company's other numbers its projects.
+   * Approved trips: one alone, one with a colleague whose document has to be looked up, one with two
+   * colleagues of whom one may travel in another class, and one under way that names nobody's travel
+   * code. For the company's other numbers its projects.
    */
   'TmcApiHomeUrl-Travel-GetStaffTravelNumber': (data: Wanted, { session }) => {
     const { staffNumber, name = '', outNumberName = 'TravelNumber' } = data;
@@ -57,15 +58,24 @@ export const methods: Methods = {
     const own = staff.find(({ Number }) => Number === staffNumber);
     if (!own) return [];
     const { CostCenterCode, CostCenterName, OrganizationCode, OrganizationName } = own;
-    const traveller = (one: typeof own) => {
+    const others = staff.filter((one) => one !== own && documentsOf(session, one.AccountId).length);
+    const traveller = (one: typeof own, hasDocument: boolean) => {
       const { Id, Number, HideNumber, Type, TypeName, Gender, Birthday } =
         documentsOf(session, one.AccountId)[0] ?? {};
-      const document = one === own && { Number, HideNumber, Type, TypeName, Gender, Birthday };
+      const document = hasDocument && { Number, HideNumber, Type, TypeName, Gender, Birthday };
       return { id: Id, AccountId: one.AccountId, Name: `${one.Number}-${one.Name}`, ...document };
     };
     return [
-      { place: '北京', from: 3, to: 5, with: [own] },
-      { place: '深圳', from: 10, to: 12, with: [own, staff.find((one) => one !== own)!] },
+      { place: '北京', from: 3, to: 5, with: [own], codes: ['AA01a'] },
+      { place: '深圳', from: 10, to: 12, with: [own, others[0]], codes: ['AA01a'] },
+      {
+        place: '成都',
+        from: 6,
+        to: 8,
+        with: [own, ...others.slice(1, 3)],
+        codes: ['AA01a', 'AA01b', 'BA02e'],
+      },
+      { place: '杭州', from: -1, to: 1, with: [own], codes: [] },
     ]
       .map((trip, i) => ({
         TravelFormId: `${own.AccountId}${i + 1}`,
@@ -76,7 +86,17 @@ export const methods: Methods = {
           `发起人:${own.Name}`,
         ],
         Partner: trip.with.map(({ Name }) => Name).join('、'),
-        Passengers: trip.with.map(traveller),
+        Passengers: trip.with.map((one) => traveller(one, one === own || trip.codes.length > 1)),
+        Extensions: [
+          { Tag: 'StartDate', Content: day(trip.from) },
+          { Tag: 'EndDate', Content: day(trip.to) },
+          ...['上海市', `${trip.place}市`].map((Content) => ({ Tag: 'Address', Content })),
+          ...trip.codes.map((Content, at) => ({
+            Tag: 'TravelCode',
+            Number: documentsOf(session, trip.with[at].AccountId)[0]?.Number,
+            Content,
+          })),
+        ],
         ...{ CostCenterCode, CostCenterName, OrganizationCode, OrganizationName },
       }))
       .filter(

@@ -1,5 +1,5 @@
 import { companyPoints } from './hotels.ts';
-import { company } from './accounts.ts';
+import { branchWithForms, company } from './accounts.ts';
 import { costCenters, departments, searchColleagues } from './colleagues.ts';
 import { type Call, type Methods, Refusal, type Visit } from './methods.ts';
 
@@ -66,6 +66,10 @@ const page = <T>(list: T[], index = 0, size = 20): T[] =>
 export function tmcOf({ account }: Call) {
   const { TmcId } = account.Numbers;
   if (!TmcId || TmcId === tmc.Id) return tmc;
+  if (TmcId === branchWithForms) {
+    const GetTravelUrl = 'https://travel.example.com/?IsShowBeforeApproval=true';
+    return { ...tmc, Id: TmcId, Name: '星澜科技（苏州）有限公司', Code: 'XLSZ', GetTravelUrl };
+  }
   return { ...tmc, Id: TmcId, Name: customer(TmcId).Name, Code: TmcId };
 }
 

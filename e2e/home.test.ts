@@ -60,6 +60,36 @@ test('what has to be settled first is asked one after the other', async ({ page 
   await expect(page).toHaveURL(/login$/);
 });
 
+test('a travel form is booked for those who are on it', async ({ page, replies, requests }) => {
+  const settings = await (await page.request.get('/Home/Setting')).json();
+  await replies.set('Home-Setting', { Data: { ...settings.Data, Style: 'qlv' } });
+  await login(page, 'forms');
+  await page.goto('/');
+  const form = page.locator('app-home-travel-forms section', { hasText: '成都' });
+  await form.getByRole('button', { name: '机票' }).click();
+
+  const search = page.locator('app-tmc-flight-search_qlv');
+  await expect(search.locator('app-domestic-search')).toContainText(/上海[^]*成都/);
+  await search.getByText('查询航班').click();
+  await page.locator('ion-alert', { hasText: '请选择出差人' }).getByRole('button').click();
+  for (const name of ['宋雅琴', '赵国强', '陈思远', '宋雅琴']) {
+    await search.getByRole('button', { name }).click(); // 赵国强 flies in another class
+  }
+  await expect(search.getByRole('button', { pressed: true })).toHaveText([/宋雅琴/, /陈思远/]);
+  await shot(page, 'search-on-form');
+  await search.getByText('查询航班').click();
+  await page.locator('app-tmc-flight-list_qlv .ui-flight:has(.ui-time)').nth(1).click();
+  await page.locator('app-cabin-row ion-button').first().click();
+  await page.getByRole('button', { name: '下一步' }).click();
+  await page.locator('app-agreement ion-checkbox').click();
+  await page.getByRole('button', { name: '生成订单' }).click();
+  const book = 'TmcApiBookUrl-Flight-Book';
+  await expect.poll(() => requests(book)).toHaveLength(1);
+  const [{ data }] = await requests(book);
+  const onForm = { OutNumbers: { TravelNumber: expect.stringMatching(/^CC\d+03$/) } };
+  expect(data).toMatchObject({ TravelFormId: '100123', Passengers: [onForm, onForm] });
+});
+
 test('a traveller buys an insurance for a coming flight', async ({ page, requests }) => {
   await login(page, 'staff');
   await page.goto('/#/tabs/tab-tmc-trip');

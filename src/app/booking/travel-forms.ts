@@ -43,6 +43,10 @@ function withForm<Chosen, Exchange>(
   ];
 }
 
+/** Some records have their city's name only beside that of the airport. */
+const namesOf = ({ Name, CityName, Nickname }: TrafficlineEntity): string[] =>
+  [Name, CityName, Nickname].flatMap((name) => name || []);
+
 /** A place as the product knows it: forms write names short or long, and records without codes. */
 export const placeOfForm = (
   name = '',
@@ -51,7 +55,9 @@ export const placeOfForm = (
 ): TrafficlineEntity | undefined =>
   (name &&
     (places.find(({ Name }) => Name === name) ??
-      places.find(({ Name }) => Name && (Name.includes(name) || name.includes(Name))))) ||
+      places.find((place) =>
+        namesOf(place).some((one) => one.includes(name) || name.includes(one)),
+      ))) ||
   (given?.Code ? (given as TrafficlineEntity) : undefined);
 
 /** Places and date of the forms' first trip; nothing unless departure and date are known. */

@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { FakeApi } from '~/core/api/fake-api';
 import { SecureStore } from '~/core/helper/secure-store';
+import { IdentityService } from '~/core/identity/identity.service';
 import { FlightHotelTrainType } from '~/core/records/enums';
 import { QlvService, TravelCodePassenger } from './qlv.service';
 
@@ -45,6 +46,9 @@ describe('QlvService', () => {
     expect(codes(Hotel)).toEqual(['1', 'F', 'XXXXq']);
     expect(service.getTravelFormPassengers('2', Flight)).toEqual([]);
     expect(form).toMatchObject({ StartDate: '2030-06-11', Trips: ['上海', '北京'] });
+
+    TestBed.inject(IdentityService).setIdentity({ Id: '2', Ticket: 't', Numbers: {} });
+    expect(codes(Flight)).toEqual([]); // nobody sees what another user was told
   });
 
   it('tells who may travel together', () => {

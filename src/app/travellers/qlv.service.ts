@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { SecureStore } from '~/core/helper/secure-store';
+import { currentIdentity } from '~/core/identity/current-identity';
 import type { FlightHotelTrainType } from '~/core/records/enums';
 import type { TravelUrlInfo } from '~/core/records/travel-form';
 import { StorageService } from '~/core/storage/storage.service';
@@ -12,6 +13,8 @@ export type { TravelCodePassenger };
 
 interface TravelFormCache {
   travelformId?: string;
+  /** Who was told of the form; nobody else finds its travellers here. */
+  user: string;
   travelCodePassengers: Map<string, TravelCodePassenger[]>;
 }
 
@@ -27,6 +30,7 @@ export interface RememberedLogin {
 export class QlvService {
   private readonly calendarService = inject(CalendarService);
   private readonly storage = inject(StorageService);
+  private readonly identity = currentIdentity();
 
   /** The travellers of each travel form by their travel code. */
   canSelectTravelPassengers?: TravelFormCache[];
@@ -35,9 +39,10 @@ export class QlvService {
   initTrips(travelForms?: TravelUrlInfo[] | null): void {
     const cache = (this.canSelectTravelPassengers ??= []);
     for (const form of travelForms ?? []) {
-      let entry = cache.find(({ travelformId }) => isSame(travelformId, form.TravelFormId));
+      let entry = this.cached(form.TravelFormId);
       if (!entry) {
-        entry = { travelformId: form.TravelFormId, travelCodePassengers: new Map() };
+        const { TravelFormId: travelformId } = form;
+        entry = { travelformId, user: this.user(), travelCodePassengers: new Map() };
         cache.push(entry);
       }
       if (!form.Extensions) continue;
@@ -55,10 +60,7 @@ export class QlvService {
     travelFormId: string,
     forType: FlightHotelTrainType,
   ): TravelCodePassenger[] {
-    const entry = this.canSelectTravelPassengers?.find(({ travelformId }) =>
-      isSame(travelformId, travelFormId),
-    );
-    return [...(entry?.travelCodePassengers.values() ?? [])]
+    return [...(this.cached(travelFormId)?.travelCodePassengers.values() ?? [])]
       .flat()
       .map((one) => ({ ...one, travelCode: codeFor(forType, one.travelCode) }));
   }
@@ -119,6 +121,18 @@ export class QlvService {
       title: '隐私政策',
       isEnableCheckIfCanBack: false,
     });
+  }
+
+  private cached(id: string | undefined): TravelFormCache | undefined {
+    const user = this.user();
+    return this.canSelectTravelPassengers?.find(
+      (entry) => entry.user === user && isSame(entry.travelformId, id),
+    );
+  }
+
+  private user(): string {
+    const { Id, Numbers } = this.identity() ?? {};
+    return JSON.stringify([Id, Numbers]);
   }
 
   /** Older versions kept the password in the plain store: it moves, or is lost in a browser. */

@@ -44,8 +44,14 @@ export class HomeEntries {
 
   /** Opens a product's search, when the company may book it. */
   async goToPage(kind: BookingKind, query?: Params): Promise<void> {
-    const [path, ...rights] = bookings[kind];
-    if (await this.hasOneOf(rights)) await go(path, query);
+    const [path] = bookings[kind];
+    if (await this.isBookable(kind)) await go(path, query);
+  }
+
+  /** Whether the company may book a product; the user is told when it may not. */
+  isBookable(kind: BookingKind): Promise<boolean> {
+    const [, ...rights] = bookings[kind];
+    return this.hasOneOf(rights);
   }
 
   /** Leaves for the home of individual users. */

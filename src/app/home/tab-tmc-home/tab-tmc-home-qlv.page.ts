@@ -1,4 +1,5 @@
-import { Component, computed } from '@angular/core';
+import { Component, computed, injectAsync } from '@angular/core';
+import { needsTravelForm } from '~/core/company/company-rules';
 import type { WorkbenchItem } from '~/core/company/company.records';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { Ionic } from '~/core/ionic';
@@ -7,14 +8,21 @@ import { screenRoutes } from '~/core/routes/screens';
 import { StyleRouteGuard } from '~/core/routes/style-route.guard';
 import { HomeBannersComponent } from '../news/home-banners.component';
 import { HomeNoticesComponent } from '../news/home-notices.component';
+import { TravelFormsComponent } from '../travel-forms/travel-forms.component';
 import { type HomeItem, openItem } from '../workbench/open-item';
 import { WorkbenchGridComponent } from '../workbench/workbench-grid.component';
 import { CorporateHome, menuFirst } from './tab-tmc-home.base';
 
-/** The home in the product's own look: banners, bulletins and the menu. */
+/** The home in the product's own look: banners, bulletins, the menu and the user's travel forms. */
 @Component({
   selector: 'app-tab-tmc-home_qlv',
-  imports: [HomeBannersComponent, HomeNoticesComponent, Ionic, WorkbenchGridComponent],
+  imports: [
+    HomeBannersComponent,
+    HomeNoticesComponent,
+    Ionic,
+    TravelFormsComponent,
+    WorkbenchGridComponent,
+  ],
   template: `
     <ion-content class="ui-top">
       <div class="ui-band-body"></div>
@@ -30,6 +38,14 @@ import { CorporateHome, menuFirst } from './tab-tmc-home.base';
       />
       @if (menu.failure(); as message) {
         <div class="ui-or" role="alert">{{ message }}</div>
+      }
+      @if (travelForms.value()?.length) {
+        @defer {
+          <app-home-travel-forms [forms]="travelForms.value()!" />
+        }
+      }
+      @if (travelForms.failure(); as failure) {
+        <div class="ui-or" role="alert">{{ reasonOf(failure) }}</div>
       }
     </ion-content>
   `,
@@ -48,6 +64,16 @@ import { CorporateHome, menuFirst } from './tab-tmc-home.base';
 })
 export class TmcHomeQlvPage extends CorporateHome {
   private readonly waitingTasks = this.afterMenu(() => this.companyHome.getAccountWaitingTasks());
+  private readonly formBooking = injectAsync(() =>
+    import('../travel-forms/form-booking').then(({ FormBooking }) => FormBooking),
+  );
+  /** Most companies want none: their users are spared the code. */
+  protected readonly travelForms = this.afterMenu(async () =>
+    needsTravelForm(await this.company.getTmc(false, false))
+      ? (await this.formBooking()).load()
+      : [],
+  );
+  protected readonly reasonOf = CoreHelper.reasonOf;
 
   protected readonly badgeOf = computed(() => {
     const count = this.waitingTasks.value()?.DataCount ?? 0;
@@ -57,6 +83,7 @@ export class TmcHomeQlvPage extends CorporateHome {
   protected override refresh(): void {
     super.refresh();
     this.waitingTasks.reload();
+    this.travelForms.reload();
   }
 
   protected override open({ Name, Url }: HomeItem): void {

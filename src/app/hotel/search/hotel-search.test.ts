@@ -126,7 +126,7 @@ describe('hotel search', () => {
     await enter(TmcHotelSearchQlvPage);
     await tap('查找房源');
     expect(alert).toHaveBeenLastCalledWith('请选择出差人');
-    expect(service.getBookInfos()).toHaveLength(1);
+    expect(service.getBookInfos()).toEqual([]);
     await tap('陈思远');
     await tap('查找房源');
     expect(open).toHaveBeenCalledExactlyOnceWith('tmc-hotel-list');
@@ -134,10 +134,13 @@ describe('hotel search', () => {
       { Name: '陈思远', travelFormId: '7', travelNumber: 'CL7' },
     ]);
 
-    service.setBookInfosSource([{ id: '1', passenger: { travelFormId: '8' }, credential: {} }]);
+    const other = { travelFormId: '8', travelNumber: 'CL8' };
+    service.setBookInfosSource([{ id: '1', passenger: other, credential: {} }]);
     await enter(TmcHotelSearchQlvPage); // nothing is known of this form's travellers
+    service.addBookInfo({ passenger: { Name: '李雨桐' } }); // chosen the usual way
     await tap('查找房源');
     expect(open).toHaveBeenCalledTimes(2);
+    expect(service.getBookInfos()).toMatchObject([{ passenger: { Name: '李雨桐', ...other } }]);
   });
 
   it('asks an individual for a destination when none was found', async () => {

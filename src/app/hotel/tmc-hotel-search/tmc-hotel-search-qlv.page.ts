@@ -1,10 +1,7 @@
-import { Component, inject, signal } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { addIcons } from 'ionicons';
 import { personAddOutline } from 'ionicons/icons';
-import { getBkPassengerInfo } from '~/core/company/travel-form-travellers';
-import { CoreHelper } from '~/core/helper/core-helper';
-import { uuid } from '~/core/helper/uuid';
 import { Ionic } from '~/core/ionic';
 import { FlightHotelTrainType } from '~/core/records/enums';
 import { AuthorizeGuard } from '~/core/routes/guards';
@@ -12,10 +9,9 @@ import { screenRoutes } from '~/core/routes/screens';
 import { StyleRouteGuard } from '~/core/routes/style-route.guard';
 import { InterHotelStayComponent } from '~/international-hotel/inter-hotel-stay/inter-hotel-stay.component';
 import { AddTravellers } from '~/travellers/picker/add-travellers';
-import { QlvService, type TravelCodePassenger } from '~/travellers/qlv.service';
 import { FormTravellersComponent } from '~/travellers/travel-form/form-travellers.component';
+import { OpenedForm } from '~/travellers/travel-form/opened-form';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
-import type { HotelEntry } from '../model/hotel-records';
 import { HotelStayComponent } from '../search/hotel-stay.component';
 import { TmcHotelSearchBase } from './tmc-hotel-search.base';
 
@@ -34,11 +30,10 @@ addIcons({ personAddOutline });
   templateUrl: './tmc-hotel-search-qlv.page.html',
 })
 export class TmcHotelSearchQlvPage extends TmcHotelSearchBase {
-  private readonly qlvService = inject(QlvService);
   private readonly addTravellers = inject(AddTravellers);
 
-  /** Missing while the booking is on no travel form, or on one whose travellers are not known. */
-  protected readonly travelFormPassengers = signal<TravelCodePassenger[] | undefined>(undefined);
+  private readonly openedForm = new OpenedForm(this.service, FlightHotelTrainType.Hotel);
+  protected readonly travelFormPassengers = this.openedForm.travellers;
   protected readonly interSelectedPassengers = toSignal(
     this.internationalHotelService.getBookInfoSource(),
     { requireSync: true },
@@ -49,50 +44,24 @@ export class TmcHotelSearchQlvPage extends TmcHotelSearchBase {
     await this.addTravellers.review(FlightHotelTrainType.HotelInternational);
   }
 
-  /** The form's travellers are chosen here, so that none can be added elsewhere. */
+  /** Who is on the form is chosen here, so that none can be added elsewhere. */
   protected override async initTravellers(): Promise<void> {
-    const travelFormId = this.service
-      .getBookInfos()
-      .map(({ passenger }) => passenger.travelFormId)
-      .find(Boolean);
-    const found = travelFormId
-      ? this.qlvService.getTravelFormPassengers(travelFormId, FlightHotelTrainType.Hotel)
-      : [];
-    const isShown = this.travelFormPassengers()?.some((one) => one.travelFormId === travelFormId);
-    if (!found.length) this.travelFormPassengers.set(undefined);
-    else if (!isShown) this.travelFormPassengers.set(found);
-    if (found.length) this.service.setIsCanAddPassengerSource(false);
+    this.openedForm.take();
+    if (this.travelFormPassengers().length) this.service.setIsCanAddPassengerSource(false);
+    else if (this.openedForm.isForAnybody())
+      this.service.setIsCanAddPassengerSource(!this.isSelf());
     else await super.initTravellers();
   }
 
+  /** The guest abroad is chosen by himself: a form without anybody does not keep him from his search. */
   protected override async checkTravellers(): Promise<boolean> {
-    const travellers = this.travelFormPassengers();
-    if (!travellers) return true;
-    const chosen = travellers.filter(({ isSelected }) => isSelected);
-    if (!chosen.length) {
-      void CoreHelper.alert('请选择出差人');
-      return false;
-    }
-    this.service.setBookInfosSource(chosen.map((one) => this.bookInfoOf(one)));
-    return true;
+    const isAlone = !this.isDomestic() && this.openedForm.isForAnybody();
+    return isAlone || this.openedForm.settle();
   }
 
   /** Here the list itself tells what is not to be had. */
   protected override isLongStay(): boolean {
     return false;
-  }
-
-  /** Who is in the booking keeps the room chosen for him. */
-  private bookInfoOf(traveller: TravelCodePassenger): HotelEntry {
-    const { travelFormId: TravelFormId, travelNumber: TravelNumber, Number } = traveller;
-    const known = this.service
-      .getBookInfos()
-      .find(
-        ({ passenger }) => passenger.Number === Number && passenger.travelFormId === TravelFormId,
-      );
-    return (
-      known ?? { ...getBkPassengerInfo({ TravelFormId, TravelNumber }, traveller)!, id: uuid() }
-    );
   }
 }
 

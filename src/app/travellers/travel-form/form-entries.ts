@@ -3,12 +3,16 @@ import { getBkPassengerInfo } from '~/core/company/travel-form-travellers';
 import { uuid } from '~/core/helper/uuid';
 import type { TravelCodePassenger } from './travel-codes';
 
-/** The entries of travellers chosen from a travel form. Who is in the booking keeps what is chosen for him. */
-export const entriesOf = <Entry extends TravellerEntry>(
+/**
+ * The entries of travellers chosen from a travel form, nobody's twice. Who is in the booking keeps what
+ * is chosen for him.
+ */
+export function entriesOf(
   travellers: readonly TravelCodePassenger[],
-  bookInfos: readonly Entry[],
-): (Entry | Pick<Entry, 'id' | 'passenger' | 'credential'>)[] =>
-  travellers.flatMap((traveller) => {
+  bookInfos: readonly TravellerEntry[],
+): TravellerEntry[] {
+  const byNumber = new Map(travellers.map((traveller) => [traveller.Number, traveller]));
+  return [...byNumber.values()].flatMap((traveller) => {
     const { travelFormId: TravelFormId, travelNumber: TravelNumber } = traveller;
     const known = bookInfos.filter(
       ({ passenger }) =>
@@ -18,3 +22,4 @@ export const entriesOf = <Entry extends TravellerEntry>(
     const entry = getBkPassengerInfo({ TravelFormId, TravelNumber }, traveller)!;
     return [{ ...entry, id: uuid() }];
   });
+}

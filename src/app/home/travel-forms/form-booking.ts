@@ -1,0 +1,113 @@
+import { inject, Injectable, injectAsync } from '@angular/core';
+import { type TravelFormTag, TravelForms } from '~/core/company/travel-forms';
+import { CoreHelper } from '~/core/helper/core-helper';
+import { getAddDaysDate } from '~/core/helper/dates';
+import { SingleRun } from '~/core/load/single-run';
+import { userLoad } from '~/core/load/user-load';
+import { newBookInfo } from '~/core/records/book-info';
+import type { TravelUrlInfo } from '~/core/records/travel-form';
+import { stillHere } from '~/core/screen/still-here';
+import { QlvService } from '~/travellers/qlv.service';
+import type { SearchedBooking } from '~/travellers/travel-form/opened-form';
+import { HomeEntries } from '../tab-tmc-home/home-entries';
+import { type FormTrip, isCurrent, routeOf, tripOf } from './form-trip';
+
+/** A product's booking, and how it comes to search for the trip. */
+interface Start {
+  booking: SearchedBooking;
+  search: () => void;
+}
+
+/** The user's own travel forms, and the way from one of them into the products. */
+@Injectable({ providedIn: 'root' })
+export class FormBooking {
+  private readonly travelForms = inject(TravelForms);
+  private readonly qlvService = inject(QlvService);
+  private readonly entries = inject(HomeEntries);
+  private readonly flights = injectAsync(() =>
+    import('~/flight/tmc-flight.service').then(({ TmcFlightService }) => TmcFlightService),
+  );
+  private readonly hotels = injectAsync(() =>
+    import('~/hotel/tmc-hotel.service').then(({ TmcHotelService }) => TmcHotelService),
+  );
+  private readonly trains = injectAsync(() =>
+    import('~/train/tmc-train.service').then(({ TmcTrainService }) => TmcTrainService),
+  );
+  private readonly opening = new SingleRun();
+  /** A late reply to a former user reaches nobody. */
+  private readonly own = userLoad(
+    () => this.travelForms.getStaffTravelNumber({ travelType: null }),
+    { keep: false },
+  );
+
+  private readonly starts: Record<TravelFormTag, (trip: FormTrip) => Promise<Start>> = {
+    flight: async (trip) => {
+      const booking = await this.flights();
+      const route = routeOf(trip, await booking.getAllLocalAirports());
+      const search = () => {
+        booking.setSearchFlightModelSource({ ...booking.getSearchFlightModel(), Date: trip.day });
+        if (!route) return;
+        booking.onCitySelected(route.fromCity, true);
+        booking.onCitySelected(route.toCity, false);
+      };
+      return { booking, search };
+    },
+    hotel: async (trip) => {
+      const booking = await this.hotels();
+      const route = routeOf(trip, await booking.getHotelCityAsync());
+      const search = () => {
+        if (route) booking.chooseCity(route.toCity);
+        booking.setSearchHotelModelSource({
+          ...booking.getSearchHotelModel(),
+          checkInDate: trip.day,
+          checkOutDate: getAddDaysDate(1, trip.day),
+        });
+      };
+      return { booking, search };
+    },
+    train: async (trip) => {
+      const booking = await this.trains();
+      const route = routeOf(trip, await booking.getStationsAsync());
+      const search = () => {
+        const model = booking.getSearchTrainModel();
+        booking.setSearchTrainModelSource({ ...model, ...route, Date: trip.day });
+      };
+      return { booking, search };
+    },
+  };
+
+  /** Those that the user can still travel on; none when his company asks for none. */
+  async load(): Promise<TravelUrlInfo[]> {
+    if (!(await this.travelForms.isSearchHasTravelFormId())) return [];
+    const forms = (await this.own.get()).value.Data ?? [];
+    this.qlvService.initTrips(forms);
+    return forms.filter(isCurrent);
+  }
+
+  /** Opens the product's search for the form's trip. */
+  async book(kind: TravelFormTag, form: TravelUrlInfo): Promise<void> {
+    const isHere = stillHere();
+    try {
+      await this.opening.run(() => this.open(kind, form, isHere));
+    } catch (failure) {
+      if (isHere()) await CoreHelper.alert(CoreHelper.reasonOf(failure));
+    }
+  }
+
+  private async open(
+    kind: TravelFormTag,
+    form: TravelUrlInfo,
+    isHere: () => boolean,
+  ): Promise<void> {
+    const { TravelFormId: travelFormId, TravelNumber: travelNumber } = form;
+    if (!travelFormId || !travelNumber) return void CoreHelper.alert('请选择行程单');
+    if (!(await this.entries.isBookable(kind))) return;
+    const { booking, search } = await this.starts[kind](tripOf(form));
+    if (!isHere()) return; // whatever he books by now is not to be ended
+    booking.removeAllBookInfos();
+    search();
+    // The form stands for its travellers until the search lets the user choose them.
+    booking.setBookInfosSource([newBookInfo({ passenger: { travelFormId, travelNumber } })]);
+    await CoreHelper.open(`tmc-${kind}-search`);
+  }
+}
