@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { ChosenTravellers } from '~/booking/individual/chosen-travellers';
 import { FakeApi } from '~/core/api/fake-api';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { PublicResourceService } from '~/core/public/public-resources';
@@ -98,6 +99,19 @@ describe('PublicFlightService', () => {
       FlightFares: [fare('CA1')],
     };
     expect((await open('MU510')).Cabins).toEqual([]);
+  });
+
+  it('asks for a seat for each traveller, and not for those of a booking that was given up', async () => {
+    const asked = () => api.sent('TmcTouristFlightUrl-Home-Detail').at(-1);
+    TestBed.runInInjectionContext(() => ChosenTravellers.of('flight')).set([
+      { Id: '1' },
+      { Id: '2' },
+    ]);
+    await open('MU510');
+    expect(asked()).toMatchObject({ ADTPtcs: 2 });
+    service.removeAllBookInfos();
+    await open('MU510');
+    expect(asked()).toMatchObject({ ADTPtcs: 1 });
   });
 
   it('takes one flight for each leg, the outbound first', async () => {

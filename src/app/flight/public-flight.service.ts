@@ -139,6 +139,12 @@ export class PublicFlightService extends FlightListsBase {
     return this.publicService.getPromise(requestFor(Methods.validateFlightInfo, bookDto));
   }
 
+  /** Who travels is forgotten with the flights: the next booking starts with nobody. */
+  override removeAllBookInfos(): void {
+    super.removeAllBookInfos();
+    this.chosen.set([]);
+  }
+
   protected override documentsOf(ids: string[]): Promise<Record<string, CredentialsEntity[]>> {
     return this.resources.getPassengerCredentials(ids);
   }

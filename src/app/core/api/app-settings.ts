@@ -1,7 +1,7 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { firstValueFrom, map, merge, timeout, timer } from 'rxjs';
+import { firstValueFrom, merge, of, timeout } from 'rxjs';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { SharedLoad } from '~/core/load/shared-load';
 import { StorageService } from '~/core/storage/storage.service';
@@ -29,7 +29,7 @@ export class AppSettings {
 
   constructor() {
     // Each run asks the server at its start, and with every return of the network until it answers.
-    merge(timer(0).pipe(map(() => true)), CoreHelper.getNetWorkStatus$)
+    merge(of(true), CoreHelper.getNetWorkStatus$)
       .pipe(takeUntilDestroyed())
       .subscribe((isOnline) => {
         if (isOnline && !this.isFromServer) void this.refresh.get();

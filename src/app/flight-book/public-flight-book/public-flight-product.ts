@@ -115,7 +115,6 @@ export class PublicFlightProduct extends IndividualProduct<
   }
 
   finish(): NextScreen {
-    this.travellers.set([]);
     this.flights.removeAllBookInfos();
     return {
       path: 'public-order-list',
