@@ -6,6 +6,7 @@ import { TmcService } from '~/core/company/tmc.service';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { IdentityService } from '~/core/identity/identity.service';
 import { SharedLoad } from '~/core/load/shared-load';
+import { userLoad } from '~/core/load/user-load';
 import { travelDocuments } from '~/core/member/credential-checks';
 import { MemberService } from '~/core/member/member.service';
 import { BookingTravellers } from '~/booking/booking-travellers';
@@ -38,6 +39,11 @@ export class InternationalFlightService {
   private readonly searchModel = new BehaviorSubject(newSearch(FlightVoyageType.OneWay));
   /** The other kinds of journey take their places from it. */
   private lastOneWaySearchModel = this.searchModel.value;
+  /** Ends with the user: nobody finds a former one in his booking. */
+  private readonly findingSelf = userLoad(
+    (force: boolean) => this.selfTraveller.get({ isShowLoading: force, force }),
+    { keep: false },
+  );
   private readonly addingSelf = new SharedLoad((force: boolean) => this.addSelf(force), {
     keep: false,
     key: () => 0,
@@ -213,7 +219,7 @@ export class InternationalFlightService {
   private async addSelf(force: boolean): Promise<void> {
     const all = this.getBookInfos();
     if (all.length && all.every(({ credential }) => isTravelDocument(credential.Type))) return;
-    const self = await this.selfTraveller.get({ isShowLoading: force, force });
+    const self = await this.findingSelf.get(force);
     if (!self) return;
     const { passenger, credentials } = self;
     const credential = documentOf(credentials, travelDocuments);
@@ -224,7 +230,7 @@ export class InternationalFlightService {
   /** The user's documents have changed: his entries follow. */
   private async renewCredentials(): Promise<void> {
     if (!this.getBookInfos().length) return;
-    const self = await this.selfTraveller.get({ isShowLoading: true, force: true });
+    const self = await this.findingSelf.get(true);
     const credential = self && documentOf(self.credentials, travelDocuments);
     if (credential) this.giveDocument(credential);
   }
