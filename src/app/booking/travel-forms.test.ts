@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { CredentialsType } from '~/core/records/enums';
 import type { TrafficlineEntity } from '~/core/records/places';
-import { tripOfForms, withTravellersOf } from './travel-forms';
+import { placeOfForm, tripOfForms, withTravellersOf } from './travel-forms';
 
 const card = (Number: string) => ({ Type: CredentialsType.IdCard, Number });
 
@@ -27,7 +27,6 @@ it('finds the places of a trip by names written short or long', () => {
   const places = [
     { Code: 'BJP', Name: '北京' },
     { Code: 'SHH', Name: '上海' },
-    { Code: 'AOH', Name: '上海虹桥' },
   ] as TrafficlineEntity[];
   const trip = {
     fromCityName: '北京市',
@@ -40,7 +39,28 @@ it('finds the places of a trip by names written short or long', () => {
     toCity: { Code: 'X' },
     Date: '2030-01-02',
   });
-  const exact = tripOfForms([{ trips: [{ ...trip, toCityName: '上海虹桥' }] }], places);
-  expect(exact!.toCity).toBe(places[2]);
   expect(tripOfForms([{ trips: [{ ...trip, startDate: '' }] }], places)).toBeUndefined();
+});
+
+it.each([
+  ['上海', 'SHH'],
+  ['上海虹桥', 'AOH'],
+  ['上海虹桥站', 'AOH'],
+  ['北京南站', 'VNP'],
+  ['吉林省长春', 'CCT'],
+  ['杭州', 'HGH'],
+  ['上海浦东', 'PVG'],
+  ['拉萨', undefined],
+])('takes %s for %s', (name, code) => {
+  const places: TrafficlineEntity[] = [
+    { Code: 'AOH', Name: '上海虹桥', CityName: '上海' },
+    { Code: 'SHH', Name: '上海', CityName: '上海' },
+    { Code: 'BJP', Name: '北京', CityName: '北京' },
+    { Code: 'VNP', Name: '北京南', CityName: '北京' },
+    { Code: 'JLL', Name: '吉林', CityName: '吉林' },
+    { Code: 'CCT', Name: '长春', CityName: '长春' },
+    { Code: 'HGH', Name: '杭州东', CityName: '杭州' },
+    { Code: 'PVG', Name: '上海浦东国际机场', CityName: '上海' },
+  ];
+  expect(placeOfForm(name, undefined, places)?.Code).toBe(code);
 });

@@ -43,9 +43,27 @@ function withForm<Chosen, Exchange>(
   ];
 }
 
-/** Some records have their city's name only beside that of the airport. */
-const namesOf = ({ Name, CityName, Nickname }: TrafficlineEntity): string[] =>
-  [Name, CityName, Nickname].flatMap((name) => name || []);
+/**
+ * The place of that name; else one with a longer name, as a city's stations have. A name may also tell
+ * more than the place is called: what it says last is the most exact.
+ */
+function placeNamed(
+  name: string,
+  places: readonly TrafficlineEntity[],
+  namesOf: (place: TrafficlineEntity) => (string | undefined)[],
+): TrafficlineEntity | undefined {
+  const find = (fits: (one: string) => boolean) =>
+    places.find((place) => namesOf(place).some((one) => one && fits(one)));
+  const within = places
+    .flatMap(namesOf)
+    .flatMap((one) => (one && name.includes(one) ? name.lastIndexOf(one) + one.length : []));
+  const end = within.reduce((last, one) => Math.max(last, one), 0);
+  return (
+    find((one) => one === name) ??
+    find((one) => one.includes(name)) ??
+    find((one) => name.slice(0, end).endsWith(one))
+  );
+}
 
 /** A place as the product knows it: forms write names short or long, and records without codes. */
 export const placeOfForm = (
@@ -54,10 +72,9 @@ export const placeOfForm = (
   places: readonly TrafficlineEntity[],
 ): TrafficlineEntity | undefined =>
   (name &&
-    (places.find(({ Name }) => Name === name) ??
-      places.find((place) =>
-        namesOf(place).some((one) => one.includes(name) || name.includes(one)),
-      ))) ||
+    (placeNamed(name, places, ({ Name }) => [Name]) ??
+      // Some records have their city's name only beside that of the airport.
+      placeNamed(name, places, ({ CityName, Nickname }) => [Nickname, CityName]))) ||
   (given?.Code ? (given as TrafficlineEntity) : undefined);
 
 /** Places and date of the forms' first trip; nothing unless departure and date are known. */

@@ -162,9 +162,9 @@ export abstract class TmcFlightSearchPageBase extends FlightSearchBase {
     this.isleave.set(false);
     this.isCanleave.set(false);
     if (this.rules.resetsReturnLeg) this.resetReturnLeg();
-    const isOnForm = !!this.travelFormId();
+    const hasPlaces = !!this.travelFormId() && !!this.searchFlightModel().fromCity;
     await this.initTravellers();
-    await this.initPlaces(query, isNew && !isOnForm);
+    await this.initPlaces(query, isNew && !hasPlaces);
   }
 
   /** The search is opened for the outbound flight; a return flight chosen for the old one is void. */

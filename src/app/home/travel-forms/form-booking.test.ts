@@ -55,6 +55,13 @@ describe('FormBooking', () => {
   });
   afterAll(() => vi.restoreAllMocks());
 
+  it('looks for a hotel where the journey leads, wherever it starts', async () => {
+    const Extensions = ['月球', '北京市'].map((city) => detail('Address', city));
+    await booking.book('hotel', { ...form, Extensions, Trips: ['月球', '北京市'] });
+    const { destinationCity } = TestBed.inject(TmcHotelService).getSearchHotelModel();
+    expect(destinationCity).toMatchObject(places[1]!);
+  });
+
   it('offers the forms of journeys that are not over, where the company wants one', async () => {
     expect(await booking.load()).toMatchObject([{ Trips: ['上海市', '北京市'] }]);
     TestBed.inject(IdentityService).setIdentity({ Id: '2', Ticket: 't', Numbers: {} });
@@ -89,6 +96,16 @@ describe('FormBooking', () => {
     expect(TestBed.inject<TmcTrainService>(services[kind] as never).getBookInfos()).toMatchObject([
       { passenger: { travelFormId: '7', travelNumber: 'CL7' } },
     ]);
+  });
+
+  it('keeps neither the places of a former form nor a form whose search did not open', async () => {
+    const service = TestBed.inject(TmcFlightService);
+    await booking.book('flight', (await booking.load())[0]!);
+    expect(service.getSearchFlightModel()).toMatchObject({ fromCity: places[0] });
+    open.mockResolvedValue(false);
+    await booking.book('flight', { ...form, Extensions: [] });
+    expect(service.getSearchFlightModel().fromCity).toBeUndefined();
+    expect(service.getBookInfos()).toEqual([]);
   });
 
   it('touches no booking without a form, nor one that the user has gone on to meanwhile', async () => {

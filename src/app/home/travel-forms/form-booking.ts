@@ -1,4 +1,5 @@
 import { inject, Injectable, injectAsync } from '@angular/core';
+import { placeOfForm } from '~/booking/travel-forms';
 import { type TravelFormTag, TravelForms } from '~/core/company/travel-forms';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { getAddDaysDate } from '~/core/helper/dates';
@@ -33,7 +34,8 @@ export class FormBooking {
   private readonly trains = injectAsync(() =>
     import('~/train/tmc-train.service').then(({ TmcTrainService }) => TmcTrainService),
   );
-  private readonly opening = new SingleRun();
+  /** The places of a product may take a while. */
+  readonly opening = new SingleRun();
   /** A late reply to a former user reaches nobody. */
   private readonly own = userLoad(
     () => this.travelForms.getStaffTravelNumber({ travelType: null }),
@@ -45,7 +47,12 @@ export class FormBooking {
       const booking = await this.flights();
       const route = routeOf(trip, await booking.getAllLocalAirports());
       const search = () => {
-        booking.setSearchFlightModelSource({ ...booking.getSearchFlightModel(), Date: trip.day });
+        booking.setSearchFlightModelSource({
+          ...booking.getSearchFlightModel(),
+          fromCity: undefined, // the search then begins as any other, not with a former form's places
+          toCity: undefined,
+          Date: trip.day,
+        });
         if (!route) return;
         booking.onCitySelected(route.fromCity, true);
         booking.onCitySelected(route.toCity, false);
@@ -54,9 +61,10 @@ export class FormBooking {
     },
     hotel: async (trip) => {
       const booking = await this.hotels();
-      const route = routeOf(trip, await booking.getHotelCityAsync());
+      const cities = await booking.getHotelCityAsync();
+      const city = placeOfForm(trip.to || trip.from, undefined, cities);
       const search = () => {
-        if (route) booking.chooseCity(route.toCity);
+        if (city) booking.chooseCity(city);
         booking.setSearchHotelModelSource({
           ...booking.getSearchHotelModel(),
           checkInDate: trip.day,
@@ -108,6 +116,11 @@ export class FormBooking {
     search();
     // The form stands for its travellers until the search lets the user choose them.
     booking.setBookInfosSource([newBookInfo({ passenger: { travelFormId, travelNumber } })]);
-    await CoreHelper.open(`tmc-${kind}-search`);
+    let isOpen = false;
+    try {
+      isOpen = await CoreHelper.open(`tmc-${kind}-search`);
+    } finally {
+      if (!isOpen) booking.removeAllBookInfos(); // the next search is on no form
+    }
   }
 }
