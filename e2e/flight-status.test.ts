@@ -4,7 +4,7 @@ test('a flight’s status, and on to the flight before it and back', async ({ pa
   await login(page, 'staff');
   await page.goto('/#/tmc-flight-dynamic-search');
   await page.getByRole('textbox', { name: '航班号' }).fill('MU51');
-  await page.getByRole('button', { name: '查询航班' }).click();
+  await page.getByRole('button', { name: '查询航班' }).dblclick();
   await expect(page.getByText('航班号不正确请输入正确的航班号')).toBeVisible();
   await page.getByRole('button', { name: '确定' }).click();
 

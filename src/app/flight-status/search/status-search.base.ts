@@ -125,15 +125,7 @@ export abstract class StatusSearchBase implements CanComponentDeactivate {
   }
 
   protected async searchFlight(): Promise<void> {
-    const flightNo = this.fliNumber();
-    this.fliNumber.set('');
-    if (!flightNo.trim()) return void CoreHelper.alert('请输入正确的输入条件');
-    if (!isFlightNumber(flightNo)) {
-      return void CoreHelper.alert('航班号不正确请输入正确的航班号');
-    }
-    this.histroyList.update((numbers) => withNumber(numbers, flightNo.toUpperCase()));
-    const { Date } = this.searchDynamicModel();
-    await this.searching.run(() => this.profile.open('details', { flightNo, Date }));
+    await this.searching.run(() => this.searchNumber());
   }
 
   protected async queryFlight(): Promise<void> {
@@ -158,5 +150,19 @@ export abstract class StatusSearchBase implements CanComponentDeactivate {
     if (!(await CoreHelper.alert('你确定要全部删除吗', true, '确定', '取消'))) return;
     if (this.flightno() === 'flightno') this.histroyList.set([]);
     else this.airportList.set([]);
+  }
+
+  private async searchNumber(): Promise<void> {
+    const flightNo = this.fliNumber();
+    this.fliNumber.set('');
+    if (!flightNo.trim()) {
+      await CoreHelper.alert('请输入正确的输入条件');
+    } else if (!isFlightNumber(flightNo)) {
+      await CoreHelper.alert('航班号不正确请输入正确的航班号');
+    } else {
+      this.histroyList.update((numbers) => withNumber(numbers, flightNo.toUpperCase()));
+      const { Date } = this.searchDynamicModel();
+      await this.profile.open('details', { flightNo, Date });
+    }
   }
 }

@@ -74,6 +74,16 @@ describe('individual flight search', () => {
     expect(service.legs()).toEqual([]);
   });
 
+  it('is no part of a ticket change that was left unasked', async () => {
+    set({ isExchange: true });
+    service.setBookInfosSource([
+      { id: 'a', passenger: {}, credential: {}, exchangeInfo: { ticket: { Id: '7' }, trip: {} } },
+    ]);
+    await show(PublicFlightSearchPage);
+    expect(search()).toMatchObject({ isExchange: false, isLocked: false });
+    expect(service.getBookInfos()).toEqual([]);
+  });
+
   it('offers no round trips in the product’s own style', async () => {
     await show(PublicFlightSearchQlvPage);
     await tap('往返');

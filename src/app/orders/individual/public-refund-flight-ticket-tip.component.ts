@@ -2,6 +2,7 @@ import { Component, inject } from '@angular/core';
 import { PopoverController } from '@ionic/angular/popover-controller';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { Ionic } from '~/core/ionic';
+import { SingleRun } from '~/core/load/single-run';
 import type { RefundChoice } from '~/orders/list/refund-flight-ticket-tip/refund-flight-ticket-tip.component';
 
 /** Asks twice before a flight ticket is refunded; dismissed with the answer, or with nothing. */
@@ -35,14 +36,20 @@ import type { RefundChoice } from '~/orders/list/refund-flight-ticket-tip/refund
 })
 export class PublicRefundFlightTicketTipComponent {
   private readonly popovers = inject(PopoverController);
+  private readonly asking = new SingleRun();
 
+  /** Tapped twice, it asks once: a second question would answer the first with no. */
   protected async onVolunteer(): Promise<void> {
-    const isSure = await CoreHelper.alert('请再次确认是否自愿退票', true, '确定', '取消');
-    const choice: RefundChoice | undefined = isSure ? { IsVoluntary: true } : undefined;
-    void this.popovers.dismiss(choice);
+    await this.asking.run(() => this.confirm());
   }
 
   protected onCancel(): void {
     void this.popovers.dismiss();
+  }
+
+  private async confirm(): Promise<void> {
+    const isSure = await CoreHelper.alert('请再次确认是否自愿退票', true, '确定', '取消');
+    const choice: RefundChoice | undefined = isSure ? { IsVoluntary: true } : undefined;
+    void this.popovers.dismiss(choice);
   }
 }

@@ -65,7 +65,7 @@ describe('dialogs of the order lists', () => {
     await tip.check(0, false);
     expect(isChecked()).toEqual([false, true]);
     alert.mockResolvedValueOnce(true).mockResolvedValueOnce(false);
-    await tip.tap('确定');
+    await Promise.all([tip.tap('确定'), tip.tap('确定')]); // twice by a nervous finger
     await tip.check(1, false);
     await tip.tap('确定');
     expect(alert.mock.calls.map(([question]) => question)).toEqual([
