@@ -60,4 +60,7 @@ test('an individual user changes his ticket at the fee that he has seen', async 
   await page.locator('ion-alert').getByText('确定').click();
   await expect(page).toHaveURL(/public-order-flight-detail/);
   expect(await requests('TmcTouristBookUrl-Flight-ExchangeBook')).toHaveLength(1);
+  // Back never leads to flights that would cost a second ticket.
+  await page.goBack();
+  await expect(page).toHaveURL(/public-order-list/);
 });

@@ -16,9 +16,16 @@ export function flightSteps(
   const lead = (name: string) => inject(Router).parseUrl(CoreHelper.getRoutePath(name));
   const begin = ({ queryParamMap }: ActivatedRouteSnapshot) =>
     lead(queryParamMap.has('ticketId') ? orders : `${screens}-search`);
+  /** Back leads into the change of a ticket that is done or given up: there is nothing more to choose. */
+  const isOver = ({ queryParamMap }: ActivatedRouteSnapshot) =>
+    queryParamMap.has('ticketId') &&
+    !inject(service)
+      .getBookInfos()
+      .some(({ exchangeInfo }) => exchangeInfo);
   return {
     /** The list needs places to search between. */
-    list: (route) => !!inject(service).getSearchFlightModel().FromCode || begin(route),
+    list: (route) =>
+      (!isOver(route) && !!inject(service).getSearchFlightModel().FromCode) || begin(route),
 
     /**
      * Back may lead to the fares of a flight that the list no longer holds: one of the other leg, of
@@ -26,7 +33,7 @@ export function flightSteps(
      */
     fares: (route) => {
       const flight = inject(service).currentViewtFlightSegment;
-      if (!flight) return begin(route);
+      if (!flight || isOver(route)) return begin(route);
       return inject(service).isListed(flight) || lead(`${screens}-list`);
     },
 
