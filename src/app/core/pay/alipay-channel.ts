@@ -30,9 +30,10 @@ export class AlipayChannel {
   readonly pay = async (
     request: RequestEntity,
     returnPath: string,
+    showPage = payMobile,
   ): Promise<AlipayResult | undefined> => {
     if (!CoreHelper.isApp() || !(await isInstalled())) {
-      await payMobile(completed(request, { CreateType: 'Mobile' }), returnPath);
+      await showPage(completed(request, { CreateType: 'Mobile' }), returnPath);
       return undefined;
     }
     const messages: PayMessage[] = [];

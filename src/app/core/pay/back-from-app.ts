@@ -1,3 +1,4 @@
+import { CoreHelper } from '~/core/helper/core-helper';
 import { PluginHelper } from '~/platform/bridge/plugin-helper';
 
 /** How long another app's answer may lag behind the user's return. */
@@ -21,4 +22,15 @@ export async function answerOfApp<T>(answer: Promise<T>): Promise<T | undefined>
     clearTimeout(timer);
     void resumed.then((listener) => listener.remove());
   }
+}
+
+/** Opens a page; false when that fails. In the installed app true follows once the page is closed. */
+export async function untilClosed(
+  open: (onBrowserClose: () => void) => Promise<boolean>,
+): Promise<boolean> {
+  let closed: () => void = () => undefined;
+  const closing = new Promise<void>((resolve) => (closed = resolve));
+  const isOpened = await open(closed);
+  if (isOpened && CoreHelper.isApp()) await closing;
+  return isOpened;
 }

@@ -1,20 +1,33 @@
 import type { RequestEntity } from '~/core/api/request-entity';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { WechatHelper } from '~/platform/hosts/wechat-helper';
+import { untilClosed } from './back-from-app';
 import { PayChannelType } from './pay-channel';
 
-/** Pays on the server's own page for phones, which leads back to the path. */
-export async function payMobile(request: RequestEntity, path: string): Promise<void> {
+/**
+ * Pays on the server's own page for phones, which leads back to the path. In the installed app it waits
+ * for the page's end; false when nothing can have been paid there.
+ */
+export async function payMobile(request: RequestEntity, path: string): Promise<boolean> {
   const address = payPageAddress(request, path);
-  if (!CoreHelper.isApp()) return CoreHelper.redirect(address);
-  if (CoreHelper.isIos) return void CoreHelper.openInAppBrowser(address);
+  if (!CoreHelper.isApp()) {
+    CoreHelper.redirect(address);
+    return false;
+  }
+  if (CoreHelper.isIos) {
+    return untilClosed((onBrowserClose) =>
+      CoreHelper.openInAppBrowser(address, { onBrowserClose }),
+    );
+  }
   try {
     const { payResultCode } = (await CoreHelper.payH5Url(address)) ?? {};
     const { Type } = request.Data as { Type?: string };
     if (payResultCode && Number(Type) === PayChannelType.Ali)
       await CoreHelper.alert(getAliPayResultCodeMsg(payResultCode));
+    return !isUnpaid(payResultCode);
   } catch (failure) {
     await CoreHelper.alert(failure);
+    return false;
   }
 }
 
@@ -50,6 +63,9 @@ const resultCodes: Record<string, string> = {
   '6002': '网络连接出错',
   '6004': '支付结果未知，请稍后查询',
 };
+
+/** The Alipay app itself says that the payment failed or was given up. */
+export const isUnpaid = (code = ''): boolean => ['4000', '6001'].includes(code);
 
 /** What a code of the Alipay app means. */
 const getAliPayResultCodeMsg = (code: string): string => resultCodes[code] ?? `支付结果：${code}`;

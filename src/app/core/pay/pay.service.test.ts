@@ -11,6 +11,7 @@ import { type PayRoad, PayService } from './pay.service';
 
 const create = 'Pay-Create';
 const process = 'Pay-Process';
+const unconfirmed = '支付结果尚未确认，请稍后到订单列表查看';
 
 describe('PayService', () => {
   let api: FakeApi;
@@ -62,13 +63,24 @@ describe('PayService', () => {
     expect(api.sent(process)).toEqual([{ OutTradeNo: 'N1', Type }]);
     expect(alerts).toEqual(told);
 
+    // Who has paid must not take a missing confirmation for a failed payment.
     api.replies[process] = false;
     expect(await pay(channel)).toBe(false);
+    expect(alerts.at(-1)).toBe(unconfirmed);
     api.replies[process] = () => {
       throw '查询超时';
     };
     expect(await pay(channel)).toBe(false);
-    expect(alerts.at(-1)).toBe('查询超时');
+    expect(alerts.at(-1)).toBe(`查询超时。${unconfirmed}`);
+  });
+
+  it('does not call a payment unconfirmed that Alipay has called given up', async () => {
+    const result = '{}';
+    const value = { resultStatus: '6001', memo: '用户中途取消', result };
+    phone.change({ outcomes: { 'Ali.pay': { value } } });
+    api.replies[process] = false;
+    expect(await pay('ali')).toBe(false);
+    expect(alerts).toEqual(['用户中途取消']);
   });
 
   it.each<[string, PayChannel, string, Outcome, string[]]>([
@@ -96,8 +108,15 @@ describe('PayService', () => {
     ['ali', 'Ali.isAliPayInstalled'],
     ['wechat', 'Wechat.isWXAppInstalled'],
   ])('%s: without its app the page for phones takes over', async (channel, question) => {
-    phone.change({ outcomes: { [question]: { value: { isInstalled: false } } } });
+    const cancelled = { value: { payResultCode: '6001' } };
+    const isInstalled = { value: { isInstalled: false } };
+    phone.change({ outcomes: { [question]: isInstalled, 'Ali.payH5Url': cancelled } });
     expect(await pay(channel)).toBe(false);
+    phone.change({ outcomes: { [question]: isInstalled } });
+    paidAmount.mockResolvedValueOnce(0).mockResolvedValue(100);
+    const paid = pay(channel);
+    await vi.advanceTimersByTimeAsync(3000);
+    expect(await paid).toBe(true);
     const { h5PayUrl } = asked('payH5Url')[0]!.options as { h5PayUrl: string };
     const { searchParams } = new URL(h5PayUrl);
     expect(JSON.parse(searchParams.get('Data')!)).toMatchObject({
@@ -105,6 +124,19 @@ describe('PayService', () => {
       CreateType: 'Mobile',
     });
     expect(api.requests).toEqual([]);
+  });
+
+  it('waits for the page for phones on an iPhone, too', async () => {
+    phone = playPhone('ios');
+    phone.change({ outcomes: { 'Ali.isAliPayInstalled': { value: { isInstalled: false } } } });
+    CoreHelper.platform = { ready: async () => 'dom' } as typeof CoreHelper.platform;
+    const paid = pay('ali');
+    await vi.advanceTimersByTimeAsync(60_000);
+    expect(paidAmount).toHaveBeenCalledTimes(1);
+    paidAmount.mockResolvedValue(100);
+    phone.emit('Browser', 'browserFinished');
+    await vi.advanceTimersByTimeAsync(3000);
+    expect(await paid).toBe(true);
   });
 
   it.each<[PayChannel, PayChannel]>([
@@ -146,7 +178,7 @@ describe('PayService', () => {
     await vi.advanceTimersByTimeAsync(18_000);
     expect(await unpaid).toBe(false);
     expect(paidAmount).toHaveBeenCalledTimes(3 + 7);
-    expect(alerts).toEqual(['支付结果尚未确认，请稍后到订单列表查看']);
+    expect(alerts).toEqual([unconfirmed]);
   });
 
   it('waits for the bank’s page in the app’s browser, and not for one that does not open', async () => {

@@ -8,17 +8,28 @@ import { SingleRun } from '~/core/load/single-run';
 import { Overlays } from '~/core/overlays';
 import { pollUntil } from '~/core/time/poll';
 import { AlipayChannel } from './alipay-channel';
+import { untilClosed } from './back-from-app';
 import { createRequest } from './create-request';
 import { type PayChannel, payChannelOf, PayChannelType } from './pay-channel';
 import { PayCompComponent, PayCompEnComponent } from './pay-comp/pay-comp.component';
 import { payMessage } from './pay-message';
-import { payMobile } from './pay-mobile';
+import { isUnpaid, payMobile } from './pay-mobile';
 import { PayPages } from './pay-pages';
 import type { PayPageOptions, PayRoad, PayWayOptions } from './pay-records';
 import type { PayWayItem } from './pay-way';
 import { WechatChannel } from './wechat-channel';
 
 export type { AlipayResult, PayRoad, PayWayOptions } from './pay-records';
+
+/** What a channel says of a payment. */
+interface Trade {
+  readonly number?: string;
+  /** The user has been told that it failed. */
+  readonly isDenied?: boolean;
+}
+
+/** Who is only told that something failed pays again. */
+const unconfirmed = '支付结果尚未确认，请稍后到订单列表查看';
 
 /** Runs the payment channels, on every host, and asks the server what came of it. */
 @Injectable({ providedIn: 'root' })
@@ -74,15 +85,18 @@ export class PayService {
 
   private readonly channels: Record<PayChannel, (road: PayRoad) => Promise<boolean>> = {
     ali: (road) =>
-      this.confirmed(road, PayChannelType.Ali, async (request) => {
-        const answer = await this.alipay(request, road.returnPath ?? '');
-        return answer && road.alipayNumber(answer);
+      this.confirmed(road, PayChannelType.Ali, async (request, showPage) => {
+        const answer = await this.alipay(request, road.returnPath ?? '', showPage);
+        return {
+          number: answer && road.alipayNumber(answer),
+          isDenied: isUnpaid(answer?.resultStatus),
+        };
       }),
 
     wechat: (road) =>
-      this.confirmed(road, PayChannelType.Wechat, (request) =>
-        this.wechatpay(request, road.returnPath ?? ''),
-      ),
+      this.confirmed(road, PayChannelType.Wechat, async (request, showPage) => ({
+        number: await this.wechatpay(request, road.returnPath ?? '', showPage),
+      })),
 
     quickexpress: (road) =>
       this.onPage(road, async () => {
@@ -93,31 +107,38 @@ export class PayService {
       }),
 
     icbc: (road) =>
-      this.onPage(road, async () => {
-        let closed: () => void = () => undefined;
-        const closing = new Promise<void>((resolve) => (closed = resolve));
-        const isOpened = await this.IcbcPay({ ...pageOptions(road), onBrowserClose: closed });
-        if (isOpened && CoreHelper.isApp()) await closing;
-        return isOpened;
-      }),
+      this.onPage(road, () =>
+        untilClosed((onBrowserClose) => this.IcbcPay({ ...pageOptions(road), onBrowserClose })),
+      ),
 
     kxr: (road) => this.kxrPay(pageOptions(road)),
   };
 
-  /** Pays, then asks the server by the trade number. */
+  /** Pays, then asks the server by the trade number; after a page for phones, by what it has got. */
   private async confirmed(
     road: PayRoad,
     type: PayChannelType,
-    pay: (request: RequestEntity) => Promise<string | undefined>,
+    pay: (request: RequestEntity, showPage: typeof payMobile) => Promise<Trade>,
   ): Promise<boolean> {
     const Type = String(type);
+    let isPaidOnPage = false;
+    const showPage: typeof payMobile = async (request, path) => {
+      const show = () => payMobile(request, path);
+      if (CoreHelper.isApp() && road.paidAmount) isPaidOnPage = await this.onPage(road, show);
+      else await show();
+      return isPaidOnPage;
+    };
     try {
-      const OutTradeNo = await pay(createRequest(road, Type));
-      if (!OutTradeNo) return false;
+      const { number: OutTradeNo, isDenied } = await pay(createRequest(road, Type), showPage);
+      if (!OutTradeNo) return isPaidOnPage;
       const { processMethod, fields, processData } = road;
       const data = { OutTradeNo, Type, ...processData?.(OutTradeNo) };
       const query = requestFor(processMethod, data, { Version: '2.0', ...fields });
-      return !!(await this.process(query));
+      const isPaid = await this.process(query).catch((failure: unknown) => {
+        throw isDenied ? failure : `${CoreHelper.reasonOf(failure)}。${unconfirmed}`;
+      });
+      if (!isPaid && !isDenied) await CoreHelper.alert(unconfirmed);
+      return !!isPaid;
     } catch (failure) {
       await CoreHelper.alert(failure);
       return false;
@@ -140,7 +161,7 @@ export class PayService {
         maxChecks: 6,
         screen: this.appLife,
       }).finally(() => this.api.hideLoadingView());
-      if (!isPaid) await CoreHelper.alert('支付结果尚未确认，请稍后到订单列表查看');
+      if (!isPaid) await CoreHelper.alert(unconfirmed);
       return isPaid;
     } catch (failure) {
       await CoreHelper.alert(failure);

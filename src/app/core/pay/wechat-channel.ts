@@ -49,12 +49,13 @@ export class WechatChannel {
   readonly pay = async (
     request: RequestEntity,
     returnPath: string,
+    showPage = payMobile,
   ): Promise<string | undefined> => {
     const isMini = CoreHelper.isWechatMini();
     const isWebView = CoreHelper.isWechatH5();
     const isApp = CoreHelper.isApp() && (await isInstalled());
     if (!isMini && !isWebView && !isApp) {
-      await payMobile(completed(request, { CreateType: 'Mobile' }), returnPath);
+      await showPage(completed(request, { CreateType: 'Mobile' }), returnPath);
       return undefined;
     }
     const order = await this.create(
