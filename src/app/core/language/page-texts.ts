@@ -1,6 +1,7 @@
 const chinese = /[\u4e00-\u9fa5]/;
 /** What keeps its texts: code, what the user typed, and names, numbers and the like. */
 const untouched = 'script,noscript,style,textarea,[notranslate],.notranslate';
+const fields = 'input[placeholder],textarea[placeholder],ion-select[placeholder]';
 /** Characters of one batch; its last text may go beyond. */
 const batchSize = 1500;
 
@@ -17,7 +18,7 @@ export class PageTexts {
 
   constructor(private readonly root: HTMLElement) {}
 
-  /** The next texts to translate: the placeholders of the inputs, then the page's own. */
+  /** The next texts to translate: the placeholders of the fields, then the page's own. */
   next(): PageText[] {
     const batch: PageText[] = [];
     let size = 0;
@@ -32,7 +33,7 @@ export class PageTexts {
   }
 
   private *nodes(): Generator<Node> {
-    for (const field of this.root.querySelectorAll('input[placeholder],textarea[placeholder]'))
+    for (const field of this.root.querySelectorAll(fields))
       if (!field.closest('[notranslate],.notranslate'))
         yield field.getAttributeNode('placeholder')!;
 
@@ -49,5 +50,8 @@ export class PageTexts {
     if (node.nodeValue !== text) return;
     this.translated.set(node, translation);
     node.nodeValue = translation;
+    // A select shows a copy of the chosen option; it looks again when children come or go.
+    const option = node.parentElement?.closest('ion-select-option');
+    if (option) option.appendChild(document.createComment('')).remove();
   }
 }

@@ -42,6 +42,20 @@ describe('PageTranslator', () => {
     expect(translate).toHaveBeenLastCalledWith(['机票']);
   });
 
+  it('translates selects, and lets them know that the option that they show has changed', async () => {
+    const html = '<ion-select placeholder="请选择"><ion-select-option>中文</ion-select-option>';
+    const changes = vi.fn();
+    const observer = new MutationObserver(changes); // as the select itself does
+    observer.observe(page, { childList: true, subtree: true });
+    const shown = show(html);
+    observer.takeRecords();
+    expect(await shown).toBe(
+      '<ion-select placeholder="T3"><ion-select-option>T2</ion-select-option></ion-select>',
+    );
+    expect(changes).toHaveBeenCalledOnce();
+    observer.disconnect();
+  });
+
   it('takes a translation as it is, also with some Chinese left', async () => {
     translate.mockImplementationOnce((texts) => of(texts.map((text) => `Mr ${text}`)));
     expect(await show('<p>李</p><input placeholder="桐">', 5)).toBe(
