@@ -169,3 +169,15 @@ test.describe('a lost connection', () => {
     await expect(page.locator('app-mms-store-wechatcard img')).toBeVisible();
   });
 });
+
+test('who turns back at the cashier finds his order, not an empty settlement', async ({ page }) => {
+  await page.goto('/#/mms-goods-detail?id=1');
+  await page.locator('app-mms-goods-detail').getByText('立即购买').click();
+  await page.locator('app-mms-settlement').getByText('提交订单').click();
+  await page.route('**/home/Pay?*', (route) => route.fulfill({ body: '收银台' }));
+  await page.locator('ion-popover').getByText('支付宝').click();
+  await page.locator('ion-popover').getByText('确认').click();
+  await page.waitForURL('**/home/Pay?*');
+  await page.goBack();
+  await expect(page.locator('app-mms-order-list .ui-card').first()).toContainText('立即付款');
+});

@@ -34,6 +34,8 @@ export interface PayOrders {
   payTypes: PayWayItem[];
   /** The screen to which a pay page leads back. */
   routePath: string;
+  /** Runs before this page is left for the channel's own: the browser's back leads to what shows then. */
+  leaving?: () => Promise<unknown>;
 }
 
 /** The offered ways, as the chooser takes them. */
@@ -89,7 +91,8 @@ export class ShopOrderService {
    * Lets the user pay the orders together. True when the server confirms it. Nothing when the page is
    * being left for the channel's own, which leads back: then no screen may open.
    */
-  async payOrders({ orderIds, payTypes, routePath }: PayOrders): Promise<boolean | undefined> {
+  async payOrders(wish: PayOrders): Promise<boolean | undefined> {
+    const { orderIds, payTypes, routePath, leaving } = wish;
     let isLeaving = false;
     const isPaid = await this.payService.payOnce(async () => {
       const way = await this.chooseWay(orderIds, payTypes);
@@ -101,6 +104,7 @@ export class ShopOrderService {
         return !!(await this.shop.send(create, { ...data, DataType: 'json' }, flags));
       }
       isLeaving = isPaidElsewhere(channel);
+      if (isLeaving) await leaving?.();
       return this.payService.runPayChannel(channel, {
         createMethod: create,
         processMethod: 'MmsApiPayUrl-Home-Process',

@@ -228,8 +228,9 @@ export class MmsSettlementPage {
     const payTypes = payTypesOf(PayTypes);
     if (payTypes.length) {
       const orderIds = (Orders ?? []).map(({ Id }) => Id);
+      const leaving = () => this.goToOrders(OrderStatusType.WaitPay);
       try {
-        const wish = { orderIds, payTypes, routePath: 'mms-order-list' };
+        const wish = { orderIds, payTypes, routePath: 'mms-order-list', leaving };
         if ((await this.orderService.payOrders(wish)) === undefined) return;
       } catch (failure) {
         await CoreHelper.alert(failure);
@@ -237,8 +238,11 @@ export class MmsSettlementPage {
     } else if (Tip) {
       void CoreHelper.alert(Tip);
     }
-    const status = payTypes.length || total > 0 ? OrderStatusType.WaitPay : '';
-    // Back must not lead to a settlement with nothing in it.
+    await this.goToOrders(payTypes.length || total > 0 ? OrderStatusType.WaitPay : '');
+  }
+
+  /** Back must not lead to a settlement with nothing in it. */
+  private async goToOrders(status: string): Promise<void> {
     await CoreHelper.go(CoreHelper.getRoutePath('mms-order-list'), {
       queryParams: { status },
       replaceUrl: true,
