@@ -97,6 +97,7 @@ export abstract class HotelListBase<S extends HotelSearchBase> {
   }
 
   protected async onSearchByText(): Promise<void> {
+    this.activeFilter.set(undefined); // left open, it would take the next press of back
     const kw = this.searchHotelModel().searchText?.Text ?? '';
     await this.opening.run(() => CoreHelper.open(this.road.keywordPath, { kw }));
   }

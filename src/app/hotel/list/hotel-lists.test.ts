@@ -3,6 +3,7 @@ import { type ComponentFixture, TestBed } from '@angular/core/testing';
 import { ActivatedRoute, type Params } from '@angular/router';
 import { BehaviorSubject } from 'rxjs';
 import { FakeApi } from '~/core/api/fake-api';
+import { BackService } from '~/core/back';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { getAddDaysDate } from '~/core/helper/dates';
 import { IdentityService } from '~/core/identity/identity.service';
@@ -160,6 +161,14 @@ describe('hotel lists', () => {
     await settled();
     expect(api.sent(list)[2]).toMatchObject({ Tag: 'Tmc', hotelType: 'Tmc' });
     expect(api.sent(list)[2]).not.toHaveProperty('Categories');
+  });
+
+  it('a panel left open takes no press of back from the screen for a keyword', async () => {
+    await enter(TmcHotelListPage);
+    await tap('筛选');
+    await tap('关键字');
+    expect(open.mock.calls).toEqual([['tmc-hotel-searchtext', { kw: '' }]]);
+    expect(TestBed.inject(BackService).closeTop()).toBe(false);
   });
 
   it.each([

@@ -123,6 +123,7 @@ export abstract class InterHotelListPageBase {
   }
 
   private open(path: string, query?: object): void {
+    this.activeFilter.set(undefined); // left open, it would take the next press of back
     void this.opening.run(() => CoreHelper.open(path, query));
   }
 
