@@ -131,7 +131,7 @@ export function orderOf(
     OrderItems,
     OrderInsurances: Passengers.flatMap(({ FlightSegments, FlightCabin }, i) =>
       (FlightCabin!.InsuranceProducts ?? []).flatMap(({ Id, Name, Price }) =>
-        FlightSegments.map((_, j) => ({
+        (isInsuredAsOne ? FlightSegments.slice(0, 1) : FlightSegments).map((_, j) => ({
           Id: `${i}-${j}-${Id}`,
           Key: `insurance-${i}-${Id}`,
           TravelKey: `ticket-${i}`,
