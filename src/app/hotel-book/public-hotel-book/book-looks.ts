@@ -24,11 +24,9 @@ export interface HotelBookLook {
   total(price: StayPrice): number;
 }
 
-/** What one room costs: its nights at their average price, which some plans lack. */
-function roomPrice({ plan, nights }: StayPrice): Amount {
-  const { AvgPrice } = variablesOf(plan);
-  return Number(AvgPrice) ? multiply(AvgPrice, nights) : plan.TotalAmount;
-}
+/** What one room costs. Nights at their average price, which is rounded, may miss that by cents. */
+const roomPrice = ({ plan, nights }: StayPrice): Amount =>
+  Number(plan.TotalAmount) ? plan.TotalAmount : multiply(variablesOf(plan).AvgPrice, nights);
 
 /** Points take money off. */
 export const deductionOf = ({ IntegralDeduct }: PublicHotelReply): number =>

@@ -124,10 +124,10 @@ describe('the order of a stay', () => {
 
   it('costs what each look adds up', () => {
     const offers = { ServiceFee: '20', IntegralDeduct: 10 };
-    const price = { plan: room.roomPlan, rooms: 2, nights: 3, offers };
-    expect(hotelBookLooks.default.total(price)).toBe(1810);
-    const plan = { TotalAmount: '450.5' };
-    expect(hotelBookLooks.default.total({ ...price, plan })).toBe(911);
-    expect(hotelBookLooks.qlv.total({ ...price, rooms: 3 })).toBe(1351.5);
+    const Variables = JSON.stringify({ AvgPrice: '333.33' });
+    const price = { plan: { Variables, TotalAmount: '1000' }, rooms: 2, nights: 3, offers };
+    expect(hotelBookLooks.default.total(price)).toBe(2010);
+    expect(hotelBookLooks.default.total({ ...price, plan: { Variables } })).toBe(2009.98);
+    expect(hotelBookLooks.qlv.total(price)).toBe(2000);
   });
 });

@@ -23,9 +23,10 @@ it('reads what a room plan says of itself, and nothing where it says nothing', (
   expect([
     getAvgPrice(plan({ AvgPrice: '688.50' })),
     getAvgPrice(plan({ AvgPrice: 0 }, { RoomPlanPrices: prices })),
+    getAvgPrice({ RoomPlanPrices: [{ Price: 300 }, { Price: 300 }, { Price: 400 }] }),
     getAvgPrice({ Variables: 'damaged' }),
     getAvgPrice(undefined),
-  ]).toEqual([688.5, 300.75, 0, 0]);
+  ]).toEqual([688.5, 300.75, 333.33, 0, 0]);
   expect([
     getInstantConfirmation(plan({ InstantConfirmation: '1' })),
     getInstantConfirmation(plan({})),

@@ -38,12 +38,11 @@ export const checkRoomPlanIsFreeBook = (plan?: RoomPlanEntity | null): boolean =
   return !!IsSelfPayAmount && Number(SelfPayAmount) > 0;
 };
 
-/** The price of a night, on average. */
+/** The price of a night, on average, in whole cents. */
 export function getAvgPrice(plan?: RoomPlanEntity | null): number {
-  const average = Number(variablesOf(plan).AvgPrice);
-  if (average) return average;
   const prices = (plan?.RoomPlanPrices ?? []).map(({ Price }) => Price);
-  return div(add(...prices), prices.length || 1);
+  const average = Number(variablesOf(plan).AvgPrice) || div(add(...prices), prices.length || 1);
+  return Number(average.toFixed(2));
 }
 
 export const getRoomRateRule = (plan?: RoomPlanEntity | null): string | undefined =>
