@@ -183,6 +183,13 @@ describe('PublicFlightService', () => {
         Passengers: [{ FlightCabin: { FlightFareBasics: [basis] }, FlightSegments: [{}] }],
       },
     ]);
+
+    // Another flight is chosen: a reload there must still know of the ticket.
+    const show = vi.spyOn(CoreHelper, 'open').mockResolvedValue(true);
+    await service.reselectPassengerFlightSegments(service.legs()[0]!);
+    const query = { doRefresh: true, ticketId: 't' };
+    expect(show).toHaveBeenCalledExactlyOnceWith('public-flight-list', query);
+    show.mockRestore();
   });
 
   it('lists the ways to pay, and takes every successful pay check for a yes', async () => {

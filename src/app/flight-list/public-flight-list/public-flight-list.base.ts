@@ -52,7 +52,7 @@ export abstract class PublicFlightListBase extends FlightListBase<PublicFlightSe
       await this.flightService.openStep('public-flight-item-cabins');
     } else {
       this.flightService.takeFlight(flight, fare);
-      await CoreHelper.open('public-flight-book');
+      await this.flightService.openStep('public-flight-book');
     }
   }
 }

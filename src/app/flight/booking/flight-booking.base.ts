@@ -87,9 +87,10 @@ export abstract class FlightBookingBase extends FlightFilterBase {
   protected abstract pickerPlaces(): Promise<Partial<CityPickerOptions>>;
 
   /** Opens a screen of the booking. While a ticket is changed the address names it, for a reload. */
-  async openStep(name: string): Promise<void> {
+  async openStep(name: string, query?: Record<string, unknown>): Promise<void> {
     const ticketId = this.travellers.all[0]?.exchangeInfo?.ticket?.Id;
-    await (ticketId ? CoreHelper.open(name, { ticketId }) : CoreHelper.open(name));
+    const all = ticketId ? { ...query, ticketId } : query;
+    await (all ? CoreHelper.open(name, all) : CoreHelper.open(name));
   }
 
   // The search
@@ -278,7 +279,7 @@ export abstract class FlightBookingBase extends FlightFilterBase {
   /** Goes to the list and has it loaded anew. */
   protected async showList(): Promise<void> {
     await this.dismissAllTopOverlays();
-    await CoreHelper.open(this.listPath, { doRefresh: true });
+    await this.openStep(this.listPath, { doRefresh: true });
   }
 
   protected outbound(): PassengerBookInfo | undefined {
