@@ -1,4 +1,5 @@
 import { CoreHelper } from '~/core/helper/core-helper';
+import { normalizeRoutePath } from '~/core/routes/route-path';
 
 /**
  * Call it when an action starts. After a wait the result tells whether the user is still on the same
@@ -7,6 +8,16 @@ import { CoreHelper } from '~/core/helper/core-helper';
 export function stillHere(): () => boolean {
   const { url } = CoreHelper.Router;
   return () => CoreHelper.Router.url === url;
+}
+
+/**
+ * Call it in a screen's constructor. While the next screen opens, taps still reach this one: the result
+ * tells that they are no longer meant.
+ */
+export function inFront(): () => boolean {
+  const path = () => normalizeRoutePath(CoreHelper.Router.url);
+  const own = path();
+  return () => path() === own;
 }
 
 /** The element's screen is neither gone nor covered by another one: what it leaves is itself. */
