@@ -140,3 +140,18 @@ test('the my tab leads to orders and shows the avatar', async ({ page, requests 
   await expect(page).toHaveURL(/tmc-order-list\?tabId=3$/);
   expect(await requests('ApiAccountUrl-Message-GetCount')).toEqual([]);
 });
+
+test('who has told nothing of himself yet begins with an empty form', async ({
+  page,
+  replies,
+  requests,
+}) => {
+  await login(page, 'person');
+  await replies.set('ApiMemberUrl-Member-Get', { Data: null });
+  await page.goto('/#/member-member');
+  await textbox(page, '姓名').fill('林晓彤');
+  await button(page, '保存').click();
+  await confirmed(page, '保存成功');
+  const [saved] = await requests('ApiMemberUrl-Member-Save');
+  expect(saved!.data).toMatchObject({ Nickname: '林晓彤', Account: { Id: '10004' } });
+});

@@ -51,8 +51,12 @@ export class ShopOrderService {
   /** Also when another screen has asked for the payment. */
   readonly isPaying = this.payService.isPaying;
 
-  getOrderDetail(Id: string): Promise<MmsOrderEntity> {
-    return this.shop.send('MmsApiOrderUrl-Order-Detail', { Id });
+  async getOrderDetail(Id: string): Promise<MmsOrderEntity> {
+    const order = await this.shop.send<MmsOrderEntity | null>('MmsApiOrderUrl-Order-Detail', {
+      Id,
+    });
+    if (!order) throw '订单不存在';
+    return order;
   }
 
   /** Of the shop, or those made outside it. */

@@ -30,7 +30,8 @@ export class MemberMemberPage {
       this.memberService.getMember(),
       this.memberService.getAccount().catch(() => undefined),
     ]);
-    const Birthday = member.Birthday?.slice(0, 10);
+    // Whoever never told anything has no record yet.
+    const Birthday = member?.Birthday?.slice(0, 10);
     return { ...member, Birthday, ...(account?.Id && { Account: { Id: account.Id } }) };
   });
 

@@ -42,7 +42,7 @@ addIcons({ checkmarkCircle, ellipseOutline });
             }
             @if (!isUseCoupon()) {
               <p class="ui-sub">订单满{{ coupon.ProductAmount }}元使用（不含邮费）</p>
-            } @else if (coupon.ProductAmount) {
+            } @else if (+(coupon.ProductAmount || 0)) {
               <p class="ui-sub">订单满 {{ coupon.ProductAmount }}元使用（不含邮费）</p>
             }
             @if (coupon.EndDate) {
