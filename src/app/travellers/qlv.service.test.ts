@@ -23,13 +23,14 @@ describe('QlvService', () => {
     const form = {
       TravelFormId: '1',
       TravelNumber: 'CC1',
-      Passengers: [{ Number: 'a' }, { Number: 'b' }],
+      Passengers: [{ Number: 'a' }, { Number: 'b' }, { Name: '周小北' }, { Name: '沈嘉欣' }],
       Extensions: [
         code('a', 'AB12c'),
         code('a', 'AB12c'),
         code('b', 'F'),
         code('b', 'XXXXq'),
         code('x', 'A'),
+        { Tag: 'TravelCode', Content: 'no document' },
         { Tag: 'StartDate', Content: '2030-06-11' },
         { Tag: 'Address', Content: '上海' },
         { Tag: 'Address', Content: '北京' },

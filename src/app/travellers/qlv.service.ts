@@ -152,7 +152,8 @@ const isSame = (a: unknown, b: unknown): boolean => String(a) === String(b);
 function addByCode(byCode: Map<string, TravelCodePassenger[]>, form: TravelUrlInfo): void {
   const { TravelFormId: travelFormId, TravelNumber: travelNumber } = form;
   for (const { Tag, Number, Content: travelCode } of form.Extensions ?? []) {
-    const traveller = form.Passengers?.find((one) => one.Number === Number);
+    // Without a document nobody can be told from the others.
+    const traveller = Number && form.Passengers?.find((one) => one.Number === Number);
     if (Tag !== 'TravelCode' || !travelCode || !traveller) continue;
     const list = byCode.get(travelCode) ?? [];
     byCode.set(travelCode, list);
