@@ -157,8 +157,11 @@ const methodsOf = (group: string): Methods => ({
   },
 
   [`${group}-Order-AbolishTicket`]: ({ TicketId }: { TicketId: string }, call) => {
-    const change = { Status: 15, StatusName: '已取消', flags: { isShow: true } };
-    Object.assign(ticketOf(call, TicketId), change);
+    const ticket = ticketOf(call, TicketId);
+    const order = ordersOf(call).find((one) => ticketsOf(one).includes(ticket))!;
+    const isLast = ticketsOf(order).every((one) => one === ticket || one.Status === 15);
+    if (isLast) cancel(order);
+    else Object.assign(ticket, { Status: 15, StatusName: '已取消', flags: { isShow: true } });
     return null;
   },
 
