@@ -23,7 +23,12 @@ describe('QlvService', () => {
     const form = {
       TravelFormId: '1',
       TravelNumber: 'CC1',
-      Passengers: [{ Number: 'a' }, { Number: 'b' }, { Name: '周小北' }, { Name: '沈嘉欣' }],
+      Passengers: [
+        { Number: 'a', Surname: 'LI', Givenname: 'TONG' },
+        { Number: 'b' },
+        { Name: '周小北' },
+        { Name: '沈嘉欣' },
+      ],
       Extensions: [
         code('a', 'AB12c'),
         code('a', 'AB12c'),
@@ -43,6 +48,7 @@ describe('QlvService', () => {
     const codes = (type: FlightHotelTrainType) =>
       service.getTravelFormPassengers(1 as never, type).map(({ travelCode }) => travelCode);
     expect(codes(Flight)).toEqual(['A', 'F', 'X']);
+    expect(service.getTravelFormPassengers('1', Flight)[0]!.Name).toBe('LI/TONG');
     expect(codes(Train)).toEqual(['12', '', 'XX']);
     expect(codes(Hotel)).toEqual(['1', 'F', 'XXXXq']);
     expect(service.getTravelFormPassengers('2', Flight)).toEqual([]);

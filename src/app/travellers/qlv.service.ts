@@ -8,6 +8,7 @@ import { StorageService } from '~/core/storage/storage.service';
 import { CalendarService } from '~/pickers/calendar/calendar.service';
 import type { CalendarOptions, DayModel } from '~/pickers/calendar/day-model';
 import { codeFor, toggleTraveller, TravelCodePassenger } from './travel-form/travel-codes';
+import { withName } from './travel-form/travel-form-trips';
 
 export type { TravelCodePassenger };
 
@@ -158,6 +159,6 @@ function addByCode(byCode: Map<string, TravelCodePassenger[]>, form: TravelUrlIn
     const list = byCode.get(travelCode) ?? [];
     byCode.set(travelCode, list);
     if (list.some((one) => one.Number === Number)) continue;
-    list.push({ ...traveller, travelFormId, travelNumber, travelCode });
+    list.push({ ...withName(traveller), travelFormId, travelNumber, travelCode });
   }
 }

@@ -35,6 +35,10 @@ export function addCredential(
 /** Forms may write travellers with their staff number in front, "XL0217-李雨桐": no name of a document. */
 const withoutStaffNumber = (name = ''): string => name.replace(/^[^-]*\d[^-]*-/, '');
 
+/** Surname and given name: 李雨桐, or LI/YUTONG as passports have it. */
+const partsOf = (name: string): string[] =>
+  name.includes('/') ? name.split('/') : [name.slice(0, 1), name.slice(1)];
+
 export function getBkPassengerInfo(
   form: TravelFormEntity | null | undefined,
   traveller: TravelFormPassenger | null | undefined,
@@ -42,6 +46,7 @@ export function getBkPassengerInfo(
   if (!form || !traveller) return null;
   const { id, Number, AccountId, HideNumber, Type, TypeName, Birthday } = traveller;
   const Name = withoutStaffNumber(traveller.Name);
+  const [surname, givenname] = partsOf(Name);
   return {
     id,
     passenger: {
@@ -66,8 +71,8 @@ export function getBkPassengerInfo(
         Type === CredentialsType.IdCard && Number
           ? IdNumberHelper.getGenderFromIdNumber(Number)
           : traveller.Gender,
-      Surname: traveller.CredentialsSurname || Name.slice(0, 1),
-      Givenname: traveller.CredentialsGivenname || Name.slice(1),
+      Surname: traveller.CredentialsSurname || surname,
+      Givenname: traveller.CredentialsGivenname || givenname,
     },
   };
 }

@@ -119,3 +119,12 @@ it.each([
   });
   expect(made!.credential.Gender).toBe(gender);
 });
+
+it.each([
+  [{ Name: '李桐' }, ['李', '桐']],
+  [{ Name: 'XL0217-LI/YUTONG' }, ['LI', 'YUTONG']],
+  [{ Name: '李桐', CredentialsSurname: 'LI', CredentialsGivenname: 'TONG' }, ['LI', 'TONG']],
+])('%j travels as %j', (traveller, names) => {
+  const { Surname, Givenname } = getBkPassengerInfo({}, traveller)!.credential;
+  expect([Surname, Givenname]).toEqual(names);
+});

@@ -25,7 +25,7 @@ export const getHideNumber = (number = ''): string =>
     : `${number.slice(0, 3)}${'*'.repeat(10)}${number.slice(-3)}`;
 
 /** A traveller whom the form names by the parts of his name. */
-function withName(traveller: TravelFormPassenger): TravelFormPassenger {
+export function withName(traveller: TravelFormPassenger): TravelFormPassenger {
   const surname = traveller.Surname || traveller.CredentialsSurname;
   const givenname = traveller.Givenname || traveller.CredentialsGivenname;
   if (traveller.Name || !surname || !givenname) return traveller;
