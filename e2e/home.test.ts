@@ -38,6 +38,9 @@ test('who works for two companies switches between them', async ({ page, replies
   await choose('上海');
   await expect(page.getByText('系统繁忙')).toBeVisible();
   await expect(hello).toContainText('深圳');
+  await page.locator('ion-alert').getByRole('button', { name: '确定' }).click();
+  await page.locator('ion-tab-button', { hasText: '待出行' }).click();
+  await expect(page).toHaveURL(/tab-tmc-trip$/); // still those of a company user
 });
 
 test('what has to be settled first is asked one after the other', async ({ page }) => {

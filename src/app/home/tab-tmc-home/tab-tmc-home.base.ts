@@ -19,7 +19,7 @@ import { CoreHelper } from '~/core/helper/core-helper';
 import { idle } from '~/core/helper/idle';
 import { currentIdentity } from '~/core/identity/current-identity';
 import { IdentityService } from '~/core/identity/identity.service';
-import { isAgent, isLoggedIn } from '~/core/identity/roles';
+import { isAgent, isLoggedIn, isTmcHome } from '~/core/identity/roles';
 import { SharedLoad } from '~/core/load/shared-load';
 import { within } from '~/core/time/within';
 import { type UserData, userData } from '~/core/load/user-data';
@@ -79,7 +79,11 @@ export abstract class CorporateHome {
     inject(IdentityService)
       .getUserChange()
       .pipe(takeUntilDestroyed())
-      .subscribe(() => void this.settle());
+      .subscribe(() => {
+        // Another company brings the identity's first role, but leads to no other home.
+        if (isTmcHome(this.identity())) this.hrService.setRoleSource('tmc');
+        void this.settle();
+      });
     void this.completePayment();
   }
 
