@@ -81,7 +81,7 @@ function orderOf(booking: TrainBooking, call: Call) {
         Id: String(++last.number),
         Key: `ticket-${i}`,
         Status: 2,
-        StatusName: '已占座',
+        StatusName: '预订成功',
         SeatType,
         SeatTypeName,
         TicketPrice,

@@ -135,7 +135,7 @@ export class TrainProduct extends BookedProduct<PassengerBookInfo> {
 
   finish({ TradeNo: orderId }: BookReply): NextScreen {
     const { toCity, Date: date } = this.trains.getSearchTrainModel();
-    this.trains.removeAllBookInfos();
+    this.trains.endBooking();
     if (this.endsOnOrder) return { path: 'tmc-order-train-detail', queryParams: { orderId } };
     const city = { cityCode: toCity?.CityCode, cityName: toCity?.CityName };
     const queryParams = { tabId: ProductItemType.train, ...city, date };

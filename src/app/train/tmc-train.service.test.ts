@@ -215,6 +215,10 @@ describe('TmcTrainService', () => {
     expect(service.getSearchTrainModel()).toMatchObject({ isExchange: false, isLocked: false });
     expect(await service.resumeChange('7')).toBe(true); // the address names the ticket
     expect(service.exchangedTicket?.Id).toBe('7');
+
+    service.endBooking(); // the way back from the order leads through that address
+    expect(await service.resumeChange('7')).toBe(false);
+    expect(service.getBookInfos()).toEqual([]);
   });
 
   it('leaves the booking alone when there is no such ticket', async () => {

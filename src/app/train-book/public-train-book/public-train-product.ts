@@ -143,7 +143,7 @@ export class PublicTrainProduct extends IndividualProduct<PassengerBookInfo, Pub
 
   finish({ TradeNo: orderId }: BookReply): NextScreen {
     this.travellers.set([]);
-    this.trains.removeAllBookInfos();
+    this.trains.endBooking();
     return { path: 'public-order-train-detail', queryParams: { orderId } };
   }
 }

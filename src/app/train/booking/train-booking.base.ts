@@ -47,6 +47,8 @@ export abstract class TrainBookingBase extends TrainSearchState {
   protected abstract outsiderAccount(reply: TrainExchangeReply): string | undefined;
 
   private readonly identityService = inject(IdentityService);
+  /** The tickets that orders have changed since the app was started. */
+  private readonly changedTickets = new Set<string>();
 
   constructor() {
     super();
@@ -113,6 +115,13 @@ export abstract class TrainBookingBase extends TrainSearchState {
     });
   }
 
+  /** An order ends the booking, and the change that it may be. */
+  endBooking(): void {
+    const { Id } = this.exchangedTicket ?? {};
+    if (Id) this.changedTickets.add(Id);
+    this.removeAllBookInfos();
+  }
+
   /** Back to the list of the chosen train's day, to choose the traveller's train anew. */
   async reelectBookInfo({ id, bookInfo }: PassengerBookInfo): Promise<void> {
     if (!bookInfo) return;
@@ -159,12 +168,13 @@ export abstract class TrainBookingBase extends TrainSearchState {
 
   /**
    * An app started anew within a change goes on with it: a search like any other would end in a second
-   * ticket. False when there is nothing to go on with, once the user knows why and has left.
+   * ticket. False when there is nothing to go on with, once the user knows why and has left. Who goes back
+   * from the order of a change has nothing to go on with.
    */
   async resumeChange(ticketId?: string): Promise<boolean> {
     if (!ticketId || this.isExchangeBook) return true;
     await this.identityService.getIdentityAsync(); // whoever logs in forgets the booking
-    if (await this.startChange(ticketId)) return true;
+    if (!this.changedTickets.has(ticketId) && (await this.startChange(ticketId))) return true;
     await CoreHelper.goRoot('');
     return false;
   }

@@ -149,6 +149,8 @@ export abstract class TrainListBase<S extends TrainBookingBase = TrainBookingBas
     if (this.isFiltered()) this.activeTab.set('filter');
     this.showDay();
     this.toTop();
+    const { fromCity, toCity } = this.service.getSearchTrainModel();
+    void this.service.cacheLastations(fromCity, toCity); // what `resume` goes on with
     await this.list.load(this.searchKey());
   }
 

@@ -105,6 +105,13 @@ describe('company train list', () => {
     await settled();
     expect(rows()).toEqual(['G9']);
     expect(api.stored.get('last_selected_train_goDate_1')).toBe(tomorrow);
+    service.setSearchTrainModelSource({
+      ...service.getSearchTrainModel(),
+      toCity: { Code: 'HZH', Name: '杭州' },
+    });
+    queryParams.next({ doRefresh: 'true' });
+    await settled();
+    expect(api.stored.get('toTrainStation')).toMatchObject({ Code: 'HZH' }); // for a reload
   });
 
   it('keeps the order for new trains of the day, not for another day', async () => {
