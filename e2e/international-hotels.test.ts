@@ -9,7 +9,13 @@ test('a booker finds a hotel abroad and books it for a colleague', async ({ page
   await page.getByText('欧洲', { exact: true }).click();
   await page.getByText('伦敦', { exact: true }).click();
   await button('查询酒店').click();
-  await page.getByText('伦敦湖畔酒店').click();
+  await page.getByText('关键字/酒店名').click();
+  const keyword = page.locator('app-tmc-international-hotel-combo-search').getByRole('searchbox');
+  await keyword.fill('湖畔');
+  await keyword.press('Enter');
+  const list = page.locator('app-tmc-international-hotel-list');
+  await expect(list.locator('app-date-city')).toContainText('湖畔');
+  await list.getByText('伦敦湖畔酒店').click();
 
   await page
     .getByRole('button', { name: /详情.*预订/ })

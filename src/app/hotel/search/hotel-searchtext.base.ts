@@ -65,11 +65,14 @@ export abstract class HotelSearchtextBase {
     void this.results.set({ keyword: text });
   }
 
-  /** A typed text that names what was found stands for that. */
   protected onSelect(chosen?: HotelTextItem): void {
     const Text = this.searchbar()?.value ?? ''; // it tells of what is typed a moment later
-    const found = chosen ?? this.results.items().find((item) => Text && item.Text === Text);
-    this.service.narrowBy(found ?? { Text });
+    this.service.narrowBy(chosen ?? this.named(Text) ?? { Text });
     void this.leave();
+  }
+
+  /** A typed text that names what was found stands for that. */
+  protected named(text: string): HotelTextItem | undefined {
+    return this.results.items().find((item) => text && item.Text === text);
   }
 }

@@ -1,7 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { screenRoutes } from '~/core/routes/screens';
 import { StyleRouteGuard } from '~/core/routes/style-route.guard';
-import type { HotelTextItem } from '~/hotel/model/hotel-records';
 import {
   HotelSearchtextBase,
   type KeywordSearch,
@@ -31,8 +30,8 @@ export class TmcInternationalHotelComboSearchPage extends HotelSearchtextBase {
   }
 
   /** A typed text stays one, also when a hotel is called so. */
-  protected override onSelect(chosen: HotelTextItem = { Text: this.searchText() }): void {
-    super.onSelect(chosen);
+  protected override named(): undefined {
+    return undefined;
   }
 }
 
