@@ -166,6 +166,19 @@ describe('LoginService', () => {
     expect(backend.of(logout)).toHaveLength(1);
   });
 
+  it('remembers where a user was for himself alone', () => {
+    create();
+    const identities = TestBed.inject(IdentityService);
+    const wanted = { path: '/order-list' };
+    identities.setIdentity(somebody);
+    CoreHelper.setToPageAfterAuthorize(wanted);
+    identities.setIdentity(null);
+    identities.setIdentity({ ...somebody, Ticket: 'new' });
+    expect(CoreHelper.getToPageAfterAuthorize()).toEqual(wanted);
+    identities.setIdentity({ ...somebody, Id: 'other' });
+    expect(CoreHelper.getToPageAfterAuthorize()).toBeUndefined();
+  });
+
   it('opens the forced screens until their flags are gone', async () => {
     class Mobile {}
     class Password {}

@@ -1,5 +1,17 @@
 import { inject, Injectable } from '@angular/core';
-import { defer, filter, firstValueFrom, from, Observable, retry, switchMap, timer } from 'rxjs';
+import {
+  defer,
+  distinctUntilChanged,
+  filter,
+  firstValueFrom,
+  from,
+  map,
+  Observable,
+  retry,
+  skip,
+  switchMap,
+  timer,
+} from 'rxjs';
 import { ApiCoreService } from '~/core/api/api-core.service';
 import { ApiService } from '~/core/api/api.service';
 import { proxyUrl } from '~/core/api/method-url';
@@ -63,6 +75,16 @@ export class LoginService {
   readonly bindDevice = this.devices.bindDevice;
 
   constructor() {
+    // What one user wanted to see opens for nobody else who logs in after him.
+    this.identityService
+      .getIdentitySource()
+      .pipe(
+        map((identity) => identity?.Id),
+        filter((id) => !!id && id !== '0'),
+        distinctUntilChanged(),
+        skip(1),
+      )
+      .subscribe(() => CoreHelper.setToPageAfterAuthorize(undefined));
     this.identityService
       .getIdentitySource()
       .pipe(
