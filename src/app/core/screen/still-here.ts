@@ -1,13 +1,21 @@
+import { filter, take } from 'rxjs';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { normalizeRoutePath } from '~/core/routes/route-path';
 
 /**
- * Call it when an action starts. After a wait the result tells whether the user is still on the same
- * screen: what he has left must not open another one, nor say anything.
+ * Call it when an action starts. After a wait the result tells whether the user has stayed on the
+ * screen: once he has left it, also if he is back by now, it must not open another one, nor say anything.
  */
 export function stillHere(): () => boolean {
-  const { url } = CoreHelper.Router;
-  return () => CoreHelper.Router.url === url;
+  const router = CoreHelper.Router;
+  const { url } = router;
+  let isLeft = false;
+  const leaving = router.events.pipe(
+    filter(() => router.url !== url),
+    take(1),
+  );
+  leaving.subscribe(() => (isLeft = true));
+  return () => !isLeft && router.url === url;
 }
 
 /**

@@ -1,5 +1,6 @@
 import {
   computed,
+  DestroyRef,
   Directive,
   inject,
   InjectionToken,
@@ -61,6 +62,7 @@ const consentFault = '请阅读并同意以下内容';
 @Directive()
 export abstract class TravellerScreenBase {
   private readonly kept = inject(FrequentTravellers);
+  private readonly screen = inject(DestroyRef);
   private readonly run = new SingleRun();
 
   protected readonly options = inject(options);
@@ -118,7 +120,8 @@ export abstract class TravellerScreenBase {
         return;
       }
       const saved = await this.kept.save(traveller);
-      if (!traveller.Id) this.chosen?.add(saved);
+      // Who has left meanwhile may be at another booking by now.
+      if (!traveller.Id && !this.screen.destroyed) this.chosen?.add(saved);
       if (this.isUpdate) await CoreHelper.alert('已完成修改', true);
       else if (this.chosen) await CoreHelper.alert('完成添加旅客', true);
       await this.back();
