@@ -1,3 +1,5 @@
+import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { CoreHelper } from '~/core/helper/core-helper';
 import type { PassengerBookInfo } from '~/flight/model/passenger-book-info';
@@ -37,6 +39,7 @@ describe('startFlightChange', () => {
   beforeEach(() => {
     vi.resetAllMocks();
     vi.restoreAllMocks();
+    CoreHelper.Router = TestBed.inject(Router);
     go = vi.spyOn(CoreHelper, 'go').mockResolvedValue(true) as never;
     vi.spyOn(CoreHelper, 'getRoutePath').mockImplementation((path) => path);
     orders.getExchangeFlightTrip.mockResolvedValue(change);
@@ -64,6 +67,16 @@ describe('startFlightChange', () => {
     expect(go).toHaveBeenCalledWith('tmc-flight-list', {
       queryParams: { doRefresh: true, ticketId: 't', isExchange: true },
     });
+  });
+
+  it('ends no booking of who has left before the answer', async () => {
+    orders.getExchangeFlightTrip.mockImplementation(async () => {
+      vi.spyOn(CoreHelper.Router, 'url', 'get').mockReturnValue('/public-flight-book');
+      return change;
+    });
+    await start();
+    expect(flights.removeAllBookInfos).not.toHaveBeenCalled();
+    expect(go).not.toHaveBeenCalled();
   });
 
   it('takes who books only for himself as he is, and nobody else in his place', async () => {

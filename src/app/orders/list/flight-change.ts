@@ -4,6 +4,7 @@ import { CoreHelper } from '~/core/helper/core-helper';
 import { newBookInfo } from '~/core/records/book-info';
 import type { OrderPassengerEntity } from '~/core/records/orders';
 import type { AccountEntity, CredentialsEntity, StaffEntity } from '~/core/records/people';
+import { stillHere } from '~/core/screen/still-here';
 import type { FlightExchangeInfo, PassengerBookInfo } from '~/flight/model/passenger-book-info';
 import type { SearchFlightModel } from '~/flight/model/search-flight-model';
 import type { TmcFlightService } from '~/flight/tmc-flight.service';
@@ -43,7 +44,9 @@ export async function startFlightChange(
   ExchangeDate: string,
   { orders, flights, staff, search, query, listPath, leaving }: FlightChangeRoad,
 ): Promise<void> {
+  const isHere = stillHere();
   const change = await orders.getExchangeFlightTrip({ OrderId, TicketId, ExchangeDate });
+  if (!isHere()) return; // whatever he books by now is not to be ended
   const { order, trip, fromCity, toCity } = change ?? {};
   const ticket = order?.OrderFlightTickets?.find(({ Id }) => Id === TicketId);
   if (!trip || !ticket) throw refused;
@@ -54,6 +57,7 @@ export async function startFlightChange(
     flights.setBookInfosSource([...booking]);
     throw refusal;
   });
+  if (!isHere()) return;
   const { passenger, credential } = self ?? travellerOf(ticket.Passenger ?? {}, change);
   const exchangeInfo: FlightExchangeInfo = { order, ticket, trip };
 
