@@ -181,3 +181,18 @@ test('who turns back at the cashier finds his order, not an empty settlement', a
   await page.goBack();
   await expect(page.locator('app-mms-order-list .ui-card').first()).toContainText('立即付款');
 });
+
+test('the settlement counts what the shop grants, as that is what is bought', async ({
+  page,
+  replies,
+}) => {
+  const cup = { GoodsId: '1', Name: '保温杯', Count: 1, TotalAmount: 129, SettleAmount: 129 };
+  const Data = { Orders: [{ Goods: [cup] }], PayAmount: 129 };
+  await replies.set('MmsApiBuyUrl-Settlement-Index', { Data });
+  await page.goto('/#/mms-goods-detail?id=1');
+  await page.locator('app-mms-goods-detail').getByText('立即购买').click();
+  const settlement = page.locator('app-mms-settlement');
+  await settlement.getByRole('button', { name: '增加' }).click();
+  await expect(settlement.locator('ion-footer')).toContainText('共1件');
+  await expect(settlement.locator('.ui-thing h3')).toContainText('×1');
+});

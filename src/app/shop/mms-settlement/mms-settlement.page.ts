@@ -55,6 +55,8 @@ export class MmsSettlementPage {
     return JSON.stringify([items, Id, Province, City, County, street]);
   });
   private readonly priced = signal<Priced | undefined>(undefined);
+  /** The price is for what is wished for now. */
+  private readonly isPriced = computed(() => this.priced()?.wish === this.wish());
 
   protected readonly config = toSignal(inject(ConfigService).getConfigSource());
   protected readonly items = this.cart.settlement;
@@ -83,7 +85,8 @@ export class MmsSettlementPage {
       payTypes: PayTypes.join(' '),
       rows: [...(Goods ?? []), ...(Products ?? [])].map((row) => {
         const item = this.items().find(isItemOf(row));
-        const Count = item?.Count ?? row.Count;
+        // What has been priced is bought: the shop may grant fewer than were wished for.
+        const Count = this.isPriced() ? row.Count : (item?.Count ?? row.Count);
         return { row, Count, canModify: !!item?.canModify, price: rowPrice(row) };
       }),
     })),
@@ -92,7 +95,9 @@ export class MmsSettlementPage {
     () => this.isIntegral() && !!this.result().Integral?.Amount,
   );
   protected readonly totalCount = computed(() =>
-    this.items().reduce((sum, { Count }) => sum + Number(Count), 0),
+    this.orders()
+      .flatMap(({ rows }) => rows)
+      .reduce((sum, { Count }) => sum + Number(Count), 0),
   );
   protected readonly totalPayAmount = computed(() => {
     const priced = this.priced();
@@ -105,7 +110,7 @@ export class MmsSettlementPage {
       !this.pricing() &&
       !this.failure() &&
       !this.submitting.running() &&
-      this.priced()?.wish === this.wish(),
+      this.isPriced(),
   );
 
   constructor() {
@@ -301,7 +306,7 @@ export class MmsSettlementPage {
     if (choices !== this.addressChoices()) this.temporary.set(undefined);
     this.addressChoices.set(choices);
     this.saved.set(this.memberService.getSelectedAddress());
-    if (this.priced()?.wish !== this.wish()) await this.getSettlementInfo();
+    if (!this.isPriced()) await this.getSettlementInfo();
   }
 
   /** Asks again for whatever is missing. */
