@@ -270,7 +270,10 @@ export abstract class OrderServiceBase {
     const isHere = stillHere();
     const ways = await this.getOrderPayways(orderId);
     const isChooserNeeded = !this.profile.isOnlyWayTaken || ways.length > 1;
-    if (!isChooserNeeded && !ways.length) return false;
+    if (!isChooserNeeded && !ways.length) {
+      if (isHere()) void CoreHelper.alert(noAmount(orderId)); // else the tap seems to do nothing
+      return false;
+    }
     const { TotalPayAmount, PayHoldTime } = await this.getTotalPayAmount({
       OrderId: orderId,
       Key: key,

@@ -72,8 +72,11 @@ describe('PublicOrderService', () => {
       undefined,
     ]);
 
+    const alert = vi.spyOn(CoreHelper, 'alert').mockResolvedValue(null);
     api.replies[method('Order-GetOrderPays')] = {};
     expect(await service.payOrder({ orderId })).toBe(false);
+    expect(alert).toHaveBeenCalledWith(`获取支付信息失败！订单号：${orderId}`);
+    alert.mockRestore();
     expect([chooser.mock.calls.length, run.mock.calls.length]).toEqual([1, 1]);
   });
 
