@@ -20,6 +20,7 @@ import { FlightFareType } from '~/flight/model/flight-records';
 import type { IndividualFlightOffers } from '~/flight/model/individual-booking';
 import type { PassengerBookInfo } from '~/flight/model/passenger-book-info';
 import { PublicFlightService } from '~/flight/public-flight.service';
+import { changeWish } from '~/flight/rules/flight-wishes';
 import type { PriceLine } from '~/widgets/booking/price-sheet.component';
 import { fareOf } from '../rules/chosen-flight';
 import { chargedLines, routeLine } from '../rules/flight-price';
@@ -107,11 +108,12 @@ export class PublicFlightProduct extends IndividualProduct<
   }
 
   wishes(): string[] {
-    const { travellers } = this.change() ?? { travellers: this.travellers.all };
+    const ticketId = this.exchange()?.ticket?.Id;
+    if (ticketId) return [changeWish(ticketId)];
     const flights = this.legs().flatMap(({ bookInfo }) =>
       bookInfo!.flightSegments.flatMap(({ Number, TakeoffTime }) => [Number, TakeoffTime]),
     );
-    return travellers.map(({ Id }) => JSON.stringify([Id, ...flights]));
+    return this.travellers.all.map(({ Id }) => JSON.stringify([Id, ...flights]));
   }
 
   finish(): NextScreen {

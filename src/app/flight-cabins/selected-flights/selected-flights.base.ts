@@ -7,6 +7,7 @@ import { CoreHelper } from '~/core/helper/core-helper';
 import { SingleRun } from '~/core/load/single-run';
 import { OrderPlacing } from '~/core/orders/order-placing';
 import { ProductItemType, TripType } from '~/core/records/enums';
+import type { CanComponentDeactivate } from '~/core/routes/can-deactivate.guard';
 import { entered } from '~/core/screen/entered';
 import type { FlightListsBase } from '~/flight/booking/flight-lists.base';
 import { FlightFareType, type FlightSegment } from '~/flight/model/flight-records';
@@ -17,13 +18,17 @@ import { CalendarService } from '~/pickers/calendar/calendar.service';
 
 /** The chosen flights, between the fares and the booking form; here the change of a ticket is booked. */
 @Directive()
-export abstract class SelectedFlightsBase<S extends FlightListsBase> {
+export abstract class SelectedFlightsBase<
+  S extends FlightListsBase,
+> implements CanComponentDeactivate {
   protected readonly flightService: S = this.injectService();
   private readonly hrService = inject(HrService);
   private readonly orders = inject(OrderPlacing);
   protected readonly calendarService = inject(CalendarService);
   /** One thing at a time: a second tap does nothing. */
   private readonly step = new SingleRun();
+  /** A change is on its way: whoever left now could make a second one. */
+  private readonly isOrdering = signal(false);
 
   /** The screens of the booking form and of the order that a changed ticket becomes. */
   protected abstract readonly paths: { readonly book: string; readonly order: string };
@@ -58,6 +63,10 @@ export abstract class SelectedFlightsBase<S extends FlightListsBase> {
       this.hrService.isSelfBookType().then(this.isSelf.set, console.error);
       this.endReselection();
     });
+  }
+
+  canDeactivate(): boolean {
+    return !this.isOrdering();
   }
 
   protected abstract injectService(): S;
@@ -142,8 +151,13 @@ export abstract class SelectedFlightsBase<S extends FlightListsBase> {
     if (!entry?.exchangeInfo?.trip || !entry.bookInfo?.flightSegments.length)
       throw '改签失败，请重试';
     if (!(await CoreHelper.ask('是否确认更改？'))) return undefined;
-    const order = await this.orders.place(flightWishes([entry]), () => this.exchange(entry));
-    return order?.TradeNo;
+    this.isOrdering.set(true);
+    try {
+      const order = await this.orders.place(flightWishes([entry]), () => this.exchange(entry));
+      return order?.TradeNo;
+    } finally {
+      this.isOrdering.set(false);
+    }
   }
 
   private isWithoutReturn(): boolean {

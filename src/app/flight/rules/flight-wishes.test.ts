@@ -13,4 +13,11 @@ it('knows a flight that is chosen anew, on another document', () => {
   const wishes = flightWishes([chosen('a', 'MU1'), chosen('b', 'MU2'), chosen('c', 'MU1', '2')]);
   expect(new Set(wishes).size).toBe(3);
   expect(flightWishes([chosen('d', 'MU1')])).toEqual([wishes[0]]);
+
+  // A ticket is changed once, to whatever flight.
+  const changed = (number: string) => ({
+    ...chosen('a', number),
+    exchangeInfo: { ticket: { Id: 't' } },
+  });
+  expect(flightWishes([changed('MU1')])).toEqual(flightWishes([changed('MU2')]));
 });
