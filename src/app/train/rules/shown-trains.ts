@@ -71,9 +71,11 @@ function inOrder(trains: readonly SearchedTrain[], order: TrainOrder): SearchedT
   return ordered;
 }
 
-/** The cheapest class first. */
+/** The cheapest class first; those without a price last. */
 export const seatsByPrice = ({ Seats }: Pick<SearchedTrain, 'Seats'>): SeatOffer[] =>
-  [...(Seats ?? [])].sort((a, b) => Number(a.SalesPrice) - Number(b.SalesPrice));
+  [...(Seats ?? [])].sort((a, b) => priceOf(a) - priceOf(b));
+
+const priceOf = ({ SalesPrice }: SeatOffer): number => Number(SalesPrice) || Number.MAX_VALUE;
 
 /** Sold-out classes count; 0 without any. */
 const lowestPrice = (train: Pick<SearchedTrain, 'Seats'>): number =>

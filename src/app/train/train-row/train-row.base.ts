@@ -23,6 +23,8 @@ export abstract class TrainRowBase {
 
   protected readonly isShowSeats = signal(false);
   protected readonly seats = computed(() => seatsByPrice(this.train()));
+  /** Nothing for a train without prices. */
+  protected readonly lowestPrice = computed(() => this.seats()[0]?.SalesPrice);
   protected readonly amount = add; // "138.0" as 138
   protected readonly offered = computed(() => this.seats().filter((seat) => ticketsLeft(seat) > 0));
 

@@ -57,6 +57,11 @@ describe('train rows', () => {
     expect(text()).toContain('4时28分经停');
     expect(text()).toContain('￥99.5二等座：无一等座：19张硬卧：有无座：3张');
     expect(Seats[0]!.SeatTypeName).toBe('一等座'); // the list's own record keeps its order
+
+    await open(TrainListItemComponent, { train: { ...train, Seats: [{ Count: 0 }, Seats[0]] } });
+    expect(text()).toContain('￥933');
+    await open(TrainListItemComponent, { train: { ...train, Seats: [] } });
+    expect(text()).not.toContain('￥');
   });
 
   it.each([
