@@ -144,12 +144,12 @@ export class HotelProduct extends BookedProduct<HotelEntry> {
     return this.hotels.onBook(request);
   }
 
+  /** A guest needs a hotel once for his days, whichever room he takes: it may be numbered anew. */
   wishes(): string[] {
     return this.entries().map(({ passenger, bookInfo }) => {
-      const { hotelEntity, hotelRoom, roomPlan } = bookInfo!;
-      const stay = [roomPlan.BeginDate, roomPlan.EndDate];
-      const guest = passenger.AccountId || passenger.Id;
-      return JSON.stringify([guest, hotelEntity.Id, hotelRoom.Id, ...stay]);
+      const { hotelEntity, roomPlan } = bookInfo!;
+      const stay = [roomPlan.BeginDate, roomPlan.EndDate].map((day) => day?.slice(0, 10));
+      return JSON.stringify([passenger.AccountId || passenger.Id, hotelEntity.Id, ...stay]);
     });
   }
 

@@ -87,15 +87,6 @@ export class InterHotelProduct extends HotelProduct {
     };
   }
 
-  /** Rooms may be numbered anew with each search: a guest needs one hotel once for his days. */
-  override wishes(): string[] {
-    return this.entries().map(({ passenger, bookInfo }) => {
-      const { hotelEntity, roomPlan } = bookInfo!;
-      const stay = [roomPlan.BeginDate, roomPlan.EndDate].map((day) => day?.slice(0, 10));
-      return JSON.stringify([passenger.AccountId || passenger.Id, hotelEntity.Id, ...stay]);
-    });
-  }
-
   override readonly ending: OrderEndingRules = { everyMs: 5000, maxChecks: 3, tells: 'everybody' };
 }
 

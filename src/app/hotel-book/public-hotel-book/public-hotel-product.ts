@@ -122,8 +122,9 @@ export class PublicHotelProduct extends IndividualProduct<HotelBookInfo, PublicH
 
   wishes(): string[] {
     const { room, beginDate, endDate, rooms } = this.stay;
-    const stay = [room.hotelEntity.Id, room.hotelRoom.Id, beginDate, endDate];
-    return rooms().map(({ name }) => JSON.stringify([name, ...stay]));
+    return rooms().map(({ name }) =>
+      JSON.stringify([name, room.hotelEntity.Id, beginDate, endDate]),
+    );
   }
 
   finish(): NextScreen {
