@@ -95,7 +95,10 @@ export const pages: Pages = {
   '/home/Pay': ({ searchParams }, { session, origin }) => {
     pay(session, ordersIn(JSON.parse(searchParams.get('Data') ?? '{}') as Partial<Create>).join());
     const back = new URL('/', origin);
-    back.searchParams.set('path', searchParams.get('path') ?? '');
+    // The path's own parameters stand between it and the next field.
+    const names = [...searchParams.keys()];
+    for (const name of names.slice(names.indexOf('path'), names.indexOf('openid')))
+      back.searchParams.set(name, searchParams.get(name) ?? '');
     return Response.redirect(back.href);
   },
 };

@@ -196,3 +196,25 @@ test('the settlement counts what the shop grants, as that is what is bought', as
   await expect(settlement.locator('ion-footer')).toContainText('共1件');
   await expect(settlement.locator('.ui-thing h3')).toContainText('×1');
 });
+
+test('who has paid in a browser comes back to what he has paid for', async ({ page }) => {
+  const pay = async () => {
+    await page.locator('ion-popover').getByText('支付宝').click();
+    await page.locator('ion-popover').getByText('确认').click();
+  };
+  await page.goto('/#/mms-store-wechatcard?goodsId=1');
+  await page.getByLabel('姓名').fill('林晓彤');
+  await page.getByText('元购买').click();
+  await pay();
+  await expect(page.getByAltText('微信名片')).toBeVisible();
+
+  await page.goto('/#/mms-goods-detail?id=1');
+  await page.locator('app-mms-goods-detail').getByText('立即购买').click();
+  await page.locator('app-mms-settlement').getByText('提交订单').click();
+  await page.locator('ion-popover').getByText('取消').click();
+  await page.locator('app-mms-order-list .ui-card').first().click();
+  const order = page.locator('app-mms-order-detail');
+  await order.getByText('立即付款').click();
+  await pay();
+  await expect(order).toContainText('等待发货');
+});

@@ -91,6 +91,14 @@ export class ShopOrderService {
     return this.shop.send('MmsApiOrderUrl-Order-CancelRefund', data, { IsShowLoading: true });
   }
 
+  /** Shows the orders in place of the screen that made one: back must not lead to it. */
+  async openOrders(status: string): Promise<void> {
+    await CoreHelper.go(CoreHelper.getRoutePath('mms-order-list'), {
+      queryParams: { status },
+      replaceUrl: true,
+    });
+  }
+
   /**
    * Lets the user pay the orders together. True when the server confirms it. Nothing when the page is
    * being left for the channel's own, which leads back: then no screen may open.

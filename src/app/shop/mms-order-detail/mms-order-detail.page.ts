@@ -18,7 +18,7 @@ import { LoadMoreComponent } from '~/widgets/load-more/load-more.component';
 import { LazyLoadDirective } from '~/widgets/pictures/lazy-load.directive';
 import { Cursors } from '../cursors';
 import { deadlineOf, holdText } from '../hold-time';
-import { readQuery } from '../read-query';
+import { readQuery, takeReturned } from '../read-query';
 import { ShopOrderActions } from '../shop-order-actions';
 import { atStart, type Cursor, type MmsOrderNote, ShopOrderService } from '../shop-order.service';
 
@@ -124,7 +124,7 @@ export class MmsOrderDetailPage {
 
   constructor() {
     entered((query) => {
-      const id = readQuery(query, 'id');
+      const id = readQuery(query, 'id') || takeReturned('mms-order-detail', 'id');
       if (id && id !== this.id()) {
         this.id.set(id);
         this.order.set(undefined);

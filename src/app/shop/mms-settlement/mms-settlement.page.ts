@@ -233,7 +233,7 @@ export class MmsSettlementPage {
     const payTypes = payTypesOf(PayTypes);
     if (payTypes.length) {
       const orderIds = (Orders ?? []).map(({ Id }) => Id);
-      const leaving = () => this.goToOrders(OrderStatusType.WaitPay);
+      const leaving = () => this.orderService.openOrders(OrderStatusType.WaitPay);
       try {
         const wish = { orderIds, payTypes, routePath: 'mms-order-list', leaving };
         if ((await this.orderService.payOrders(wish)) === undefined) return;
@@ -243,15 +243,7 @@ export class MmsSettlementPage {
     } else if (Tip) {
       void CoreHelper.alert(Tip);
     }
-    await this.goToOrders(payTypes.length || total > 0 ? OrderStatusType.WaitPay : '');
-  }
-
-  /** Back must not lead to a settlement with nothing in it. */
-  private async goToOrders(status: string): Promise<void> {
-    await CoreHelper.go(CoreHelper.getRoutePath('mms-order-list'), {
-      queryParams: { status },
-      replaceUrl: true,
-    });
+    await this.orderService.openOrders(payTypes.length || total > 0 ? OrderStatusType.WaitPay : '');
   }
 
   /** The next purchase inherits nothing. */

@@ -10,7 +10,7 @@ import { MmsClientGuard } from '~/core/routes/guards';
 import { screenRoutes } from '~/core/routes/screens';
 import { entered } from '~/core/screen/entered';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
-import { readQuery } from '../read-query';
+import { readQuery, takeReturned } from '../read-query';
 import { ShopApi, type ShopFlags } from '../shop-api.service';
 import { shopChannel } from '../shop-channel';
 import { payTypesOf, ShopOrderService } from '../shop-order.service';
@@ -95,6 +95,8 @@ export class MmsStoreWechatcardPage {
           orderIds: bought.Orders!.map(({ Id }) => Id),
           payTypes: payTypesOf(bought.PayTypes),
           routePath: `mms-store-wechatcard?orderId=${id}`,
+          // Who turns back there would find an empty form, and buy another card.
+          leaving: () => this.orderService.openOrders(WaitPay),
         });
         if (isPaid === undefined || (await this.statusOf(id)) === WaitPay) return;
       }
@@ -164,7 +166,7 @@ export class MmsStoreWechatcardPage {
       ['GoodsId', 'goodsId'],
       ['OrderId', 'orderId'],
     ] as const) {
-      const value = readQuery(query, name);
+      const value = readQuery(query, name) || takeReturned('mms-store-wechatcard', name);
       if (value) this.change(field, value);
     }
     const { GoodsId, OrderId } = this.card();
