@@ -313,7 +313,8 @@ describe('TmcFlightService', () => {
       add('2');
       const [entry] = service.getBookInfos();
       service.setBookInfosSource([{ ...entry!, exchangeInfo: { ticket: { Id: '7' } } }]);
-      search({ isExchange: true });
+      api.stored.set('last_selected_flight_goDate_1', '2031-02-01');
+      search({ isExchange: true, Date: '2031-03-01' });
       expect(service.getSearchFlightModel().isLocked).toBe(true);
       api.replies['TmcApiFlightUrl-Home-Exchange'] = list('MU1');
       await service.getFlightListAsync(true);
@@ -322,6 +323,7 @@ describe('TmcFlightService', () => {
       ]);
       service.removeAllBookInfos();
       expect(service.getSearchFlightModel()).toMatchObject({ isExchange: false, isLocked: false });
+      await vi.waitFor(() => expect(service.getSearchFlightModel().Date).toBe('2031-02-01'));
     });
 
     it('starts afresh with another user, not with a renewed ticket', () => {

@@ -108,6 +108,7 @@ export abstract class FlightBookingBase extends FlightFilterBase {
     const { fromCity, toCity, FromAsAirport, ToAsAirport, tripType, isExchange } = model;
     if (tripType !== TripType.returnTrip) this.outboundSearch = undefined;
     const BackDate = movedReturn(model);
+    const isChangeOver = !isExchange && this.getSearchFlightModel().isExchange;
     this.searchModel.next({
       ...model,
       ...(BackDate && { BackDate }),
@@ -118,6 +119,7 @@ export abstract class FlightBookingBase extends FlightFilterBase {
         }),
       ...(isExchange && { isLocked: true }),
     });
+    if (isChangeOver) void this.initLastSelectDate(); // the day was that of the changed ticket
   }
 
   onSwapCity(): void {
