@@ -54,6 +54,20 @@ describe('train booking requests', () => {
     expect(Passengers![1]!.Train).toMatchObject({ InsuranceProducts: [] });
   });
 
+  it('seat no two travellers of a train in one place', () => {
+    const rows = ['', 'A', 'F', 'F'].map((letter, i) => ({
+      row: row(entry(String(i), {}, letter)),
+      passenger: {},
+    }));
+    const { Passengers } = orderRequest({ ...form, rows }, { givesSeats: true });
+    expect(Passengers!.map(({ Train }) => Train!.BookSeatLocation)).toEqual([
+      '2A',
+      '1A',
+      '1F',
+      '2F',
+    ]);
+  });
+
   it('leave the booking as it is', () => {
     const traveller = entry('a');
     const { Passengers } = initializeDto([traveller], { TicketId: '7' });

@@ -53,14 +53,37 @@ export const chosenInsurance = (
     .find(({ Id }) => Id === row.selectedInsuranceProductId);
 
 /**
- * The order. A wish for a seat goes out as one in the first row; `givesSeats`: who has none takes the
- * first seat of the row of his place among the travellers.
+ * A seat for each traveller, such as "1F". A wish is one in the first row, or in the next where another
+ * traveller of the train has the same; `givesSeats`: who has none takes the first seat of the row of his
+ * place among the travellers.
  */
+function seatsOf(entries: readonly PassengerBookInfo[], givesSeats: boolean): string[] {
+  const taken = new Set<string>();
+  const take = (entry: PassengerBookInfo, letter: string, row: number): string => {
+    const { TrainCode, StartTime } = entry.bookInfo!.trainEntity;
+    const seat = `${row}${letter}`;
+    const key = [TrainCode, StartTime, seat].join();
+    if (taken.has(key)) return take(entry, letter, row + 1);
+    taken.add(key);
+    return seat;
+  };
+  const wished = entries.map((entry) => {
+    const letter = entry.bookInfo!.trainEntity.BookSeatLocation;
+    return letter ? take(entry, letter, 1) : '';
+  });
+  return wished.map((seat, i) => seat || (givesSeats ? take(entries[i]!, 'A', i + 1) : ''));
+}
+
+/** The order, with a seat for each traveller. */
 export function orderRequest(
   form: OrderForm<PassengerBookInfo>,
   { TicketId, givesSeats }: { TicketId?: string; givesSeats: boolean },
 ): BookDto {
   const { rows, contacts, payType, AgentId, isSaved } = form;
+  const seats = seatsOf(
+    rows.map(({ row }) => row.modal),
+    givesSeats,
+  );
   return {
     AgentId,
     IsFromOffline: isSaved,
@@ -68,10 +91,9 @@ export function orderRequest(
     ...(contacts.length && { Linkmans: contacts.map(linkmanOf) }),
     Passengers: rows.map(({ row, passenger }, i): PassengerDto => {
       const insurance = chosenInsurance(row);
-      const letter = row.modal.bookInfo!.trainEntity.BookSeatLocation;
       const Train: BookedTrain = {
         ...bookedTrain(row.modal),
-        BookSeatLocation: letter ? `1${letter}` : givesSeats ? `${i + 1}A` : '',
+        BookSeatLocation: seats[i],
         InsuranceProducts: insurance ? [insurance] : [],
       };
       return {
