@@ -113,6 +113,25 @@ describe('TmcTrainService', () => {
     expect(service.getBookInfos()[0]!.bookInfo!.trainPolicy.Rules).toEqual(['仅限二等座']);
   });
 
+  it('who is given another train takes none from the others, and keeps his if he may not have it', async () => {
+    start();
+    add('1');
+    add('2');
+    await tap(10);
+    const seats = () =>
+      service.getBookInfos().map(({ bookInfo }) => bookInfo?.selectedSeat.SeatType);
+    await service.reelectBookInfo(service.getBookInfos()[0]!);
+    expect(await tap(11)).toBe(true);
+    expect(seats()).toEqual([11, 10]);
+    expect(alert).not.toHaveBeenCalled();
+    await service.reelectBookInfo(service.getBookInfos()[1]!);
+    expect(await tap(11)).toBe(true);
+    expect(alert).toHaveBeenCalledOnce();
+    expect(seats()).toEqual([11, 10]);
+    await tap(10); // nobody chooses anew any more
+    expect(seats()).toEqual([10, 10]);
+  });
+
   it('an agent gives the seat to everybody, and reads whom it breaks a rule for', async () => {
     start('All', { AgentId: '5' });
     add('1');

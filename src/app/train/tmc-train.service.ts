@@ -170,12 +170,17 @@ export class TmcTrainService extends TrainBookingBase {
     };
   }
 
-  /** Gives the travellers the seat, but for those whose policy forbids it: they are named to the user. */
+  /**
+   * Gives the travellers the seat, but for those whose policy forbids it: they are named to the user.
+   * While somebody's train is chosen anew, the others keep theirs, and he his if he may not have it.
+   */
   async addOrReselectBookInfo(choice: TrainChoice): Promise<boolean> {
     const isSelf = await this.hrService.isSelfBookType();
     const refused: string[] = [];
+    const isAgain = this.getBookInfos().some(({ isReselect }) => isReselect);
     const entries = this.getBookInfos().map((entry) => {
       if (!isTraveller(entry.passenger)) return entry;
+      if (isAgain && entry.bookInfo && !entry.isReselect) return entry;
       const bookInfo = this.getTrainInfo(choice, entry);
       const fresh = { ...entry, isReselect: false };
       // Who books for himself needs his policy's word.
@@ -183,7 +188,8 @@ export class TmcTrainService extends TrainBookingBase {
         return { ...fresh, bookInfo };
       }
       if (isSelf || entry.credential.Number) refused.push(refusalOf(entry, bookInfo, isSelf));
-      return { ...fresh, bookInfo: this.isAgent ? bookInfo : null };
+      const kept = entry.isReselect ? entry.bookInfo : null;
+      return { ...fresh, bookInfo: this.isAgent ? bookInfo : kept };
     });
     this.travellers.set(entries);
     if (refused.length) {

@@ -138,6 +138,12 @@ export abstract class TrainBookingBase extends TrainSearchState {
     await this.openList({ doRefresh: true });
   }
 
+  /** Nobody's train is chosen anew any more: who had one keeps it. */
+  endReselection(): void {
+    if (!this.getBookInfos().some(({ isReselect }) => isReselect)) return;
+    this.travellers.set(this.getBookInfos().map((one) => ({ ...one, isReselect: false })));
+  }
+
   /** Opens the trains of the search. In a change the address names the ticket. */
   async openList(query: Params = {}): Promise<void> {
     const ticketId = this.exchangedTicket?.Id;

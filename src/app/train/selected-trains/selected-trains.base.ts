@@ -36,6 +36,10 @@ export abstract class SelectedTrainsBase {
   });
   protected readonly chosen = computed(() => this.bookInfos().filter(({ bookInfo }) => bookInfo));
 
+  constructor() {
+    this.trainService.endReselection();
+  }
+
   protected readonly back = (): void => void this.modals.dismiss();
 
   /** The day of departure with its weekday. */
