@@ -86,9 +86,12 @@ export interface HeldActions {
 
 const question: CancelQuestion = { text: '是否取消预订？', yes: '是', no: '否' };
 
-/** Links name an order in several ways; who was sent here by another app, at its start. */
-const idOf = ({ orderId, Id, id }: Params): string | undefined =>
-  orderId || Id || id || CoreHelper.getQueryParamers()['orderId'];
+/**
+ * Links name an order in several ways, those of messages in small letters; who was sent here by
+ * another app, at its start.
+ */
+const idOf = ({ orderId, orderid, Id, id }: Params): string | undefined =>
+  orderId || orderid || Id || id || CoreHelper.getQueryParamers()['orderId'];
 
 /**
  * One order of the user, with one tab for each ticket. After every action, done or refused, it says

@@ -6,6 +6,7 @@ import { IonItemOptions } from '@ionic/angular/ion-item-options';
 import { IonItemSliding } from '@ionic/angular/ion-item-sliding';
 import type { AccountMessage } from '~/core/api/notify-message';
 import { webAddress, withTicket } from '~/core/api/system-hosts';
+import { BackService } from '~/core/back';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { IdentityService } from '~/core/identity/identity.service';
 import { MessageService } from '~/core/messages/message.service';
@@ -21,6 +22,7 @@ import { MessageToastComponent } from './message-toast.component';
 })
 export class MessageToastsComponent {
   private readonly identityService = inject(IdentityService);
+  private readonly backService = inject(BackService);
   protected readonly messages = signal<AccountMessage[]>([]);
   protected readonly hasmsg = computed(() => this.messages().length > 0);
 
@@ -53,6 +55,6 @@ export class MessageToastsComponent {
     if (!Url) return;
     const hasTicket = Url.includes(CoreHelper.getTicketName());
     if (webAddress(Url)) await CoreHelper.openUrlPage(hasTicket ? Url : withTicket(Url));
-    else await CoreHelper.jump(CoreHelper.Router, Url);
+    else await this.backService.follow(() => CoreHelper.jump(CoreHelper.Router, Url));
   }
 }
