@@ -14,7 +14,10 @@ async function hold(page: Page, content: string): Promise<void> {
   }, content);
 }
 
-test('a scanned code opens the screen that it names, and a left scan nothing', async ({ page }) => {
+test('a scanned code opens the screen that it names, and a left scan nothing', async ({
+  page,
+  push,
+}) => {
   await login(page, 'staff');
   await page.goto('/tabs/tab-tmc-home?phone=android');
   await scanButton(page).click();
@@ -31,6 +34,13 @@ test('a scanned code opens the screen that it names, and a left scan nothing', a
   await expect(page).toHaveURL(/\/tmc-bulletin-list\?.*autoClose=true/);
   await page.locator('app-tmc-bulletin-list').getByRole('button', { name: '返回' }).click();
   await expect(scanButton(page)).toBeVisible();
+
+  await scanButton(page).click();
+  await expect(scanner.locator('.scan-bar')).toBeVisible();
+  await push({ Type: 'AccountMessage', Title: '新公告', Url: 'path://tmc-bulletin-list' });
+  await page.locator('app-message').click();
+  await page.locator('app-tmc-bulletin-list').getByRole('button', { name: '返回' }).click();
+  await expect(page).toHaveURL(/tab-tmc-home/); // the scan is over
 
   await scanButton(page).click();
   await hold(page, '提货码 a%26b?');

@@ -49,6 +49,11 @@ export class QrscanPage implements OnDestroy {
     afterNextRender(() => setTimeout(() => requestAnimationFrame(() => this.scan()), openingTime));
   }
 
+  /** Nobody waits for another code: who comes back from what opened meanwhile is led on. */
+  ionViewDidEnter(): void {
+    if (this.isOver()) void this.backButton().popToPrePage();
+  }
+
   /** Whatever leads away from the screen ends the scan. */
   ionViewWillLeave(): void {
     if (this.isOver()) return;
