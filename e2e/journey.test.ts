@@ -12,8 +12,8 @@ const tapFoot = (page: Page, text: RegExp) =>
   screen(page).locator('ion-footer ion-button', { hasText: text }).click();
 
 /** From the login to the fares of the second flight, which is within everybody's policy. */
-async function findFares(page: Page): Promise<void> {
-  await openLogin(page);
+async function findFares(page: Page, address?: string): Promise<void> {
+  await openLogin(page, address);
   await typeAccount(page, 'staff');
   await logIn(page);
   await screen(page).getByText('机票').first().click();
@@ -27,13 +27,12 @@ for (const style of ['', 'en', 'qlv']) {
     page,
     replies,
   }) => {
-    if (style === 'en') await page.addInitScript(() => localStorage.setItem('language', '"en"'));
     if (style === 'qlv') {
       const settings = await (await page.request.get('/Home/Setting')).json();
       await replies.set('Home-Setting', { Data: { ...settings.Data, Style: style } });
     }
     await page.clock.install();
-    await findFares(page);
+    await findFares(page, style === 'en' ? '/?style=en&language=en' : '/');
     await expect(page).toHaveURL(new RegExp(`tmc-flight-list${style && `_${style}`}$`));
     const flight = screen(page).locator('.ui-flight:has(.ui-time)').nth(1);
     const fare = await amount(flight.locator('.ui-price'));
@@ -62,7 +61,7 @@ for (const style of ['', 'en', 'qlv']) {
     // The pay page of a browser leads home.
     await expect(page).toHaveURL(/tab-tmc-home/);
     await screen(page).getByText('我的订单').click();
-    await expect(page).toHaveURL(/tmc-order-list/);
+    await expect(page).toHaveURL(new RegExp(`tmc-order-list${style && `_${style}`}\\?`));
     const order = screen(page).locator('.ui-card', { hasText: '7200001' });
     await expect(order).toContainText('交易完成');
     await expect(order.locator('.ui-price')).toHaveText(price);

@@ -7,6 +7,7 @@ import { RequestEntity } from '~/core/api/request-entity';
 import { ResponseEntity } from '~/core/api/response-entity';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { IdentityService } from '~/core/identity/identity.service';
+import { forgetAddressLanguage } from '~/core/start/tab-language';
 import { PageTranslator } from './page-translator';
 
 /**
@@ -46,6 +47,7 @@ export class LangService {
 
   /** "en", or the empty text for Chinese. Screens of other styles show after a reload. */
   setLang(language: string = CoreHelper.CONFIG.defaultStyle): void {
+    forgetAddressLanguage();
     CoreHelper.setStyle(language);
     CoreHelper.setStorage('language', language);
     const started = CoreHelper.getQueryParamers();

@@ -5,9 +5,11 @@ import { orderRoutes } from './route-order';
 import { settleLanguage } from './start';
 import { getQueryParamers, initlizeQueryParamers } from './start-params';
 import { getLanguage, getStyle } from './style';
+import { forgetAddressLanguage, keepAddressLanguage } from './tab-language';
 
 function start(address: string) {
   initlizeQueryParamers(address);
+  keepAddressLanguage();
   processPath(address);
   settleLanguage();
   return getQueryParamers();
@@ -49,9 +51,19 @@ describe('the start-up query', () => {
     for (const [query, stored, style, language] of cases) {
       smallStore.set('style', 'df'); // of the last run: a browser forgets it
       smallStore.set('language', stored);
+      forgetAddressLanguage(); // a new tab
       start(`https://m.example.com/${query}`);
       expect([getStyle(), getLanguage()], `${query} ${stored}`).toEqual([style, language]);
     }
+  });
+
+  it('keeps the language of the address over a reload, until the user chooses another', () => {
+    start('https://m.example.com/?style=en&language=en');
+    start('https://m.example.com/#/tmc-order-list_en');
+    expect([getStyle(), getLanguage()]).toEqual(['en', 'en']);
+    forgetAddressLanguage();
+    start('https://m.example.com/#/tmc-order-list_en');
+    expect([getStyle(), getLanguage()]).toEqual(['', 'cn']);
   });
 });
 

@@ -9,12 +9,14 @@ import { openDebugConsole } from './debug-console';
 import { processPath } from './process-path';
 import { initlizeQueryParamers, startParams } from './start-params';
 import { getStyle, setStyle } from './style';
+import { keepAddressLanguage } from './tab-language';
 import { loadWechatSdk } from './wechat-sdk';
 
 /** What has to stand before the first screen. */
 export async function prepareStart(): Promise<void> {
   try {
     initlizeQueryParamers();
+    keepAddressLanguage();
     processPath();
     settleLanguage();
     const ticket = startParams[getTicketName()];
