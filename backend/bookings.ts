@@ -2,6 +2,7 @@
 import { colleaguesOf } from './colleagues.ts';
 import { tmcOf } from './company.methods.ts';
 import type { Call } from './methods.ts';
+import { ordersOf, type Traveller } from './orders.ts';
 
 export interface Insurance {
   Id: string;
@@ -39,6 +40,23 @@ export interface Booking<Passenger extends BookedPassenger> {
   Channel?: string;
   Linkmans?: object[];
   Passengers?: Passenger[];
+}
+
+/** Whose flight ticket it is: a change names the ticket alone. */
+export function holderOf(ticketId: string | undefined, call: Call): BookedPassenger['Credentials'] {
+  const { RealName, Id } = call.account;
+  const ticket = ordersOf(call)
+    .flatMap(({ OrderFlightTickets = [] }) => OrderFlightTickets)
+    .find((one) => one.Id === ticketId);
+  const holder: Partial<Traveller> = ticket?.Passenger ?? {};
+  return {
+    Name: holder.Name ?? RealName,
+    Number: holder.CredentialsNumber,
+    HideNumber: holder.HideCredentialsNumber,
+    Type: holder.CredentialsType,
+    TypeName: holder.CredentialsTypeName,
+    Account: holder.Account ?? { Id },
+  };
 }
 
 /** What the company knows of a traveller. */

@@ -1,5 +1,12 @@
 import { accountsOf } from './accounts.ts';
-import { type BookedPassenger, type Booking, formOf, partsOf, showsFee } from './bookings.ts';
+import {
+  type BookedPassenger,
+  type Booking,
+  formOf,
+  holderOf,
+  partsOf,
+  showsFee,
+} from './bookings.ts';
 import { colleaguesOf } from './colleagues.ts';
 import { changeFeesOf, cheapest, type Fare, fareRules, faresOf } from './flight-fares.ts';
 import { verdictsOn } from './flight-policies.ts';
@@ -219,7 +226,7 @@ export const methods: Methods = {
 
   /** A change is an order of its own: its price is the fee. */
   'TmcApiBookUrl-Flight-ExchangeBook': (data: Booking<Passenger> & { TicketId: string }, call) => {
-    const Credentials = { Name: call.account.RealName, Account: { Id: call.account.Id } };
+    const Credentials = holderOf(data.TicketId, call);
     const Passengers = data.Passengers?.map((one) => ({ ...one, Credentials }));
     const changed = orderOf({ ...data, Passengers }, call, { fee: 0 });
     return { TradeNo: addOrder(call, { ...changed, TicketId: data.TicketId }).Id };

@@ -51,8 +51,9 @@ function planOf(hotel: Hotel, room: number, rate: number, stay: Stay) {
   const night = hotel.price + kind.over + offer.over;
   const nights = nightsOf(stay);
   // Every third amount comes as a text with cents.
+  const cents = rate % 3 ? 0 : 0.5;
   const amount = (value: number, count = 1) =>
-    rate % 3 ? value * count : ((value + 0.5) * count).toFixed(2);
+    cents ? ((value + cents) * count).toFixed(2) : value * count;
   const Number = `${hotel.Id}-${room}-${rate}`;
   return {
     Id: rate === 7 ? '0' : `${hotel.Id}${room}${rate}`,
@@ -84,7 +85,7 @@ function planOf(hotel: Hotel, room: number, rate: number, stay: Stay) {
       Breakfast: offer.Breakfast ?? '无早',
       IsSelfPayAmount: !!offer.free,
       SelfPayAmount: offer.free ? 160 * nights.length : 0,
-      CompanyPayAmount: offer.free ? (night - 160) * nights.length : 0,
+      CompanyPayAmount: offer.free ? (night + cents - 160) * nights.length : 0,
       ...(offer.arrival && {
         DefaultArrivalTime: `${stay.BeginDate} ${offer.arrival}`,
         ArrivalTime: ['14:00', '18:00', offer.arrival, '23:00'].map(

@@ -10,6 +10,11 @@ export interface Traveller {
   Id: string;
   Name: string;
   Mobile?: string;
+  CredentialsNumber?: string;
+  HideCredentialsNumber?: string;
+  CredentialsType?: number;
+  CredentialsTypeName?: string;
+  Account?: { Id?: string };
 }
 
 /** A ticket, stay or ride. */

@@ -1,4 +1,4 @@
-import type { Booking } from './bookings.ts';
+import { type Booking, holderOf } from './bookings.ts';
 import { documentsOf } from './documents.ts';
 import { changeFeesOf, type Fare, fareRules, faresOf } from './flight-fares.ts';
 import {
@@ -146,7 +146,7 @@ export const methods: Methods = {
 
   /** A change is an order of its own: its price is the fee. */
   'TmcTouristBookUrl-Flight-ExchangeBook': (data: IndividualBooking, call) => {
-    const Credentials = { Name: call.account.RealName, Account: { Id: call.account.Id } };
+    const Credentials = holderOf(data.TicketId, call);
     const Passengers = data.Passengers?.map((one) => ({ ...one, Credentials }));
     const booking = { ...data, Passengers, TravelPayType: 2 };
     const changed = withFees(orderOf(booking, call, { fee: 0 }));
