@@ -47,3 +47,18 @@ test('the phone’s back button closes a dialog, leaves the screen, then the app
   const calls = () => page.evaluate(async () => (await window.phone)!.calls.map((c) => c.method));
   await expect.poll(calls).toContain('exitApp');
 });
+
+test('taps reach no screen that is being left, however slow the phone', async ({ page }) => {
+  await page.goto('/?ticket=staff#/tmc-flight-search');
+  const search = page.locator('app-tmc-flight-search');
+  await expect(search.getByText('查询航班')).toBeVisible();
+  await page.waitForLoadState('networkidle');
+  const touched = await page.evaluate(async () => {
+    window.requestAnimationFrame = () => 0; // the next screen can't slide in yet
+    location.hash = '#/message-list';
+    while (!document.querySelector('app-message-list')) await new Promise((r) => setTimeout(r, 20));
+    await new Promise((r) => setTimeout(r, 100));
+    return document.elementFromPoint(195, 300)?.closest('.ion-page')?.tagName;
+  });
+  expect(touched).not.toBe('APP-TMC-FLIGHT-SEARCH');
+});

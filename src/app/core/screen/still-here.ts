@@ -1,6 +1,5 @@
 import { filter, take } from 'rxjs';
 import { CoreHelper } from '~/core/helper/core-helper';
-import { normalizeRoutePath } from '~/core/routes/route-path';
 
 /**
  * Call it when an action starts. After a wait the result tells whether the user has stayed on the
@@ -16,16 +15,6 @@ export function stillHere(): () => boolean {
   );
   leaving.subscribe(() => (isLeft = true));
   return () => !isLeft && router.url === url;
-}
-
-/**
- * Call it in a screen's constructor. While the next screen opens, taps still reach this one: the result
- * tells that they are no longer meant.
- */
-export function inFront(): () => boolean {
-  const path = () => normalizeRoutePath(CoreHelper.Router.url);
-  const own = path();
-  return () => path() === own;
 }
 
 /** The element's screen is neither gone nor covered by another one: what it leaves is itself. */

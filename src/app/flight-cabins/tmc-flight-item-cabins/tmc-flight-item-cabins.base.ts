@@ -9,7 +9,6 @@ import { SingleRun } from '~/core/load/single-run';
 import { Overlays } from '~/core/overlays';
 import { FlightHotelTrainType } from '~/core/records/enums';
 import { entered } from '~/core/screen/entered';
-import { inFront } from '~/core/screen/still-here';
 import type { FlightFare, FlightPolicy, FlightSegment } from '~/flight/model/flight-records';
 import type { PassengerBookInfo } from '~/flight/model/passenger-book-info';
 import { rowWithoutPolicy } from '~/flight/rules/flight-verdicts';
@@ -40,7 +39,6 @@ export abstract class TmcFlightItemCabinsBase {
   private readonly router = inject(Router);
   /** One thing at a time: a second tap does nothing. */
   private readonly step = new SingleRun();
-  private readonly isInFront = inFront();
 
   protected readonly listLook: CabinListLook = {};
   /** A ticket is only changed to fares of its own booking class. */
@@ -143,7 +141,7 @@ export abstract class TmcFlightItemCabinsBase {
 
   protected async onBookTicket({ Cabin }: FlightPolicy): Promise<void> {
     const flight = this.vmFlightSegment();
-    if (!Cabin || !flight || !this.isInFront()) return;
+    if (!Cabin || !flight) return;
     await this.step.run(() => this.bookTicket(Cabin, flight).catch(CoreHelper.alert));
   }
 

@@ -8,7 +8,7 @@ import { TmcService } from '~/core/company/tmc.service';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { FlightHotelTrainType } from '~/core/records/enums';
 import { entered, Entering } from '~/core/screen/entered';
-import { inFront, stillHere } from '~/core/screen/still-here';
+import { stillHere } from '~/core/screen/still-here';
 import type { FlightSegment } from '~/flight/model/flight-records';
 import { TmcFlightService } from '~/flight/tmc-flight.service';
 import { FlightListBase } from '~/flight-list/flight-list.base';
@@ -41,7 +41,6 @@ export abstract class TmcFlightListPageBase extends FlightListBase<TmcFlightServ
   private readonly router = inject(Router);
   private readonly tmcService = inject(TmcService);
   private readonly travellers = inject(AddTravellers);
-  private readonly isInFront = inFront();
 
   protected readonly showAddPassenger = toSignal(this.flightService.isCanAddPassengers$, {
     initialValue: false,
@@ -99,7 +98,6 @@ export abstract class TmcFlightListPageBase extends FlightListBase<TmcFlightServ
   }
 
   private async open(flight: FlightSegment): Promise<void> {
-    if (!this.isInFront()) return;
     const isSelf = await this.hrService.isSelfBookType();
     if (!isSelf && !this.bookInfos().length) {
       await CoreHelper.alert('请先添加旅客', true);
