@@ -110,7 +110,7 @@ export class CompanyBooking<Entry extends TravellerEntry = TravellerEntry> {
     const fee = this.passengerServiceFeesObj()[row.id];
     const lines = [...this.product.price(row)];
     if (Number(fee)) lines.push({ text: '服务费', amount: fee });
-    return { title: `${Name}(${HideNumber})`, lines };
+    return { title: `${Name}(${HideNumber})`, isName: true, lines };
   }
 
   private offer(agents: readonly Provider[]): void {

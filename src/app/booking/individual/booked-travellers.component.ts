@@ -26,8 +26,8 @@ addIcons({ addCircleOutline, createOutline, removeCircleOutline });
               <ion-icon slot="icon-only" name="remove-circle-outline" />
             </ion-button>
           }
-          <ion-label class="ion-text-wrap notranslate">
-            {{ one.Name }}
+          <ion-label class="ion-text-wrap">
+            <span class="notranslate">{{ one.Name }}</span>
             <p>
               {{ one.CredentialsTypeName }} <span class="ui-num">{{ numberOf()(one) }}</span>
             </p>

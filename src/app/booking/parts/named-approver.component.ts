@@ -23,7 +23,7 @@ import { MarkerDirective } from '~/widgets/booking/marker.directive';
         <span>审批人</span>
         <div>
           @if (row().appovalStaff?.Name; as name) {
-            {{ name }}
+            <span class="notranslate">{{ name }}</span>
           } @else {
             <em>请选择</em>
           }

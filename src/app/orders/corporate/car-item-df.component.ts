@@ -24,7 +24,7 @@ addIcons({ car });
           <dt>用车时间</dt>
           <dd class="ui-num">{{ ride.orderedAt }}</dd>
           <dt>旅客姓名</dt>
-          <dd>{{ car.passenger }}</dd>
+          <dd class="notranslate">{{ car.passenger }}</dd>
           <dt>金额</dt>
           <dd class="ui-price"><small>￥</small>{{ ride.total }}</dd>
         </dl>

@@ -24,7 +24,7 @@ import { CalendarService } from '~/pickers/calendar/calendar.service';
     </div>
     <p class="ui-sub">发车时间：{{ day() }}</p>
     <p class="ui-sub">
-      <b>{{ passenger().Name }}: </b>{{ passenger().HideCredentialsNumber }}
+      <b class="notranslate">{{ passenger().Name }}: </b>{{ passenger().HideCredentialsNumber }}
     </p>
   `,
   styles: `

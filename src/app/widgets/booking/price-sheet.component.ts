@@ -13,6 +13,8 @@ export interface PriceLine {
 /** What one traveller's part of an order costs. */
 export interface PriceEntry {
   title: string;
+  /** The title names a person: page translation leaves it alone. */
+  isName?: boolean;
   lines: PriceLine[];
 }
 
@@ -25,7 +27,7 @@ export interface PriceEntry {
       <div [class.is-row]="isRow()">
         @for (entry of entries(); track $index) {
           <section>
-            <h2 class="ui-title">{{ entry.title }}</h2>
+            <h2 class="ui-title" [class.notranslate]="entry.isName">{{ entry.title }}</h2>
             @for (line of entry.lines; track $index) {
               @if (line.amount === undefined) {
                 <p class="ui-sub">
@@ -36,7 +38,7 @@ export interface PriceEntry {
                 </p>
               } @else {
                 <p>
-                  <span>{{ line.text }}</span><b class="ui-num">{{ line.amount }}元</b>
+                  <span>{{ line.text }}</span><b class="ui-num">{{ money(line.amount) }}</b>
                 </p>
               }
             }
@@ -80,6 +82,13 @@ export class PriceSheetComponent {
   readonly entries = input.required<readonly PriceEntry[]>();
   /** The travellers stand side by side, not one below the other. */
   readonly isRow = input(false, { transform: booleanAttribute });
+  /** Follows an amount; the sign "￥" stands before it. */
+  readonly currency = input('元');
   /** The user tapped beside the sheet. */
   readonly closed = output();
+
+  protected money(amount: Amount): string {
+    const currency = this.currency();
+    return currency === '￥' ? `${currency}${amount}` : `${amount}${currency}`;
+  }
 }

@@ -50,7 +50,7 @@ import { englishWords } from './plain-words';
         (click)="form.openApproverModal(row())"
       >
         <span>{{ texts().approver }}</span>
-        <div>{{ approver() }}</div>
+        <div class="notranslate">{{ approver() }}</div>
       </ion-item>
     }
   `,

@@ -12,7 +12,12 @@ import { TimelineComponent, TimelineItemComponent } from '~/widgets/timeline/tim
       <h2 class="ui-title">{{ texts().approvers }}</h2>
       <app-timeline [hideLastTimeLineTail]="false">
         @for (group of row().credentialStaffApprovers; track $index) {
-          <app-timeline-item>{{ texts().level(group.Tag) }}{{ namesOf(group) }}</app-timeline-item>
+          <app-timeline-item
+            >{{ texts().level(group.Tag) }}
+            @for (approver of group.approvers; track $index) {
+              <span class="notranslate">{{ approver.Name }}</span>({{ agreementOf(group) }})
+            }
+          </app-timeline-item>
         }
       </app-timeline>
     }
@@ -32,8 +37,8 @@ export class ApproverLevelsComponent {
   readonly row = input.required<CombindInfo>();
   readonly texts = input(englishWords);
 
-  protected namesOf({ approvers, Type }: ApproverGroup): string {
+  protected agreementOf({ Type }: ApproverGroup): string {
     const { all, any } = this.texts();
-    return approvers.map(({ Name }) => `${Name}(${Number(Type) === 1 ? all : any})`).join(' ');
+    return Number(Type) === 1 ? all : any;
   }
 }
