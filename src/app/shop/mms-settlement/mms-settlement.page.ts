@@ -13,6 +13,7 @@ import type { PurchaseEntity, SettlementRow, ShopCouponEntity } from '~/core/rec
 import { screenRoutes } from '~/core/routes/screens';
 import { StyleRouteGuard } from '~/core/routes/style-route.guard';
 import { entered } from '~/core/screen/entered';
+import { stillHere } from '~/core/screen/still-here';
 import { ConfigService } from '~/core/storage/config.service';
 import { wechatAddresses } from '~/member/addresses/wechat-address';
 import { AddNumberComponent } from '~/widgets/add-number/add-number.component';
@@ -76,6 +77,8 @@ export class MmsSettlementPage {
   protected readonly isIntegral = signal(false);
   protected readonly remark = signal('');
   protected readonly submitting = new SingleRun();
+  /** Among which orders the new one is found, for who left before they could open. */
+  private readonly placed = signal<string | undefined>(undefined);
 
   protected readonly result = computed(() => this.priced()?.reply ?? {});
   protected readonly hasFreight = computed(() => !!Number(this.result().FreightAmount || 0));
@@ -115,9 +118,11 @@ export class MmsSettlementPage {
 
   constructor() {
     // Who had to log in first comes back without an address.
-    entered(
-      (_, why) => void (why === 'returned' && this.saved().Id ? this.comeBack() : this.open()),
-    );
+    entered((_, why) => {
+      const placed = this.placed();
+      if (placed !== undefined) void this.orderService.openOrders(placed);
+      else void (why === 'returned' && this.saved().Id ? this.comeBack() : this.open());
+    });
   }
 
   /** Prices what is wished for now. A wish that changes meanwhile is priced next. */
@@ -230,6 +235,7 @@ export class MmsSettlementPage {
   }
 
   private async pay({ Orders, PayTypes, Tip }: PurchaseEntity, total: number): Promise<void> {
+    const isHere = stillHere();
     const payTypes = payTypesOf(PayTypes);
     if (payTypes.length) {
       const orderIds = (Orders ?? []).map(({ Id }) => Id);
@@ -243,7 +249,9 @@ export class MmsSettlementPage {
     } else if (Tip) {
       void CoreHelper.alert(Tip);
     }
-    await this.orderService.openOrders(payTypes.length || total > 0 ? OrderStatusType.WaitPay : '');
+    const status = payTypes.length || total > 0 ? OrderStatusType.WaitPay : '';
+    if (isHere()) await this.orderService.openOrders(status);
+    else this.placed.set(status);
   }
 
   /** The next purchase inherits nothing. */
