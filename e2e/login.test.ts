@@ -134,3 +134,18 @@ test('an agent chooses whom to act for, and logs out', async ({ page, requests }
   await expect(page).toHaveURL(/login$/);
   expect(await requests('ApiLoginUrl-Home-Logout')).toHaveLength(1);
 });
+
+test('who logs in on another tab of the browser is the user of this one, too', async ({
+  page,
+  context,
+}) => {
+  await login(page, 'staff');
+  await page.goto('/#/tmc-flight-search');
+  await expect(page.locator('app-tmc-flight-search')).toContainText('查询航班');
+  const other = await context.newPage();
+  await other.goto('/?ticket=staff.again'); // nobody new
+  await expect(other.locator('app-tab-tmc-home')).toContainText('李雨桐');
+  await expect(page).toHaveURL(/tmc-flight-search$/);
+  await other.goto('/?ticket=booker');
+  await expect(page.locator('app-tab-tmc-home')).toContainText('陈思远');
+});
