@@ -1,6 +1,7 @@
 // What the bookings of all products have in common: the form's start, and the order that comes of it.
 import { colleaguesOf } from './colleagues.ts';
 import { tmcOf } from './company.methods.ts';
+import { documentsOf } from './documents.ts';
 import type { Call } from './methods.ts';
 import { ordersOf, type Traveller } from './orders.ts';
 
@@ -42,20 +43,23 @@ export interface Booking<Passenger extends BookedPassenger> {
   Passengers?: Passenger[];
 }
 
-/** Whose flight ticket it is: a change names the ticket alone. */
+/** Whose ticket it is, on which document: a change names the ticket alone. */
 export function holderOf(ticketId: string | undefined, call: Call): BookedPassenger['Credentials'] {
-  const { RealName, Id } = call.account;
   const ticket = ordersOf(call)
-    .flatMap(({ OrderFlightTickets = [] }) => OrderFlightTickets)
-    .find((one) => one.Id === ticketId);
-  const holder: Partial<Traveller> = ticket?.Passenger ?? {};
+    .flatMap((order) => [...(order.OrderFlightTickets ?? []), ...(order.OrderTrainTickets ?? [])])
+    .find(({ Id }) => Id === ticketId);
+  const { RealName: Name, Id } = call.account;
+  const holder: Partial<Traveller> = ticket?.Passenger ?? { Name };
+  const Account = holder.Account ?? { Id };
+  const documents = documentsOf(call.session, Account.Id ?? Id);
   return {
-    Name: holder.Name ?? RealName,
+    ...documents.find((one) => one.Number === holder.CredentialsNumber),
+    Name: holder.Name ?? Name,
     Number: holder.CredentialsNumber,
     HideNumber: holder.HideCredentialsNumber,
     Type: holder.CredentialsType,
     TypeName: holder.CredentialsTypeName,
-    Account: holder.Account ?? { Id },
+    Account,
   };
 }
 

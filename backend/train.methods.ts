@@ -1,7 +1,7 @@
 import { accountsOf } from './accounts.ts';
+import { holderOf } from './bookings.ts';
 import { colleaguesOf } from './colleagues.ts';
 import { day } from './dates.ts';
-import { documentsOf } from './documents.ts';
 import { type Call, type Methods, Refusal } from './methods.ts';
 import { ordersOf, shown } from './orders.ts';
 import { searchTrains, stopsOf, type Train, type TrainSearch, verdictsOnTrains } from './trains.ts';
@@ -33,10 +33,10 @@ const methodsOf = (group: string, refund: string): Methods => ({
   /** Close to departure a ticket can only be changed until its own day. */
   [`${group}-GetExchangeInfo`]: (data: TicketId, call) => {
     const { order, ticket, trip } = ticketOf(call, data);
-    const { account, session } = call;
+    const { account } = call;
     const GoDate = trip['StartTime'].slice(0, 10);
     const IsRangeExchange = GoDate <= day(1);
-    const { Id, Name, Mobile, Email } = account;
+    const { Id, Mobile, Email } = account;
     const Account = { Id, Mobile, Email };
     const { OrderTrainTickets } = shown({ ...order, OrderTrainTickets: [ticket] }) as typeof order;
     return {
@@ -44,7 +44,7 @@ const methodsOf = (group: string, refund: string): Methods => ({
       ...(account.Staff && {
         BookStaff: { ...account.Staff, AccountId: Id, Account, Name: account.RealName },
       }),
-      DefaultCredentials: { ...documentsOf(session, Id)[0], Account: { Id, Name } },
+      DefaultCredentials: holderOf(ticket.Id, call),
       Tmc: { Account: { Id: '3001' } },
       FromStation: trip['FromStationCode'],
       ToStation: trip['ToStationCode'],
