@@ -78,6 +78,7 @@ describe('order cards', () => {
   it('change a group fare only in the skin, by an event of its own', async () => {
     const { button, told } = await show(flightOf(3));
     expect(button('app-order-item', '改签')).toBeUndefined();
+    expect(button('app-order-item_en', 'Change')).toBeUndefined();
     button('app-order-item_qlv', '改签')!.click();
     expect(told).toEqual(['group']);
   });
