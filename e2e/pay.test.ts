@@ -86,3 +86,12 @@ test('the bank’s page has a way back in a browser, too', async ({ context }) =
   await bank.locator('app-back-button').click();
   await expect(bank).toHaveCount(0);
 });
+
+test('who has to log in again finds no payment over the login', async ({ page, replies }) => {
+  await detail(page).getByText('去支付').click();
+  await expect(page.locator('ion-popover')).toContainText('请选择支付方式');
+  const ended = { Status: false, Code: 'NoLogin', Message: '登录已过期' };
+  await replies.set('TmcApiOrderUrl-Order-Detail', ended); // it is asked for every three seconds
+  await expect(page).toHaveURL(/login/);
+  await expect(page.locator('ion-popover', { hasText: '请选择支付方式' })).toHaveCount(0);
+});
