@@ -236,6 +236,7 @@ describe('TmcTrainService', () => {
     expect(service.exchangedTicket?.Id).toBe('7');
 
     service.endBooking(); // the way back from the order leads through that address
+    await vi.waitFor(() => expect(service.getSearchTrainModel().FromStation).toBe('BJP'));
     expect(await service.resumeChange('7')).toBe(false);
     expect(service.getBookInfos()).toEqual([]);
   });

@@ -106,13 +106,15 @@ export abstract class TrainBookingBase extends TrainSearchState {
 
   /** Forgets the booking: travellers, chosen trains and ticket change. */
   removeAllBookInfos(): void {
+    const model = this.getSearchTrainModel();
     this.travellers.set([]);
     this.setSearchTrainModelSource({
-      ...this.getSearchTrainModel(),
+      ...model,
       isLocked: false,
       isExchange: false,
       IsRangeExchange: false,
     });
+    if (model.isExchange) void this.repeatLastSearch(); // it was the ticket's route
   }
 
   /** An order ends the booking, and the change that it may be. */

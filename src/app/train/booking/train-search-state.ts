@@ -71,16 +71,22 @@ export abstract class TrainSearchState {
     const { fromCity, toCity } = this.getSearchTrainModel();
     const [from, to] = await this.lastStations();
     const model = this.getSearchTrainModel();
-    if (model.fromCity !== fromCity || model.toCity !== toCity) return;
+    if (model.isExchange || model.fromCity !== fromCity || model.toCity !== toCity) return;
     this.setSearchTrainModelSource({ ...model, fromCity: from, toCity: to });
   }
 
   /** An app started anew on the list of trains goes on with the search that it showed. */
   async resume(): Promise<void> {
-    if (this.getSearchTrainModel().FromStation) return;
+    if (!this.getSearchTrainModel().FromStation) await this.repeatLastSearch();
+  }
+
+  /** Stations and day of the last search; what is set meanwhile stays. */
+  protected async repeatLastSearch(): Promise<void> {
+    const { Date: day } = this.getSearchTrainModel();
     await this.initSearchTrainModel();
     const Date = firstDay({ stored: await this.lastDate(), today: getAddDaysDate(0) });
-    this.setSearchTrainModelSource({ ...this.getSearchTrainModel(), Date });
+    const model = this.getSearchTrainModel();
+    if (model.Date === day && !model.isExchange) this.setSearchTrainModelSource({ ...model, Date });
   }
 
   async cacheLastations(from?: TrafficlineEntity, to?: TrafficlineEntity): Promise<void> {
