@@ -149,3 +149,19 @@ test('who logs in on another tab of the browser is the user of this one, too', a
   await other.goto('/?ticket=booker');
   await expect(page.locator('app-tab-tmc-home')).toContainText('陈思远');
 });
+
+test('the customer whom an agent chooses on another tab is the one of this tab, too', async ({
+  page,
+  context,
+}) => {
+  await login(page, 'agent');
+  await page.goto('/#/tmc-flight-search');
+  await expect(page.locator('app-tmc-flight-search')).toContainText('查询航班');
+  const other = await context.newPage();
+  await other.goto('/#/tmc-switch-company');
+  await other.getByRole('searchbox').fill('杭州');
+  await other.locator('app-tmc-switch-company ion-item').first().click();
+  await other.getByText('总部').click();
+  await expect(other.locator('app-tab-tmc-home')).toContainText('杭州');
+  await expect(page).toHaveURL(/tab-tmc-home$/); // what was begun there was for the former customer
+});

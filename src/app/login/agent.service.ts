@@ -3,7 +3,9 @@ import type { Observable } from 'rxjs';
 import { ApiService } from '~/core/api/api.service';
 import { requestFor } from '~/core/api/request';
 import type { ResponseEntity } from '~/core/api/response-entity';
+import { SmallKeys } from '~/core/catalogue/storage-keys';
 import { TmcService } from '~/core/company/tmc.service';
+import { CoreHelper } from '~/core/helper/core-helper';
 import { IdentityService } from '~/core/identity/identity.service';
 import { userLoad } from '~/core/load/user-load';
 import type { IdentityEntity } from '~/core/records/people';
@@ -54,13 +56,18 @@ export class AgentService {
   async selectTmcCompay(company: CustomerCompany, TmcId: string): Promise<IdentityEntity> {
     const data = { TmcCompanyId: company.Id, TmcId };
     const method = 'TmcApiHomeUrl-Agent-SelectTmcCompay';
-    const answer = await this.apiService.getPromiseData<IdentityEntity>(
-      requestFor(method, data, { IsShowLoading: true }),
-    );
+    const answer = await this.apiService
+      .getPromiseData<IdentityEntity>(requestFor(method, data, { IsShowLoading: true }))
+      .catch(async (failure: unknown) => {
+        // The answer alone may be lost: orders would then be the new customer's, unseen.
+        await this.identityService.checkTicketAsync('', false);
+        throw failure;
+      });
     if (answer?.Numbers?.TmcId) {
-      this.tmcService.setSelectedCompanySource(company);
+      CoreHelper.setStorage(SmallKeys.customerChoice, Date.now()); // tells the browser's other tabs
       const identity = await this.identityService.getIdentityAsync();
       this.identityService.setIdentity({ ...identity, ...answer });
+      this.tmcService.setSelectedCompanySource(company);
       // The choice stands even so: who needs the record asks for it again.
       await this.tmcService.getTmc(true).catch((failure) => console.error('Company', failure));
     }

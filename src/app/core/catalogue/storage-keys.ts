@@ -3,6 +3,8 @@ export const SmallKeys = {
   style: 'style',
   language: 'language',
   ticket: 'ticket',
+  /** When an agent last chose a customer. */
+  customerChoice: 'customerchoice',
   /** Lies in the phone's secure store in the installed app. */
   loginToken: 'loginToken',
   loginName: 'loginname',

@@ -48,14 +48,15 @@ describe('Company', () => {
     expect([company.isAgent(), company.checkShouldAndHasSelectTmc()]).toEqual([false, true]);
     logIn('1', { AgentId: '7' });
     expect([company.isAgent(), company.checkShouldAndHasSelectTmc()]).toEqual([true, false]);
-    company.setSelectedCompanySource({ Name: '远航' });
     logIn('1', { AgentId: '7', TmcId: '9' });
     expect(company.checkShouldAndHasSelectTmc()).toBe(true);
+    company.setSelectedCompanySource({ Name: '远航' });
     const seen = vi.fn();
     company.getSelectedCompanySource().subscribe(seen);
+    logIn('1', { AgentId: '7', TmcId: '8' }); // chosen elsewhere, its name is not known
+    expect(seen.mock.calls).toEqual([[{ Name: '远航' }], [null]]);
     identity.removeIdentity();
     expect(company.isAgent()).toBe(false);
-    expect(seen.mock.calls).toEqual([[{ Name: '远航' }], [null]]);
   });
 
   it("shows the serving company's logos where none is configured", async () => {

@@ -34,13 +34,11 @@ export class Company {
     this.api.getPromiseData<RegionTypes | null>(requestFor('TmcApiHomeUrl-Home-GetRegionType', {})),
   );
   private readonly selected = new BehaviorSubject<SelectedCompany | null>(null);
-  private accountId?: string | null;
 
   constructor() {
     forEachUser(() => {
-      const { Id, Ticket, Numbers } = this.identity() ?? {};
-      if (Id !== this.accountId) this.selected.next(null); // a former agent's choice
-      this.accountId = Id;
+      const { Ticket, Numbers } = this.identity() ?? {};
+      this.selected.next(null); // a former agent's choice, or the former one of this agent
       if (Ticket && Numbers?.TmcId) void this.reloadLogos(Numbers.TmcId);
     });
   }
