@@ -131,6 +131,15 @@ describe('the booking form of trains', () => {
     expect(api.sent(book)).toEqual([]);
   });
 
+  it('asks each traveller for his own reason, also those who are not of the company', async () => {
+    const breaking = { trainEntity, trainPolicy: { Rules: ['仅限二等座'] }, selectedSeat };
+    const outsider = (id: string) => entry(id, id, { isNotWhitelist: true, bookInfo: breaking });
+    const { element } = await open(TmcTrainBookQlvPage, outsider('3'), outsider('4'));
+    const reasons = element.querySelectorAll('[aria-label="超标原因"]');
+    expect(reasons).toHaveLength(2);
+    expect(element.querySelectorAll('app-named-approver')).toHaveLength(1); // one for all
+  });
+
   it('changes a ticket: for its price, asking first, with the order at the end', async () => {
     const ticket = { Id: '70', TicketPrice: 500, Passenger: { Mobile: '136' } };
     const order = { Variables: '{"TravelPayType":2}' };
