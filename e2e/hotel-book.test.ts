@@ -6,7 +6,8 @@ const book = 'TmcApiBookUrl-Hotel-Book';
 const form = (page: Page) => page.locator('app-tmc-hotel-book');
 
 async function choose(page: Page, field: string, value: string): Promise<void> {
-  await form(page).locator('ion-item', { hasText: field }).locator('ion-select').click();
+  const label = { position: { x: 40, y: 24 } };
+  await form(page).locator('ion-item', { hasText: field }).click(label);
   await page.locator('ion-action-sheet').getByText(value).click();
   await expect(page.locator('ion-action-sheet')).toBeHidden();
 }
