@@ -121,6 +121,16 @@ describe('ApiService', () => {
     backend.answers['ApiLoginUrl-Home-DeviceLogin'] = { Status: true }; // brings nobody
     expect((await add()).Status).toBe(false);
     expect(CoreHelper.preventAutoLogin).toBe(true);
+
+    // The phone is bound to somebody else than the user whom a link has logged in.
+    CoreHelper.preventAutoLogin = false;
+    TestBed.inject(IdentityService).setIdentity({ Id: '7', Ticket: 'old' });
+    const Data = { Id: '8', Ticket: 'other' };
+    backend.answers['ApiLoginUrl-Home-DeviceLogin'] = { Status: true, Data };
+    const sent = backend.of('Shop-Cart-Add').length;
+    expect((await add()).Status).toBe(false);
+    expect(backend.of('Shop-Cart-Add')).toHaveLength(sent + 1);
+    expect(CoreHelper.getTicket()).toBe('old');
   });
 
   it('rejects with the text for the user', async () => {

@@ -279,8 +279,11 @@ export class IdentityService {
       return { Status: isSomebody(Data), Data };
     }
     if (reply?.Status && reply.Data) {
-      this.setIdentity(reply.Data);
       CoreHelper.setStorage('loginToken', reply.Data.Token ?? null);
+      // The phone's own user must not go on with what another one, whom a link logged in, has begun.
+      const { Id = '0' } = this.identitySource.value ?? {};
+      if (Id && Id !== '0' && Id !== reply.Data.Id) return { Status: true };
+      this.setIdentity(reply.Data);
     }
     return reply;
   }
