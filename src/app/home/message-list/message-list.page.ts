@@ -32,6 +32,12 @@ const pageSize = 25;
     p {
       white-space: normal;
     }
+    /* The English buttons reach the middle. */
+    :host-context(:lang(en)) ion-title {
+      position: relative;
+      width: auto;
+      padding-inline: 4px;
+    }
   `,
 })
 export class MessageListPage {

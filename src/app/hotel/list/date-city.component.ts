@@ -37,7 +37,7 @@ const texts: DateCityTexts = { checkin: '住', checkout: '离', placeholder: '�
       @if (isCityInside()) {
         <ng-container [ngTemplateOutlet]="place" />
       }
-      <button class="keyword" (click)="searchBarClick.emit()">
+      <button class="keyword" [class.is-hint]="!keywords()" (click)="searchBarClick.emit()">
         <ion-icon name="search" aria-hidden="true" />{{ keywords() || words().placeholder }}
       </button>
       @if (isClearable() && keywords()) {
