@@ -164,4 +164,7 @@ test('the customer whom an agent chooses on another tab is the one of this tab, 
   await other.getByText('总部').click();
   await expect(other.locator('app-tab-tmc-home')).toContainText('杭州');
   await expect(page).toHaveURL(/tab-tmc-home$/); // what was begun there was for the former customer
+  await expect(page.locator('app-tab-tmc-home')).toContainText(/HI～杭州.*总部/);
+  await page.reload();
+  await expect(page.locator('app-tab-tmc-home')).toContainText(/HI～杭州.*总部/);
 });

@@ -64,7 +64,8 @@ export class AgentService {
         throw failure;
       });
     if (answer?.Numbers?.TmcId) {
-      CoreHelper.setStorage(SmallKeys.customerChoice, Date.now()); // tells the browser's other tabs
+      // Tells the browser's other tabs, of the same choice again, too.
+      CoreHelper.setStorage(SmallKeys.customerChoice, { ...company, at: Date.now() });
       const identity = await this.identityService.getIdentityAsync();
       this.identityService.setIdentity({ ...identity, ...answer });
       this.tmcService.setSelectedCompanySource(company);

@@ -3,7 +3,7 @@ export const SmallKeys = {
   style: 'style',
   language: 'language',
   ticket: 'ticket',
-  /** When an agent last chose a customer. */
+  /** The customer's company that an agent chose last, and when. */
   customerChoice: 'customerchoice',
   /** Lies in the phone's secure store in the installed app. */
   loginToken: 'loginToken',

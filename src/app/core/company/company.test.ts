@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { FakeApi } from '~/core/api/fake-api';
+import { CoreHelper } from '~/core/helper/core-helper';
 import { IdentityService } from '~/core/identity/identity.service';
 import { Company } from './company';
 
@@ -55,6 +56,11 @@ describe('Company', () => {
     company.getSelectedCompanySource().subscribe(seen);
     logIn('1', { AgentId: '7', TmcId: '8' }); // chosen elsewhere, its name is not known
     expect(seen.mock.calls).toEqual([[{ Name: '远航' }], [null]]);
+    CoreHelper.setStorage('customerchoice', { Id: '81', Name: '云启' }); // on another tab
+    logIn('1', { AgentId: '7', TmcId: '8', TmcCompanyId: '81' });
+    expect(seen).toHaveBeenLastCalledWith({ Id: '81', Name: '云启' });
+    logIn('2', { TmcId: '8', TmcCompanyId: '81' }); // no agent
+    expect(seen).toHaveBeenLastCalledWith(null);
     identity.removeIdentity();
     expect(company.isAgent()).toBe(false);
   });

@@ -2,6 +2,8 @@ import { inject, Injectable } from '@angular/core';
 import { BehaviorSubject } from 'rxjs';
 import { ApiService } from '~/core/api/api.service';
 import { requestFor } from '~/core/api/request';
+import { SmallKeys } from '~/core/catalogue/storage-keys';
+import { CoreHelper } from '~/core/helper/core-helper';
 import { withVariables } from '~/core/helper/variables';
 import { currentIdentity, forEachUser } from '~/core/identity/current-identity';
 import { isAgent } from '~/core/identity/roles';
@@ -38,7 +40,10 @@ export class Company {
   constructor() {
     forEachUser(() => {
       const { Ticket, Numbers } = this.identity() ?? {};
-      this.selected.next(null); // a former agent's choice, or the former one of this agent
+      // Names whom an agent acts for after a reload, too, and after a choice on another tab.
+      const chosen = CoreHelper.getStorage<SelectedCompany>(SmallKeys.customerChoice);
+      const isStill = this.isAgent() && !!chosen && chosen.Id === Numbers?.TmcCompanyId;
+      this.selected.next(isStill ? chosen : null);
       if (Ticket && Numbers?.TmcId) void this.reloadLogos(Numbers.TmcId);
     });
   }
