@@ -140,14 +140,16 @@ test('who logs in on another tab of the browser is the user of this one, too', a
   context,
 }) => {
   await login(page, 'staff');
-  await page.goto('/#/tmc-flight-search');
-  await expect(page.locator('app-tmc-flight-search')).toContainText('查询航班');
+  await page.goto('/#/tmc-order-flight-detail?orderId=7100001');
+  await page.getByText('去支付').click();
+  const payment = page.locator('ion-popover', { hasText: '请选择支付方式' });
   const other = await context.newPage();
   await other.goto('/?ticket=staff.again'); // nobody new
   await expect(other.locator('app-tab-tmc-home')).toContainText('李雨桐');
-  await expect(page).toHaveURL(/tmc-flight-search$/);
+  await expect(payment).toBeVisible();
   await other.goto('/?ticket=booker');
   await expect(page.locator('app-tab-tmc-home')).toContainText('陈思远');
+  await expect(payment).toHaveCount(0);
 });
 
 test('the customer whom an agent chooses on another tab is the one of this tab, too', async ({

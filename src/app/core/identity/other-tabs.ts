@@ -1,5 +1,6 @@
 import { inject } from '@angular/core';
 import { take } from 'rxjs';
+import { BackService } from '~/core/back';
 import { SmallKeys } from '~/core/catalogue/storage-keys';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { IdentityService } from './identity.service';
@@ -11,11 +12,12 @@ import { IdentityService } from './identity.service';
  */
 export function followOtherTabs(): void {
   const identityService = inject(IdentityService);
+  const backService = inject(BackService);
   window.addEventListener('storage', async ({ key }) => {
     const ticket = CoreHelper.getTicket();
     if (!ticket || (key !== SmallKeys.ticket && key !== SmallKeys.customerChoice)) return;
     const newUser = identityService.getUserChange().pipe(take(1));
-    const change = newUser.subscribe(() => void CoreHelper.goRoot(''));
+    const change = newUser.subscribe(() => void backService.follow(() => CoreHelper.goRoot('')));
     await identityService.checkTicketAsync(ticket, false);
     change.unsubscribe();
   });
