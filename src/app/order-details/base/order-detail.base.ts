@@ -167,7 +167,8 @@ export abstract class OrderDetailBase<T extends OrderTicket> implements CanCompo
   }
 
   canDeactivate({ nextState: { url } }: Leaving): boolean {
-    if (this.isCanleave()) return true;
+    // What a message has opened, in small letters, leads back into the booking that it interrupted.
+    if (this.isCanleave() || !this.query()['orderId']) return true;
     const detour = this.profile.leaveFor?.(url, this.query());
     if (!detour) return true;
     this.isCanleave.set(true);
