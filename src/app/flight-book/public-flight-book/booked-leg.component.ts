@@ -16,6 +16,9 @@ import { fareOf, legsOf } from '../rules/chosen-flight';
     .ui-dateline {
       margin-top: -12px; /* the link's height is room enough */
     }
+    .ui-dateline b {
+      line-height: var(--app-tap); /* also when the link takes a line of its own */
+    }
     .ui-flight-legs + .ui-flight-line ~ .ui-flight-legs {
       margin-top: var(--app-space-12);
     }

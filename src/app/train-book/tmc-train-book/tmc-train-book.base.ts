@@ -46,9 +46,9 @@ export abstract class TmcTrainBookBase extends BookingScreen<PassengerBookInfo> 
       .map((type): PayTypeOption => ({ ...type, label: this.payLabel(type) })),
   );
   protected readonly priceEntries = computed(() =>
-    this.booking.priceEntries().map(({ title, lines }) => ({
-      title,
-      lines: lines.map((line) => ({
+    this.booking.priceEntries().map((entry) => ({
+      ...entry,
+      lines: entry.lines.map((line) => ({
         ...line,
         text: this.look.priceWords?.[line.text] ?? line.text,
       })),
