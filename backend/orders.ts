@@ -42,6 +42,7 @@ export interface Order {
   TravelPayType: number;
   InsertTime: string;
   OrderPassengers: Traveller[];
+  OrderItems?: { Key: string; Name: string; Amount: number }[];
   OrderFlightTickets?: Ticket[];
   OrderTrainTickets?: Ticket[];
   OrderHotels?: Ticket[];
@@ -58,7 +59,7 @@ export function ordersOf(call: Call): Order[] {
   const { session, account } = call;
   const orders = session.state(`orders of ${account.Id}`, () => sampleOrders(call));
   const paid = paidOrders(session);
-  for (const order of orders) if (paid.has(order.Id) && due(order)) settle(order);
+  for (const order of orders) if (paid.has(order.Id) && due(order)) settle(order, orders);
   return orders;
 }
 
@@ -69,11 +70,29 @@ export const due = ({ TotalAmount, PayAmount }: Order): number => TotalAmount - 
 export const minutesLeft = ({ payUntil = 0 }: Order): number =>
   Math.max(0, (payUntil - Date.now()) / 60_000);
 
-function settle(order: Order): void {
+const ticketsOf = ({ OrderFlightTickets = [], OrderTrainTickets = [] }: Order): Ticket[] => [
+  ...OrderFlightTickets,
+  ...OrderTrainTickets,
+];
+
+/** The order of a change ends the ticket that it replaces. */
+function settle(order: Order, others: readonly Order[]): void {
   order.PayAmount = order.TotalAmount;
   order.Status = order.StatusName = '交易完成';
-  for (const ticket of [...(order.OrderFlightTickets ?? []), ...(order.OrderTrainTickets ?? [])])
-    Object.assign(ticket, { Status: 3, StatusName: '出票中' });
+  for (const ticket of ticketsOf(order)) Object.assign(ticket, { Status: 3, StatusName: '出票中' });
+  const old = others.flatMap(ticketsOf).find(({ Id }) => Id === order['TicketId']);
+  if (old) Object.assign(old, { Status: 11, StatusName: '已改签', flags: { isShow: true } });
+}
+
+/** What each ticket and stay costs, as the details of an order list it. */
+function feesOf({ OrderItems = [], OrderHotels = [], ...order }: Order) {
+  const own = (key: string) => OrderItems.filter(({ Key }) => Key === key);
+  return Object.fromEntries(
+    [...ticketsOf(order as Order), ...OrderHotels].map(({ Id, Key }) => [
+      Id,
+      own(Key).map(({ Name, Amount: Value }) => ({ Name, Value })),
+    ]),
+  );
 }
 
 /** Keeps a new order and gives it its number. */
@@ -85,8 +104,10 @@ export function addOrder(call: Call, order: Omit<Order, 'Id' | 'InsertTime'>): O
     Id: String(++last.number),
     InsertTime: localTime(),
   } as Order;
-  if (!due(added)) settle(added); // by the company
-  ordersOf(call).unshift(added);
+  added.flags = { orderFees: feesOf(added), ...added.flags };
+  const others = ordersOf(call);
+  if (due(added) <= 0) settle(added, others); // by the company, or with what the old ticket cost
+  others.unshift(added);
   return added;
 }
 

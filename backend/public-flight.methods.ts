@@ -74,17 +74,6 @@ const named = (passenger: Passenger): Passenger => {
   return { ...passenger, Credentials: { ...passenger.Credentials, Name, HideNumber } };
 };
 
-/** Orders of individuals list the fees of each ticket once more. */
-const withFees = (order: ReturnType<typeof orderOf>) => {
-  const feesOf = (key: string) =>
-    order.OrderItems.filter(({ Key }) => Key === key).map(({ Name, Amount: Value }) => ({
-      Name,
-      Value,
-    }));
-  const fees = order.OrderFlightTickets.map(({ Id, Key }) => [Id, feesOf(Key)]);
-  return { ...order, flags: { orderFees: Object.fromEntries(fees) } };
-};
-
 /** Where a ticket is changed, its fare tells what that costs. */
 const atChangeFee = (passenger: Passenger): Passenger => {
   const fees = passenger.FlightCabin!.Variables as unknown as Partial<typeof change>;
@@ -139,7 +128,7 @@ export const methods: Methods = {
     const own = data.Passengers.map(named);
     const Passengers = data.TicketId ? own.map(atChangeFee) : own;
     const booking = { ...data, Passengers, TravelPayType: 2 };
-    const order = withFees(orderOf(booking, call, { isInsuredAsOne: true }));
+    const order = orderOf(booking, call, { isInsuredAsOne: true });
     const { Id: TradeNo } = addOrder(call, { ...order, TicketId: data.TicketId });
     return { TradeNo, HasTasks: false, IsCheckPay: true, Message: '' };
   },
@@ -149,7 +138,7 @@ export const methods: Methods = {
     const Credentials = holderOf(data.TicketId, call);
     const Passengers = data.Passengers?.map((one) => ({ ...one, Credentials }));
     const booking = { ...data, Passengers, TravelPayType: 2 };
-    const changed = withFees(orderOf(booking, call, { fee: 0 }));
+    const changed = orderOf(booking, call, { fee: 0 });
     return { TradeNo: addOrder(call, { ...changed, TicketId: data.TicketId }).Id };
   },
 

@@ -74,6 +74,19 @@ function orderOf(booking: TrainBooking, call: Call) {
     TotalAmount,
     PayAmount: TravelPayType === 1 ? TotalAmount : 0,
     OrderItems,
+    OrderInsurances: Passengers.flatMap(({ Train: train }, i) =>
+      (train?.InsuranceProducts ?? []).map(({ Id, Name, Price }) => ({
+        Id: `${i}-${Id}`,
+        Key: `insurance-${i}-${Id}`,
+        TravelKey: `ticket-${i}`,
+        AdditionKey: `trip-${i}`,
+        Name,
+        Status: 1,
+        StatusName: '预订中',
+        Premium: Number(Price),
+        Count: 1,
+      })),
+    ),
     OrderTrainTickets: Passengers.map((one, i) => {
       const { SeatType, SeatTypeName, TicketPrice } = seatOf(one);
       const { BookSeatLocation } = one.Train!;

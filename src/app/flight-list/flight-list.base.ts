@@ -304,10 +304,10 @@ export abstract class FlightListBase<S extends FlightListsBase> implements CanCo
     return [...flights];
   }
 
-  /** The next search starts with this day, if it is that of a departure. */
+  /** The next search starts with this day, if it is that of a departure and of no ticket's change. */
   private async rememberDay(): Promise<void> {
-    const { Date, isRoundTrip, tripType } = this.flightService.getSearchFlightModel();
-    if (isRoundTrip && tripType === TripType.returnTrip) return;
+    const { Date, isExchange, isRoundTrip, tripType } = this.flightService.getSearchFlightModel();
+    if (isExchange || (isRoundTrip && tripType === TripType.returnTrip)) return;
     await this.store.cachLastSelectedFlightGoDate(Date);
   }
 

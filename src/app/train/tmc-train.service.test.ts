@@ -228,6 +228,8 @@ describe('TmcTrainService', () => {
     expect(open).toHaveBeenCalledWith('tmc-train-search', { ticketId: '7' });
     expect(await firstValueFrom(service.isCanAddPassengers$)).toBe(false);
     expect(service.exchangedTicket?.Id).toBe('7');
+    const { fromCity, toCity } = service.getSearchTrainModel();
+    await service.cacheLastations(fromCity, toCity); // no search of the user's own
 
     login('2'); // the next user inherits nothing
     expect(service.getBookInfos()).toEqual([]);

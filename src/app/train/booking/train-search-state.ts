@@ -89,7 +89,9 @@ export abstract class TrainSearchState {
     if (model.Date === day && !model.isExchange) this.setSearchTrainModelSource({ ...model, Date });
   }
 
+  /** What a ticket's change looks for is no search of the user's own: the next booking has no use for it. */
   async cacheLastations(from?: TrafficlineEntity, to?: TrafficlineEntity): Promise<void> {
+    if (this.getSearchTrainModel().isExchange) return;
     await this.storage.set(StorageKeys.fromTrainStation, from);
     await this.storage.set(StorageKeys.toTrainStation, to);
   }
@@ -136,7 +138,8 @@ export abstract class TrainSearchState {
 
   async rememberDate(date: string): Promise<void> {
     const id = this.identity()?.Id;
-    if (id) await this.storage.set(StorageKeys.lastTrainDate(id), date);
+    if (!id || this.getSearchTrainModel().isExchange) return;
+    await this.storage.set(StorageKeys.lastTrainDate(id), date);
   }
 
   /** Lets the user choose a day among those that the rules leave him; nothing when he does not. */
