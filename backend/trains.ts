@@ -160,12 +160,16 @@ function withSecondStop(trains: Train[], from: Place[]): Train[] {
   const other = from.find(({ Code }) => Code !== trains[1].FromStationCode);
   if (!other) return trains;
   const { StartTime, ...train } = trains[1];
-  const later = Number(StartTime.slice(11, 13)) * 60 + Number(StartTime.slice(14, 16)) + 14;
+  const wait = 14;
+  const later = Number(StartTime.slice(11, 13)) * 60 + Number(StartTime.slice(14, 16)) + wait;
+  const TravelTime = train.TravelTime - wait;
   const stop = { FromStationCode: other.Code, FromStationName: other.Name };
   return trains.toSpliced(2, 0, {
     ...train,
     ...stop,
     StartTime: timeOf(StartTime.slice(0, 10), later),
+    TravelTime,
+    TravelTimeName: span(TravelTime),
   });
 }
 

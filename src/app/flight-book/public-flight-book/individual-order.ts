@@ -1,5 +1,5 @@
 import type { IndividualForm } from '~/booking/individual/individual-product';
-import { withNumberData } from '~/core/member/traveller-rules';
+import { withNumberData, withTypedName } from '~/core/member/traveller-rules';
 import type { FrequentPassengerEntity } from '~/core/member/member-records';
 import type { BookDto, PassengerDto } from '~/core/records/booking';
 import type { FlightExchangeInfo } from '~/core/records/flights';
@@ -26,7 +26,9 @@ export function individualOrder(
 }
 
 function passengerOf(traveller: FrequentPassengerEntity): PassengerDto {
-  const { CredentialsType, Gender, Number, Surname, Givenname, Mobile } = withNumberData(traveller);
+  const { CredentialsType, Gender, Number, Surname, Givenname, Mobile } = withNumberData(
+    withTypedName(traveller),
+  );
   return {
     MessageLang: 'cn',
     CardName: '',

@@ -24,7 +24,7 @@ const leg = {
 const form: IndividualForm = {
   travellers: [
     { Number: '310', CredentialsType: 1, CountryCode: 'CN', IssueCountryCode: 'HK' },
-    { Number: '311' },
+    { Number: '311', Name: '陈立群' }, // an older record
   ],
   contact: { Name: '林晓彤', Mobile: '13800000004', Email: '' },
   offers: {},
@@ -42,7 +42,10 @@ it('each traveller goes out with his document, his seat and the insurance; the t
         Credentials: { Number: '310', Type: 1, Country: 'CN', IssueCountry: 'HK' },
         Train: { BookSeatType: 10, BookSeatLocation: '1A', InsuranceProducts: [{ Id: '1' }] },
       },
-      { Credentials: { Number: '311' }, Train: { BookSeatLocation: '2F' } },
+      {
+        Credentials: { Number: '311', Surname: '陈', Givenname: '立群' },
+        Train: { BookSeatLocation: '2F' },
+      },
     ],
   });
   expect(leg.bookInfo!.trainEntity).toEqual({ TrainCode: 'G1' });

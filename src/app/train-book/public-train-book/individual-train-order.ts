@@ -1,6 +1,6 @@
 import type { IndividualForm } from '~/booking/individual/individual-product';
 import type { FrequentPassengerEntity } from '~/core/member/member-records';
-import { withNumberData } from '~/core/member/traveller-rules';
+import { withNumberData, withTypedName } from '~/core/member/traveller-rules';
 import type { BookDto, PassengerDto } from '~/core/records/booking';
 import type { PassengerBookInfo } from '~/train/model/passenger-book-info';
 import type { RowSeat } from '~/train/seats/seat-picker.component';
@@ -53,7 +53,7 @@ function documentOf(traveller: FrequentPassengerEntity): PassengerDto {
     CountryCode: Country,
     IssueCountryCode: IssueCountry,
     ...one
-  } = withNumberData(traveller);
+  } = withNumberData(withTypedName(traveller));
   const { Gender, Number, Surname, Givenname, Mobile } = one;
   return {
     Credentials: { Type, Gender, Number, Surname, Givenname, Country, IssueCountry },
