@@ -97,6 +97,23 @@ test('says why there are no orders, and can be asked again', async ({ page, repl
   await expect(orders(page)).toHaveCount(20);
 });
 
+test.describe('an answer that never arrives', () => {
+  test.use({ noise: /ERR_CONNECTION_RESET/ });
+
+  test('leaves no refunded ticket to be refunded again', async ({ page }) => {
+    await page.route('**/Train/Refund', async (route) => {
+      await route.fetch();
+      await route.abort('connectionreset');
+    });
+    await page.goto('/#/tmc-order-list?tabId=2');
+    await order(page, '7100047').getByText('退票').click();
+    await page.getByText('确认退票').click();
+    const alert = page.locator('ion-alert', { hasText: '操作可能已经生效' });
+    await alert.getByText('确定').click();
+    await expect(order(page, '7100047').getByText('退票')).toHaveCount(0);
+  });
+});
+
 test('a ticket is changed on the flights of another day', async ({ page }) => {
   await page.goto('/#/tmc-order-list');
   await order(page, '7100002').getByText('改签').dblclick();

@@ -17,6 +17,7 @@ import { CalendarService } from '~/pickers/calendar/calendar.service';
 import type { DayModel } from '~/pickers/calendar/day-model';
 import type { CityPickerOptions, CityPickerResult } from '~/pickers/places/city-picker.records';
 import { FlightCityService } from '~/pickers/places/city-services';
+import { placesOnOffer } from '~/pickers/places/places-on-offer';
 import type {
   FlightDynamicDetail,
   FlightDynamicRow,
@@ -88,14 +89,16 @@ export abstract class FlightStatusService {
 
   /** Never settles when the picker is closed without a choice. */
   async onSelectCity(options: Partial<CityPickerOptions>): Promise<CityPickerResult | null> {
-    const domesticAirports = options.isShowPage ? await this.getDomesticAirports() : [];
+    const load = async () => ({ domesticAirports: await this.getDomesticAirports() });
+    const places = options.isShowPage ? await placesOnOffer(load()) : {};
+    if (!places) return null;
     return this.cityPicker.onSelectCity({
       ...options,
       hideCityCodes: ['BJS', 'SHA', 'CAN'],
       extraHotAirports: ['SHA', 'PVG', 'PKX', 'PEK'],
       pageClassName: 'select-flight-dynamic-city-page-container',
-      domesticAirports,
       isShow3Code: true,
+      ...places,
     });
   }
 

@@ -2,7 +2,7 @@ import type { BackendCalls } from '~/core/api/api.service';
 import { requestFor } from '~/core/api/request';
 import type { RequestEntity } from '~/core/api/request-entity';
 import type { ResponseEntity } from '~/core/api/response-entity';
-import { answerOf } from '~/core/api/unanswered';
+import { answerOf, changeOf } from '~/core/api/unanswered';
 import type { BookReply } from '~/core/company/book-reply';
 import type { BookDto } from '~/core/records/booking';
 import type { OrderTrainTicketEntity } from '~/core/records/orders';
@@ -105,7 +105,7 @@ export class TrainCalls {
   }
 
   refund(TicketId: string): Promise<{ Message?: string } | null> {
-    return this.road.getPromiseData(this.request(this.methods.refund, { TicketId }));
+    return changeOf(this.road, this.request(this.methods.refund, { TicketId }));
   }
 
   initialize<T>(dto: BookDto): Promise<Partial<T> | null> {

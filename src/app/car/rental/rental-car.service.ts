@@ -5,12 +5,12 @@ import { getAddDaysDate } from '~/core/helper/dates';
 import { IdentityService } from '~/core/identity/identity.service';
 import type { TrafficlineEntity } from '~/core/records/places';
 import { Overlays } from '~/core/overlays';
-import { stillHere } from '~/core/screen/still-here';
 import type {
   RentalCarCalendarComponent,
   RentalDays,
 } from '~/pickers/calendar/calendar/rental-car-calendar.component';
 import { PublicFlightCityService } from '~/pickers/places/city-services';
+import { placesOnOffer } from '~/pickers/places/places-on-offer';
 import { AmapService } from '~/platform/map/amap.service';
 import { RentalCarCalls } from './rental-car-calls';
 import type { RentalAddress, SearchRentalCarModel } from './rental-car.records';
@@ -90,15 +90,15 @@ export class RentalCarService extends RentalCarCalls {
 
   /** Lets the user choose the city of the pick-up or of the return. */
   async onSelectCity(isFrom: boolean): Promise<void> {
-    const isHere = stillHere();
-    const cities = await this.places.getDomesticAirports();
-    if (!isHere()) return;
+    const load = async () => ({ cities: await this.places.getDomesticAirports() });
+    const places = await placesOnOffer(load());
+    if (!places) return;
     const choice = await this.cityPicker.onSelectCity({
       pageClassName: 'rental-car-city-page-container',
       isShowPage: true,
       isDomestic: true,
       isFrom,
-      cities,
+      ...places,
     });
     if (choice?.isDomestic) this.onCitySelected(choice.city, isFrom);
   }

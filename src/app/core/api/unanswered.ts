@@ -14,6 +14,17 @@ export class Refused {
   ) {}
 }
 
+/** What to tell of a change to an order that has no answer: it is not to be repeated blindly. */
+export const unansweredChange = (reason: string): string =>
+  `${reason || '网络错误'}。操作可能已经生效，请先查看订单的最新状态，以免重复提交`;
+
+/** The `Data` of the reply to a change of an order; rejects with the text for the user. */
+export function changeOf<T>(calls: BackendCalls, request: RequestEntity): Promise<T> {
+  return answerOf<T>(calls, request).catch((failure: Unanswered | Refused) => {
+    throw failure instanceof Refused ? failure.message : unansweredChange(failure.message);
+  });
+}
+
 /** The reply's `Data`; rejects with `Refused`, or with `Unanswered` when there is no reply. */
 export async function answerOf<T>(calls: BackendCalls, request: RequestEntity): Promise<T> {
   const reply = await calls.getPromise<T>(request).catch((failure) => {

@@ -4,7 +4,7 @@ import type { ApiService } from '~/core/api/api.service';
 import { requestFor } from '~/core/api/request';
 import type { RequestEntity } from '~/core/api/request-entity';
 import type { ResponseEntity } from '~/core/api/response-entity';
-import { answerOf } from '~/core/api/unanswered';
+import { answerOf, changeOf, unansweredChange } from '~/core/api/unanswered';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { isAmount } from '~/core/helper/money';
 import type { PayChannel } from '~/core/pay/pay-channel';
@@ -134,7 +134,7 @@ export abstract class OrderServiceBase {
   }
 
   abolishOrder(data: AbolishRequest): Promise<unknown> {
-    return this.action('Order-AbolishOrder', data);
+    return this.change('Order-AbolishOrder', data);
   }
 
   abolishFlightOrder(data: AbolishRequest): Promise<unknown> {
@@ -142,11 +142,11 @@ export abstract class OrderServiceBase {
   }
 
   async abolishTicket(data: AbolishRequest): Promise<unknown> {
-    return this.action('Order-AbolishTicket', { ...data, Channel: await this.getChannel() });
+    return this.change('Order-AbolishTicket', { ...data, Channel: await this.getChannel() });
   }
 
   abolishHotelOrder(data: AbolishHotelRequest): Promise<unknown> {
-    return this.action('Order-CancelOrderHotel', { ...data, OrderHotelId: data.orderHotelId });
+    return this.change('Order-CancelOrderHotel', { ...data, OrderHotelId: data.orderHotelId });
   }
 
   /** Sends the code that confirms a hotel order; gives the text to show. */
@@ -170,7 +170,7 @@ export abstract class OrderServiceBase {
     const data = { OrderFlightTicketId: ticketId, OrderId, IsVoluntary, FileName, Channel };
     // Of a data address only the content goes out.
     const content = FileValue?.split(',').at(-1);
-    return this.action('Order-RefundFlight', data, content ? { FileValue: content } : {});
+    return this.change('Order-RefundFlight', data, content ? { FileValue: content } : {});
   }
 
   cancelTrain({ orderId: Id }: { orderId: string }): Promise<ResponseEntity> {
@@ -228,6 +228,16 @@ export abstract class OrderServiceBase {
     return result && Number;
   }
 
+  /** An action that is not to be done twice. */
+  protected change<T>(
+    action: string,
+    data: unknown,
+    options: Partial<RequestEntity> = {},
+  ): Promise<T> {
+    const request = this.request(action, data, { IsShowLoading: true, ...options });
+    return changeOf(this.profile.calls, request);
+  }
+
   protected action<T>(
     action: string,
     data: unknown,
@@ -240,13 +250,16 @@ export abstract class OrderServiceBase {
     return this.profile.calls.getPromiseData<T>(this.request(action, data, options));
   }
 
-  /** The whole reply, whatever its `Status`: the screen shows its `Message`. */
+  /** The whole reply to such an action, whatever its `Status`: the screen shows its `Message`. */
   protected reply(
     action: string,
     data: unknown,
     options?: Partial<RequestEntity>,
   ): Promise<ResponseEntity> {
-    return this.profile.calls.getPromise(this.request(action, data, options));
+    const reply = this.profile.calls.getPromise(this.request(action, data, options));
+    return reply.catch((reason: unknown) => {
+      throw unansweredChange(CoreHelper.getMsg(reason));
+    });
   }
 
   private stream<T>(

@@ -58,7 +58,7 @@ export class PublicOrderService extends OrderServiceBase {
   }
 
   override abolishHotelOrder(data: AbolishHotelRequest): Promise<unknown> {
-    return this.action('Order-CancelOrderHotel', data);
+    return this.change('Order-CancelOrderHotel', data);
   }
 
   override async refundFlightTicket(refund: RefundFlightRequest): Promise<unknown> {

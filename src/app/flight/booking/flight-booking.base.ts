@@ -26,6 +26,7 @@ import { CalendarService } from '~/pickers/calendar/calendar.service';
 import type { DayModel } from '~/pickers/calendar/day-model';
 import type { CityPickerOptions, CityPickerResult } from '~/pickers/places/city-picker.records';
 import type { PlacePickerService } from '~/pickers/places/place-picker.service';
+import { placesOnOffer } from '~/pickers/places/places-on-offer';
 import { FlightFilterBase } from './flight-filter.base';
 
 /**
@@ -75,7 +76,8 @@ export abstract class FlightBookingBase extends FlightFilterBase {
   /** Never settles when the picker is closed without a choice. */
   async onSelectCity(options: Partial<CityPickerOptions>): Promise<CityPickerResult | null> {
     const pageClassName = `${this.cityPage}${this.checkIosApp() ? '-ios' : ''}`;
-    const places = options.isShowPage === false ? {} : await this.pickerPlaces();
+    const places = options.isShowPage === false ? {} : await placesOnOffer(this.pickerPlaces());
+    if (!places) return null;
     return this.cityPicker.onSelectCity({ ...options, pageClassName, ...places });
   }
 

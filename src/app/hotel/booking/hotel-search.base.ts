@@ -15,6 +15,7 @@ import { CalendarService } from '~/pickers/calendar/calendar.service';
 import type { CalendarOptions, DayModel } from '~/pickers/calendar/day-model';
 import type { CityPickerResult } from '~/pickers/places/city-picker.records';
 import type { PlacePickerService } from '~/pickers/places/place-picker.service';
+import { placesOnOffer } from '~/pickers/places/places-on-offer';
 import { MapService } from '~/platform/map/map.service';
 import type { MapPoint } from '~/platform/map/map-provider';
 import type { HotelConditionModel, HotelGeo } from '../model/hotel-conditions';
@@ -209,9 +210,11 @@ export abstract class HotelSearchBase {
 
   /** Opens the city picker and takes its choice over; one closed without a choice never answers. */
   async onSelectCity({ isShow }: { isShow: boolean }): Promise<CityPickerResult | null> {
-    const cities = isShow ? await this.getHotelCityAsync() : [];
+    const load = async () => ({ cities: await this.getHotelCityAsync() });
+    const places = isShow ? await placesOnOffer(load()) : {};
+    if (!places) return null;
     const { cityPicker, cityPage: pageClassName } = this.road;
-    const choice = await cityPicker.onSelectCity({ pageClassName, isShow, cities });
+    const choice = await cityPicker.onSelectCity({ pageClassName, isShow, ...places });
     if (choice) this.chooseCity(choice.city);
     return choice;
   }

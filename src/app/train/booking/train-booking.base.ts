@@ -208,9 +208,13 @@ export abstract class TrainBookingBase extends TrainSearchState {
     }
   }
 
-  /** Lets the user refund a ticket; true once the refund is asked for. Failures are shown here. */
+  /**
+   * Lets the user refund a ticket; true once the refund has been sent: the ticket may have changed even
+   * when no answer came. Failures are shown here.
+   */
   async refund(ticketId: string): Promise<boolean> {
     const isHere = stillHere();
+    let isSent = false;
     try {
       const ticket = await this.calls.refundInfo(ticketId);
       if (!isHere()) return false;
@@ -220,13 +224,13 @@ export abstract class TrainBookingBase extends TrainSearchState {
         { cssClass: 'ui-dialog', backdropDismiss: false },
       );
       if (!isConfirmed) return false;
+      isSent = true;
       const reply = await this.calls.refund(ticketId);
       await CoreHelper.alert(reply?.Message || '申请已提交');
-      return true;
     } catch (failure) {
       await CoreHelper.alert(CoreHelper.reasonOf(failure));
-      return false;
     }
+    return isSent;
   }
 
   // The order

@@ -7,10 +7,10 @@ import { getAddDaysDate } from '~/core/helper/dates';
 import { currentIdentity, forEachUser } from '~/core/identity/current-identity';
 import { FlightHotelTrainType, TripType } from '~/core/records/enums';
 import type { TrafficlineEntity } from '~/core/records/places';
-import { stillHere } from '~/core/screen/still-here';
 import { StorageService } from '~/core/storage/storage.service';
 import { CalendarService } from '~/pickers/calendar/calendar.service';
 import type { PlacePickerService } from '~/pickers/places/place-picker.service';
+import { placesOnOffer } from '~/pickers/places/places-on-offer';
 import { newSearchTrainModel, type SearchTrainModel } from '~/train/model/search-train-model';
 import { type ChangeRules, firstDay } from '~/train/rules/search-rules';
 
@@ -99,16 +99,16 @@ export abstract class TrainSearchState {
   /** Lets the user choose a station. Never settles when the picker is closed without a choice. */
   async pickStation(isFrom: boolean, isShowPage = true): Promise<TrafficlineEntity | undefined> {
     const isIosApp = CoreHelper.isIos && CoreHelper.isApp();
-    const isHere = stillHere();
-    const domesticAirports = isShowPage ? await this.getStationsAsync() : [];
-    if (!isHere()) return undefined;
+    const load = async () => ({ domesticAirports: await this.getStationsAsync() });
+    const places = isShowPage ? await placesOnOffer(load()) : {};
+    if (!places) return undefined;
     const picked = await this.cityPicker.onSelectCity({
       isFrom,
       isShowPage,
       isDomestic: true,
-      domesticAirports,
       internationalAirports: [],
       pageClassName: `${this.pickerPage}${isIosApp ? '-ios' : ''}`,
+      ...places,
     });
     return picked?.isDomestic ? picked.city : undefined;
   }
