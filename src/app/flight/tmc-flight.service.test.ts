@@ -314,7 +314,9 @@ describe('TmcFlightService', () => {
       const [entry] = service.getBookInfos();
       service.setBookInfosSource([{ ...entry!, exchangeInfo: { ticket: { Id: '7' } } }]);
       api.stored.set('last_selected_flight_goDate_1', '2031-02-01');
-      search({ isExchange: true, Date: '2031-03-01' });
+      search({});
+      const { fromCity, FromCode } = service.getSearchFlightModel();
+      search({ isExchange: true, Date: '2031-03-01', fromCity: undefined, FromCode: 'KMG' });
       expect(service.getSearchFlightModel().isLocked).toBe(true);
       api.replies['TmcApiFlightUrl-Home-Exchange'] = list('MU1');
       await service.getFlightListAsync(true);
@@ -322,7 +324,8 @@ describe('TmcFlightService', () => {
         { ExchangeTicketId: '7', BookType: 2 },
       ]);
       service.removeAllBookInfos();
-      expect(service.getSearchFlightModel()).toMatchObject({ isExchange: false, isLocked: false });
+      const own = { isExchange: false, isLocked: false, fromCity, FromCode };
+      expect(service.getSearchFlightModel()).toMatchObject(own);
       await vi.waitFor(() => expect(service.getSearchFlightModel().Date).toBe('2031-02-01'));
     });
 

@@ -46,6 +46,8 @@ export abstract class FlightBookingBase extends FlightFilterBase {
   private readonly searchModel = new BehaviorSubject(newSearchFlightModel());
   /** The search for the outbound leg while the return leg is chosen. */
   private outboundSearch?: SearchFlightModel;
+  /** The places that the user looked for before he changed a ticket. */
+  private ownPlaces: Partial<SearchFlightModel> = {};
 
   protected abstract readonly cityPicker: PlacePickerService;
   /** The name of the picker's page. */
@@ -110,7 +112,9 @@ export abstract class FlightBookingBase extends FlightFilterBase {
     const { fromCity, toCity, FromAsAirport, ToAsAirport, tripType, isExchange } = model;
     if (tripType !== TripType.returnTrip) this.outboundSearch = undefined;
     const BackDate = movedReturn(model);
-    const isChangeOver = !isExchange && this.getSearchFlightModel().isExchange;
+    const former = this.getSearchFlightModel();
+    if (isExchange && !former.isExchange) this.ownPlaces = placesIn(former);
+    const isChangeOver = !isExchange && former.isExchange;
     this.searchModel.next({
       ...model,
       ...(BackDate && { BackDate }),
@@ -228,8 +232,9 @@ export abstract class FlightBookingBase extends FlightFilterBase {
 
   /** Forgets the booking: travellers, return leg and ticket change. */
   removeAllBookInfos(): void {
+    const { isExchange } = this.getSearchFlightModel();
     this.travellers.set([]);
-    this.backToOutbound({ isExchange: false });
+    this.backToOutbound({ ...(isExchange && this.ownPlaces), isExchange: false });
   }
 
   /** Drops the chosen flight, or with `removeWhole` the traveller. */
@@ -304,3 +309,8 @@ const withoutFlight = (entry: PassengerBookInfo): PassengerBookInfo => ({
   id: CoreHelper.uuid(),
   bookInfo: null,
 });
+
+const placesIn = (search: SearchFlightModel): Partial<SearchFlightModel> => {
+  const { fromCity, toCity, FromCode, ToCode, FromAsAirport, ToAsAirport } = search;
+  return { fromCity, toCity, FromCode, ToCode, FromAsAirport, ToAsAirport };
+};

@@ -285,7 +285,7 @@ export abstract class OrderListBase {
 
   /** An unknown product leaves the one that shows. */
   private open(query: Params, isFirst: boolean): void {
-    const { tabId, doRefresh } = query;
+    const { tabId = query['tabid'], doRefresh } = query; // links arrive in lower case
     this.isGoDetail.set(false);
     const products = this.profile.productsOf?.(query) ?? this.profile.products;
     this.products.set(products);

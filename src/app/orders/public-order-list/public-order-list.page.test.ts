@@ -89,7 +89,7 @@ describe('orders of an individual user', () => {
     const onExchange = vi.fn(async () => void answers.push(leave()));
     const answers: unknown[] = [];
     TestBed.overrideProvider(PublicTrainService, { useValue: { onExchange } });
-    const { page, element } = open({ tabId: '2', isBackHome: 'true' }, PublicOrderListPage);
+    const { page, element } = open({ tabid: '2', isBackHome: 'true' }, PublicOrderListPage);
     const button = () => element.querySelector<HTMLElement>('app-ticket-actions ion-button');
     await vi.waitFor(() => expect(button()?.innerText).toBe('改签'));
     button()!.click();
