@@ -11,7 +11,7 @@ import { NetworkService } from './network.service';
 import { RequestEntity } from './request-entity';
 import { ResponseEntity } from './response-entity';
 import { timeLimit } from './time-limit';
-import { withoutNulls } from './without-nulls';
+import { tidy } from './tidy';
 
 /** Sends backend calls to another domain, for developers; kept in memory only. */
 export interface DebugDomain {
@@ -57,7 +57,7 @@ export class ApiCoreService {
         signed: true,
         skip: ['Url', 'IsShowLoading'],
         limit: timeLimit(request.Timeout),
-      }).pipe(map(withoutNulls)),
+      }).pipe(map((reply) => tidy(reply))),
     );
   }
 

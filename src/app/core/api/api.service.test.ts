@@ -60,12 +60,19 @@ describe('ApiService', () => {
     expect(backend.of('Other-Cart-Add')[0]!.url).toMatch(/\/Home\/Proxy$/);
   });
 
-  it('takes a field sent as null for a missing one', async () => {
-    const Data = { Name: null, Prices: [0, null, { Tax: null }], Seats: '' };
+  it('evens out fields that servers send in several forms', async () => {
+    const odd = { CanBook: 'false', IsPaid: 'True', Ids: [7, null], Remark: 'falsely' };
+    const Data = {
+      Name: null,
+      Prices: [0, null, { Tax: null, PolicyId: 12 }],
+      ParentId: 0,
+      ...odd,
+    };
     backend.answers['Shop-Cart-Add'] = { Status: true, Data };
     const reply = TestBed.inject(ApiService).getPromise(request({ Method: 'Shop-Cart-Add' }));
-    const given = { Status: true, Data: { Prices: [0, null, {}], Seats: '' } };
-    expect(JSON.stringify(await reply)).toBe(JSON.stringify(given));
+    const even = { CanBook: false, IsPaid: true, Ids: ['7', null], Remark: 'falsely' };
+    const given = { Prices: [0, null, { PolicyId: '12' }], ParentId: 0, ...even };
+    expect(JSON.stringify(await reply)).toBe(JSON.stringify({ Status: true, Data: given }));
   });
 
   it('renews an expired login once for all calls and sends them again with the new ticket', async () => {

@@ -1,10 +1,10 @@
 import { expect, it } from 'vitest';
-import { withoutNulls } from '~/core/api/without-nulls';
+import { tidy } from '~/core/api/tidy';
 import { linkRows, rowsOf } from './flight-list-reply';
 
 it('a list is read whatever the server leaves empty', () => {
   const segment = { Number: 'MU1', TakeoffTime: '2030-05-01T08:00:00', ArrivalTime: null };
-  const reply = withoutNulls({
+  const reply = tidy({
     FlightViews: [
       { Segment: null, Data: 'a' },
       { Segment: { ...segment, TakeoffTime: null }, Data: 'b' },
