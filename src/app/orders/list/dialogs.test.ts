@@ -75,6 +75,12 @@ describe('dialogs of the order lists', () => {
     expect(dismiss.mock.calls).toEqual([[{ IsVoluntary: false }], [undefined]]);
   });
 
+  it('name no refund fee that is not known yet', async () => {
+    const fees = { RefundFee: null, CanAutoRefund: true };
+    const tip = await open(RefundFlightTicketTipComponent, { fees });
+    expect(tip.page.querySelector('p')!.textContent).toBe('退票费：以客服实际核对为准');
+  });
+
   it('send a code only to a number, and take only a code', async () => {
     const dialog = await open(GetSmsCodeComponent, { orderHotelId: 'h' });
     await dialog.tap('获取验证码');

@@ -1,6 +1,7 @@
-import { Component, inject, input, signal } from '@angular/core';
+import { Component, computed, inject, input, signal } from '@angular/core';
 import { PopoverController } from '@ionic/angular/popover-controller';
 import { CoreHelper } from '~/core/helper/core-helper';
+import { isAmount } from '~/core/helper/money';
 import { Ionic } from '~/core/ionic';
 import { SingleRun } from '~/core/load/single-run';
 import type { RefundInfo } from '~/core/orders/order-actions';
@@ -24,6 +25,10 @@ export class RefundFlightTicketTipComponent {
   private readonly asking = new SingleRun();
 
   protected readonly voluntary = signal(true);
+  /** A group ticket may come without an amount. */
+  protected readonly hasFee = computed(
+    () => !!this.fees()?.CanAutoRefund && isAmount(this.fees()?.RefundFee),
+  );
 
   /** Tapped twice, it asks once: a second question would answer the first with no. */
   protected async onVolunteer(): Promise<void> {
