@@ -67,3 +67,30 @@ test('another train for a ticket: the old one is paid back', async ({ page }) =>
   await page.goto('/#/tmc-train-search'); // the change is over
   await expect(page.getByText('正在改签')).toBeHidden();
 });
+
+test.describe('a change without an answer', () => {
+  test.use({ noise: /ERR_CONNECTION_RESET/ });
+
+  test('is found among the orders by who gives up', async ({ page }) => {
+    await login(page, 'staff');
+    await page.route('**/Train/ExchangeBook', async (route) => {
+      await route.fetch();
+      await route.abort('connectionreset');
+    });
+    await page.goto('/#/tmc-order-list?tabId=2');
+    const orders = page.locator('.ui-order');
+    await orders.filter({ hasText: 'G1367' }).getByRole('button', { name: '改签' }).click();
+    await chooseTrain(page);
+    const send = form(page).getByRole('button', { name: '改签预订' });
+    await send.click();
+    await close(page, '订单可能已经生成');
+    await expect(send).toBeEnabled();
+    await page.goBack();
+    await expect(page.locator('app-train-list-item').first()).toBeVisible();
+    await page.goBack();
+    await expect(page.getByText('查询车票')).toBeVisible();
+    await page.goBack();
+    await close(page, '是否放弃改签');
+    await expect(orders.first()).toContainText('7200001');
+  });
+});

@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { afterEach, beforeEach, describe, expect, it, type MockInstance, vi } from 'vitest';
 import { FakeApi } from '~/core/api/fake-api';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { hostInfo } from '~/core/helper/host-info';
@@ -18,6 +18,7 @@ describe('PayService', () => {
   let phone: Phone;
   let service: PayService;
   let alerts: unknown[];
+  let ask: MockInstance<typeof CoreHelper.ask>;
   let paidAmount: ReturnType<typeof vi.fn<() => Promise<number>>>;
   let road: PayRoad;
 
@@ -33,6 +34,7 @@ describe('PayService', () => {
       if (text) alerts.push(CoreHelper.getMsg(text));
       return null;
     });
+    ask = vi.spyOn(CoreHelper, 'ask').mockResolvedValue(true);
     TestBed.configureTestingModule({ providers: api.providers });
     service = TestBed.inject(PayService);
     paidAmount = vi.fn(async () => 0);
@@ -72,6 +74,26 @@ describe('PayService', () => {
     };
     expect(await pay(channel)).toBe(false);
     expect(alerts.at(-1)).toBe(`查询超时。${unconfirmed}`);
+  });
+
+  it('charges nobody twice unasked: an unconfirmed payment is asked for first', async () => {
+    ask.mockResolvedValue(false);
+    api.replies[process] = false;
+    expect(await pay('ali')).toBe(false);
+    expect(await pay('wechat')).toBe(false);
+    expect(ask).toHaveBeenCalledOnce();
+    expect(api.sent(create)).toHaveLength(1);
+
+    api.replies[process] = true; // the money has arrived meanwhile
+    expect(await pay('ali')).toBe(true);
+    expect(api.sent(create)).toHaveLength(1);
+
+    api.replies[process] = false;
+    expect(await pay('ali')).toBe(false);
+    ask.mockResolvedValue(true);
+    api.replies[create] = { Number: 'N2', Body: 'trade=N2' };
+    expect(await pay('ali')).toBe(false);
+    expect(api.sent(create)).toHaveLength(3);
   });
 
   it('does not call a payment unconfirmed that Alipay has called given up', async () => {

@@ -31,6 +31,8 @@ interface Trade {
 /** Who is only told that something failed pays again. */
 const unconfirmed = '支付结果尚未确认，请稍后到订单列表查看';
 
+const confirming = '正在确认支付结果';
+
 /** Runs the payment channels, on every host, and asks the server what came of it. */
 @Injectable({ providedIn: 'root' })
 export class PayService {
@@ -41,6 +43,8 @@ export class PayService {
   private readonly appLife = inject(DestroyRef);
   private readonly wish = new SingleRun();
   private readonly payment = new SingleRun();
+  /** What asks for the payments whose end nobody knows, by what was to be paid. */
+  private readonly doubted = new Map<string, RequestEntity>();
 
   /** True from the tap to the result, whatever screen shows meanwhile. */
   readonly isPaying = this.wish.running;
@@ -77,10 +81,25 @@ export class PayService {
 
   /**
    * Pays an order through one channel. True only when the server confirms it; what went wrong has been
-   * shown by then. While one payment is under way no other starts.
+   * shown by then. While one payment is under way no other starts; after one without a confirmation
+   * the user is not charged again unasked.
    */
   async runPayChannel(channel: PayChannel, road: PayRoad): Promise<boolean> {
-    return (await this.payment.run(() => this.channels[channel](road))) ?? false;
+    const pay = async () => (await this.settleDoubt(road)) ?? this.channels[channel](road);
+    return (await this.payment.run(pay)) ?? false;
+  }
+
+  /** Whether the former payment has arrived by now, or is the last one; nothing when another may start. */
+  private async settleDoubt(road: PayRoad): Promise<boolean | undefined> {
+    const query = this.doubted.get(subjectOf(road));
+    if (!query) return undefined;
+    if (await this.process(query).catch(() => false)) {
+      this.doubted.delete(subjectOf(road));
+      await CoreHelper.alert('上次的支付已成功，无需再次支付');
+      return true;
+    }
+    const question = '上次支付的结果尚未确认，再次支付可能会重复扣款。仍要支付吗？';
+    return (await CoreHelper.ask(question)) ? undefined : false;
   }
 
   private readonly channels: Record<PayChannel, (road: PayRoad) => Promise<boolean>> = {
@@ -100,7 +119,10 @@ export class PayService {
 
     quickexpress: (road) =>
       this.onPage(road, async () => {
-        const request = createRequest(road, String(PayChannelType.QuickExpress));
+        const request = {
+          ...createRequest(road, String(PayChannelType.QuickExpress)),
+          IsShowLoading: true,
+        };
         const { Url } = (await this.api.getPromiseData<{ Url?: string } | null>(request)) ?? {};
         if (Url) await CoreHelper.openUrlPage(Url);
         return !!Url;
@@ -133,11 +155,18 @@ export class PayService {
       if (!OutTradeNo) return isPaidOnPage;
       const { processMethod, fields, processData } = road;
       const data = { OutTradeNo, Type, ...processData?.(OutTradeNo) };
-      const query = requestFor(processMethod, data, { Version: '2.0', ...fields });
+      const query = requestFor(processMethod, data, {
+        Version: '2.0',
+        IsShowLoading: true,
+        LoadingMsg: confirming,
+        ...fields,
+      });
+      if (!isDenied) this.doubted.set(subjectOf(road), query);
       const isPaid = await this.process(query).catch((failure: unknown) => {
         throw isDenied ? failure : `${CoreHelper.reasonOf(failure)}。${unconfirmed}`;
       });
-      if (!isPaid && !isDenied) await CoreHelper.alert(unconfirmed);
+      if (isPaid) this.doubted.delete(subjectOf(road));
+      else if (!isDenied) await CoreHelper.alert(unconfirmed);
       return !!isPaid;
     } catch (failure) {
       await CoreHelper.alert(failure);
@@ -152,9 +181,10 @@ export class PayService {
   ): Promise<boolean> {
     if (!paidAmount) return false;
     try {
-      const before = Number(await paidAmount());
+      this.api.showLoadingView({ msg: '' });
+      const before = Number(await paidAmount().finally(() => this.api.hideLoadingView()));
       if (!(await showPage())) return false;
-      this.api.showLoadingView({ msg: '正在确认支付结果' });
+      this.api.showLoadingView({ msg: confirming });
       const isPaid = await pollUntil({
         check: async () => Number(await paidAmount()) > before,
         everyMs: 3000,
@@ -169,6 +199,10 @@ export class PayService {
     }
   }
 }
+
+/** Tells apart what is paid for, whatever the channel; the shop pays several orders at once. */
+const subjectOf = ({ createMethod, orderId, key, data }: PayRoad): string =>
+  JSON.stringify([createMethod, orderId ?? data?.['OrderIds'], key]);
 
 const pageOptions = (road: PayRoad): PayPageOptions => ({
   method: road.createMethod,

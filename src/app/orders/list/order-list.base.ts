@@ -129,12 +129,12 @@ export abstract class OrderListBase {
   /** The user has been sent on from here, not back. */
   readonly isGoDetail = signal(false);
 
-  /** The order whose details were opened last. */
+  /** The order whose details are open. */
   private readonly opened = signal('');
 
   constructor() {
     entered((query, why) => {
-      if (why === 'returned') void this.lists.renew(this.opened());
+      if (why === 'returned') this.renew();
       else this.open(query, why === 'created');
     });
   }
@@ -275,6 +275,14 @@ export abstract class OrderListBase {
    */
   protected async change(orderId: string, action: () => Promise<unknown>): Promise<void> {
     if (await this.act(action)) await this.lists.renew(orderId);
+  }
+
+  /** From the details of an order; else from the change of a ticket, which may have made an order. */
+  private renew(): void {
+    const id = this.opened();
+    this.opened.set('');
+    if (id) void this.lists.renew(id);
+    else if (!this.lists.isShowMyTrips()) void this.lists.orders.reload();
   }
 
   private verify(orderId: string, OrderHotelId: string, SmsCode: string): Promise<void> {
