@@ -91,12 +91,12 @@ describe('PublicFlightService', () => {
     ]);
   });
 
-  it('gives a flight its own fares only, and none when the server has none for it', async () => {
+  it('gives a flight its own fares with a price only, and none when the server has none for it', async () => {
     const own = await open('MU510');
     expect(own.Cabins).toMatchObject([{ Key: 'k-MU510', VariablesObj: { Baggage: '20KG' } }]);
     api.replies['TmcTouristFlightUrl-Home-Detail'] = {
       FlightSegments: [segment('MU510')],
-      FlightFares: [fare('CA1')],
+      FlightFares: [fare('CA1'), { ...fare('MU510'), SalesPrice: undefined }],
     };
     expect((await open('MU510')).Cabins).toEqual([]);
   });

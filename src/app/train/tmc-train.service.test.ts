@@ -13,6 +13,11 @@ import { TmcTrainService } from './tmc-train.service';
 const search = 'TmcApiTrainUrl-Home-Search';
 const policy = 'TmcApiTrainUrl-Home-Policy';
 const exchange = 'TmcApiTrainUrl-Home-GetExchangeInfo';
+const Seats = [10, 11].map((SeatType) => ({
+  SeatType,
+  SeatTypeName: `${SeatType}`,
+  SalesPrice: 99,
+}));
 
 const verdict = (SeatType: number, IsAllowBook: boolean, ...Rules: string[]): TrainPolicy => ({
   TrainNo: 'G1',
@@ -72,7 +77,7 @@ describe('TmcTrainService', () => {
     localStorage.clear();
     vi.clearAllMocks();
     api = new FakeApi({
-      [search]: [{ TrainNo: 'G1', Seats: [{ SeatType: 10 }, { SeatType: 11 }] }],
+      [search]: [{ TrainNo: 'G1', Seats }],
       [policy]: policies({
         '1': [verdict(10, true), verdict(11, true, '仅限二等座')],
         '2': [verdict(10, true), verdict(11, false, '仅限二等座', '需审批')],

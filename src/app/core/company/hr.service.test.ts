@@ -58,7 +58,7 @@ describe('HrService', () => {
   it('shows the menu of the last run at once, then the renewed one', async () => {
     const menu = (Name: string) => ({ Name, Value: [{ Name: '审批', ImageUrl: 'a.png' }] });
     api.stored.set('1_workbenches_cache_key', { 5: [menu('昨天')] });
-    api.replies[workbench] = { 今天: menu('今天').Value, 其他: [] };
+    api.replies[workbench] = { 今天: [...menu('今天').Value, { ImageUrl: 'b.png' }], 其他: null };
     vi.spyOn(CoreHelper, 'isApp').mockReturnValue(true);
     vi.spyOn(CoreHelper, 'image2Base64').mockResolvedValue('data:image/png;base64,AA');
     const service = serviceFor({ HrId: '5' });
@@ -71,7 +71,7 @@ describe('HrService', () => {
     expect(api.sent(workbench)).toHaveLength(1);
     await vi.waitFor(() =>
       expect(api.stored.get('1_workbenches_cache_key')).toMatchObject({
-        5: [{ Value: [{ ImageBase64: 'data:image/png;base64,AA' }] }, {}],
+        5: [{ Value: [{ ImageBase64: 'data:image/png;base64,AA' }] }, { Value: [] }],
       }),
     );
   });

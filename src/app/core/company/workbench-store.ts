@@ -99,7 +99,7 @@ export class WorkbenchStore {
     if (!reply) return null;
     held[company] = Object.entries(reply).map(([Name, Value]) => ({
       Name,
-      Value: Value ?? [],
+      Value: (Value ?? []).filter((item) => item.Name),
     }));
     void this.keep(key, held, company);
     return held[company];

@@ -1,4 +1,5 @@
 import type { Observable } from 'rxjs';
+import { isAmount } from '~/core/helper/money';
 import { TripType } from '~/core/records/enums';
 import type {
   FlightDetailResult,
@@ -82,6 +83,10 @@ export abstract class FlightListsBase extends FlightBookingBase {
     const ticket = this.repricedTicket();
     const detail = await this.detailOf(segment, ticket);
     readFlightDetail(detail, segment, { isExchange: !!ticket, cabinName });
+    // Nobody orders a ticket without knowing what it costs; a change may cost nothing.
+    if (!this.changedTicket()) {
+      detail.FlightFares = detail.FlightFares?.filter(({ SalesPrice }) => isAmount(SalesPrice));
+    }
     mergeDetail(detail, segment, !ticket && !!this.changedTicket());
     this.currentViewtFlightSegment = segment;
     return detail;

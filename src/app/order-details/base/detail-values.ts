@@ -48,8 +48,8 @@ export const orderValues = (detail: OrderDetailEntity) => {
     paid: `￥${order.PayAmount ?? 0}`,
     paidEn: order.PayAmount,
     numbers: (order.OrderNumbers ?? [])
-      .filter(({ Tag }) => Tag === 'TmcOutNumber')
-      .map(({ Name, Number }) => `${Name}:${Number}`)
+      .filter(({ Tag, Number }) => Tag === 'TmcOutNumber' && Number)
+      .map(({ Name, Number }) => (Name ? `${Name}:${Number}` : Number))
       .join('\n'),
   };
 };

@@ -74,8 +74,8 @@ export class TicketFacts<T extends OrderTicket> {
   numbersOf(ticket: OrderTicket): string {
     const key = this.passengerOf(ticket)?.Key;
     return (this.order()?.OrderNumbers ?? [])
-      .filter(({ Tag, Key }) => Tag === 'TmcOutNumber' && Key === key)
-      .map(({ Name, Number }) => `${Name}:${Number}`)
+      .filter(({ Tag, Key, Number }) => Tag === 'TmcOutNumber' && Key === key && Number)
+      .map(({ Name, Number }) => (Name ? `${Name}:${Number}` : Number))
       .join('\n');
   }
 }

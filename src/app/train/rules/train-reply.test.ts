@@ -7,8 +7,8 @@ const train = {
   ArrivalTime: '2030-05-05T07:05:00',
   ArriveDays: '1',
   Seats: [
-    { SeatTypeName: '硬卧上', Count: 0 },
-    { SeatTypeName: '硬卧下', Count: '3' },
+    { SeatTypeName: '硬卧上', SalesPrice: 99.5, Count: 0 },
+    { SeatTypeName: '硬卧下', SalesPrice: '105.50', Count: '3' },
   ],
 };
 
@@ -28,6 +28,16 @@ it.each<[BerthWords, string, string]>([
   });
   const { Passengers } = bookRequest({ Passengers: [{ Train: read }] }, '客户H5');
   expect(names(Passengers![0]!.Train!.Seats!)).toBe(booked);
+});
+
+it('a class without name is left out, one without price is sold out', () => {
+  const Seats = [
+    { SalesPrice: 99, Count: 5 },
+    { SeatTypeName: '二等座', SalesPrice: '0.00', Count: 5 },
+  ];
+  const [read] = readTrains([{ ...train, Seats }], 'kept');
+  expect(read!.Seats).toMatchObject([{ SeatTypeName: '二等座', Count: 0 }]);
+  expect(read!.isHasSeats).toBe(false);
 });
 
 it('an order is paid in one way and carries the number of the travel form; the form stays', () => {

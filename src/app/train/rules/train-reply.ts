@@ -15,7 +15,7 @@ export const readTrains = (
 ): SearchedTrain[] => (reply ?? []).map((train) => readTrain(train, berthWords));
 
 function readTrain(train: TrainEntity, berthWords: BerthWords): SearchedTrain {
-  const all = train.Seats ?? [];
+  const all = (train.Seats ?? []).filter((seat) => seat.SeatTypeName).map(unpricedAsSoldOut);
   const Seats = berthWords === 'kept' ? all : all.map(withoutBerthWords);
   const days = Number(train.ArriveDays ?? 0);
   return {
@@ -30,6 +30,10 @@ function readTrain(train: TrainEntity, berthWords: BerthWords): SearchedTrain {
     isHasSeats: all.some(({ Count }) => Number(Count) > 0),
   };
 }
+
+/** Nobody orders a ticket without knowing what it costs. */
+const unpricedAsSoldOut = (seat: TrainSeat): TrainSeat =>
+  Number(seat.SalesPrice) > 0 ? seat : { ...seat, Count: 0 };
 
 const withoutBerthWords = (seat: TrainSeat): TrainSeat => ({
   ...seat,
