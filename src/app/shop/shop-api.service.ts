@@ -5,7 +5,7 @@ import { Methods } from '~/core/api/methods';
 import { requestFor } from '~/core/api/request';
 import type { RequestEntity } from '~/core/api/request-entity';
 import type { ResponseEntity } from '~/core/api/response-entity';
-import { answerOf } from '~/core/api/unanswered';
+import { answerOf, changeOf } from '~/core/api/unanswered';
 import { withoutPersonal } from '~/core/company/personal-content';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { currentIdentity } from '~/core/identity/current-identity';
@@ -114,6 +114,11 @@ export class ShopApi {
   /** A call that makes an order: `Unanswered` when nobody knows whether it did. */
   async order<T>(method: string, data: object, flags: ShopFlags = {}): Promise<T> {
     return answerOf<T>(this.api, await this.request(method, data, flags));
+  }
+
+  /** A call that changes an order: without an answer the user is told not to repeat it blindly. */
+  async change<T>(method: string, data: object, flags: ShopFlags = {}): Promise<T> {
+    return changeOf<T>(this.api, await this.request(method, data, flags));
   }
 
   checkLoginStatus(): boolean {

@@ -73,7 +73,7 @@ export class ShopOrderService {
   }
 
   cancelOrder(Id: string): Promise<unknown> {
-    return this.shop.send('MmsApiOrderUrl-Order-Cancel', { Id });
+    return this.shop.change('MmsApiOrderUrl-Order-Cancel', { Id });
   }
 
   /** The whole reply: also a refusal has a text. */
@@ -83,12 +83,12 @@ export class ShopOrderService {
 
   refundGoods(refund: { OrderId: string; Amount?: string; Remark?: string }): Promise<unknown> {
     const data = { Id: refund.OrderId, ...refund };
-    return this.shop.send('MmsApiOrderUrl-Order-Refund', data, { IsShowLoading: true });
+    return this.shop.change('MmsApiOrderUrl-Order-Refund', data, { IsShowLoading: true });
   }
 
   cancelRefund(refund: { OrderId: string; Amount?: string; Reason?: string }): Promise<unknown> {
     const data = { Id: refund.OrderId, ...refund };
-    return this.shop.send('MmsApiOrderUrl-Order-CancelRefund', data, { IsShowLoading: true });
+    return this.shop.change('MmsApiOrderUrl-Order-CancelRefund', data, { IsShowLoading: true });
   }
 
   /** Shows the orders in place of the screen that made one: back must not lead to it. */

@@ -25,6 +25,8 @@ export const SmallKeys = {
   browserId: 'browserId',
   /** What was ordered without an answer: there may be an order or not. */
   unansweredOrders: 'unansweredOrders',
+  /** Payments that the server has not confirmed. */
+  unconfirmedPayments: 'unconfirmedPayments',
   /** The hotel city in which the device was located last. */
   staffCity: 'cityCode',
   deviceBound: (deviceId: string) => `_${deviceId}_deviceBinded_`,

@@ -24,6 +24,7 @@ describe('PayService', () => {
 
   beforeEach(() => {
     vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'Date'] });
+    localStorage.clear();
     phone = playPhone('android');
     api = new FakeApi({
       [create]: { Number: 'N1', Body: 'trade=N1', appid: 'wx1', package: 'p' },

@@ -2,6 +2,7 @@ import { DestroyRef, inject, Injectable } from '@angular/core';
 import { ApiService } from '~/core/api/api.service';
 import { requestFor } from '~/core/api/request';
 import type { RequestEntity } from '~/core/api/request-entity';
+import { SmallKeys } from '~/core/catalogue/storage-keys';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { LangService } from '~/core/language/lang.service';
 import { SingleRun } from '~/core/load/single-run';
@@ -43,8 +44,6 @@ export class PayService {
   private readonly appLife = inject(DestroyRef);
   private readonly wish = new SingleRun();
   private readonly payment = new SingleRun();
-  /** What asks for the payments whose end nobody knows, by what was to be paid. */
-  private readonly doubted = new Map<string, RequestEntity>();
 
   /** True from the tap to the result, whatever screen shows meanwhile. */
   readonly isPaying = this.wish.running;
@@ -91,10 +90,10 @@ export class PayService {
 
   /** Whether the former payment has arrived by now, or is the last one; nothing when another may start. */
   private async settleDoubt(road: PayRoad): Promise<boolean | undefined> {
-    const query = this.doubted.get(subjectOf(road));
-    if (!query) return undefined;
-    if (await this.process(query).catch(() => false)) {
-      this.doubted.delete(subjectOf(road));
+    const trade = doubted()[subjectOf(road)];
+    if (!trade) return undefined;
+    if (await this.process(queryOf(road, trade)).catch(() => false)) {
+      remember(road);
       await CoreHelper.alert('上次的支付已成功，无需再次支付');
       return true;
     }
@@ -153,19 +152,12 @@ export class PayService {
     try {
       const { number: OutTradeNo, isDenied } = await pay(createRequest(road, Type), showPage);
       if (!OutTradeNo) return isPaidOnPage;
-      const { processMethod, fields, processData } = road;
-      const data = { OutTradeNo, Type, ...processData?.(OutTradeNo) };
-      const query = requestFor(processMethod, data, {
-        Version: '2.0',
-        IsShowLoading: true,
-        LoadingMsg: confirming,
-        ...fields,
-      });
-      if (!isDenied) this.doubted.set(subjectOf(road), query);
-      const isPaid = await this.process(query).catch((failure: unknown) => {
+      const trade = { OutTradeNo, Type, ...road.processData?.(OutTradeNo) };
+      if (!isDenied) remember(road, trade);
+      const isPaid = await this.process(queryOf(road, trade)).catch((failure: unknown) => {
         throw isDenied ? failure : `${CoreHelper.reasonOf(failure)}。${unconfirmed}`;
       });
-      if (isPaid) this.doubted.delete(subjectOf(road));
+      if (isPaid) remember(road);
       else if (!isDenied) await CoreHelper.alert(unconfirmed);
       return !!isPaid;
     } catch (failure) {
@@ -203,6 +195,24 @@ export class PayService {
 /** Tells apart what is paid for, whatever the channel; the shop pays several orders at once. */
 const subjectOf = ({ createMethod, orderId, key, data }: PayRoad): string =>
   JSON.stringify([createMethod, orderId ?? data?.['OrderIds'], key]);
+
+/** What came of a payment. */
+const queryOf = ({ processMethod, fields }: PayRoad, trade: object): RequestEntity =>
+  requestFor(processMethod, trade, {
+    Version: '2.0',
+    IsShowLoading: true,
+    LoadingMsg: confirming,
+    ...fields,
+  });
+
+/** The trades whose end nobody knows, by what was to be paid; also when the app is started anew. */
+const doubted = (): Readonly<Record<string, object | undefined>> =>
+  CoreHelper.getStorage(SmallKeys.unconfirmedPayments) ?? {};
+
+/** The trade stays in doubt; without one nothing does. */
+function remember(road: PayRoad, trade?: object): void {
+  CoreHelper.setStorage(SmallKeys.unconfirmedPayments, { ...doubted(), [subjectOf(road)]: trade });
+}
 
 const pageOptions = (road: PayRoad): PayPageOptions => ({
   method: road.createMethod,
