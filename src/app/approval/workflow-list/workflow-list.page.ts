@@ -3,6 +3,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { addIcons } from 'ionicons';
 import { checkmarkDoneOutline, createOutline, mailOutline } from 'ionicons/icons';
 import { CoreHelper } from '~/core/helper/core-helper';
+import { isNoDate } from '~/core/helper/dates';
 import { Ionic } from '~/core/ionic';
 import { FilteredList } from '~/core/load/filtered-list';
 import { screenRoutes } from '~/core/routes/screens';
@@ -68,7 +69,7 @@ export class WorkflowListPage {
 
   /** Nothing for the server's empty date. */
   protected readonly expiry = ({ ExpiredTime = '' }: WorkflowItem): string =>
-    ExpiredTime?.startsWith('1800') ? '' : (ExpiredTime ?? '').slice(0, 19);
+    isNoDate(ExpiredTime) ? '' : ExpiredTime.slice(0, 19);
 
   protected onOpenUrl({ Url: url, Name, Title, Level }: WorkflowItem): void {
     if (!url) return;
