@@ -282,7 +282,11 @@ export abstract class OrderListBase {
     const id = this.opened();
     this.opened.set('');
     if (id) void this.lists.renew(id);
-    else if (!this.lists.isShowMyTrips()) void this.lists.orders.reload();
+    else this.reload();
+  }
+
+  private reload(): void {
+    if (!this.lists.isShowMyTrips()) void this.lists.orders.reload();
   }
 
   private verify(orderId: string, OrderHotelId: string, SmsCode: string): Promise<void> {
@@ -301,6 +305,7 @@ export abstract class OrderListBase {
     const tab = tabId ? products.find(({ value }) => value === Number(tabId)) : products[0];
     this.activeTab.set(tab ?? shown);
     if (isFirst || doRefresh === 'true' || this.activeTab() !== shown) this.doRefresh();
+    else this.reload(); // a link leads here once more: an order may have been made since
   }
 
   private view(orders: readonly OrderEntity[]): OrderView[] {
