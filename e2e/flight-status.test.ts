@@ -21,7 +21,10 @@ test('a flight’s status, and on to the flight before it and back', async ({ pa
   const before = page.locator('app-tmc-flight-dynamic-preorder');
   await before.getByText('本次航班').locator('xpath=following-sibling::button').click();
   await expect(info.last().locator('ion-title')).toContainText(number!);
-  const asked = await requests('TmcApiFlightDynamicUrl-Home-Detail');
-  const [first, again] = asked;
-  expect([again?.data, asked.at(-1)?.data]).toEqual([first?.data, first?.data]);
+  // The question before and after the reload, and once more on the way back.
+  const asked = async () =>
+    (await requests('TmcApiFlightDynamicUrl-Home-Detail')).map(({ data }) => data);
+  const [first, again] = await asked();
+  expect(again).toEqual(first);
+  await expect.poll(async () => (await asked()).at(-1)).toEqual(first);
 });
