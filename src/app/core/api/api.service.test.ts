@@ -61,7 +61,7 @@ describe('ApiService', () => {
   });
 
   it('evens out fields that servers send in several forms', async () => {
-    const odd = { CanBook: 'false', IsPaid: 'True', Ids: [7, null], Remark: 'falsely' };
+    const odd = { CanBook: 'false', IsPaid: 'True', Ids: [7, null], Givenname: 'True' };
     const Data = {
       Name: null,
       Prices: [0, null, { Tax: null, PolicyId: 12 }],
@@ -70,7 +70,7 @@ describe('ApiService', () => {
     };
     backend.answers['Shop-Cart-Add'] = { Status: true, Data };
     const reply = TestBed.inject(ApiService).getPromise(request({ Method: 'Shop-Cart-Add' }));
-    const even = { CanBook: false, IsPaid: true, Ids: ['7', null], Remark: 'falsely' };
+    const even = { CanBook: false, IsPaid: true, Ids: ['7', null], Givenname: 'True' };
     const given = { Prices: [0, null, { PolicyId: '12' }], ParentId: 0, ...even };
     expect(JSON.stringify(await reply)).toBe(JSON.stringify({ Status: true, Data: given }));
   });

@@ -1,4 +1,11 @@
-const flags: Record<string, boolean> = { true: true, True: true, false: false, False: false };
+const isFlag = (name: string) => /(^|[a-z])(Is|Has|Can|Allow|Mandatory)[A-Z]/.test(name);
+
+const flags = new Map([
+  ['true', true],
+  ['True', true],
+  ['false', false],
+  ['False', false],
+]);
 
 /**
  * One form for what a server sends in several; changes the record. Null counts as missing, so that
@@ -15,8 +22,7 @@ export function tidy<T>(value: T, areIds = false): T {
     } else if (typeof field === 'object') tidy(field, name.endsWith('Ids'));
     else if (typeof field === 'number') {
       if (field && (areIds || name.endsWith('Id'))) record[name] = `${field}`;
-    } else if (typeof field === 'string' && Object.hasOwn(flags, field))
-      record[name] = flags[field];
+    } else if (typeof field === 'string' && isFlag(name)) record[name] = flags.get(field) ?? field;
   }
   return value;
 }

@@ -1,3 +1,5 @@
+import { defineCustomElement as defineOption } from '@ionic/core/components/ion-select-option.js';
+import { defineCustomElement as defineSelect } from '@ionic/core/components/ion-select.js';
 import { of, throwError } from 'rxjs';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { PageTranslator } from './page-translator';
@@ -42,18 +44,18 @@ describe('PageTranslator', () => {
     expect(translate).toHaveBeenLastCalledWith(['机票']);
   });
 
-  it('translates selects, and lets them know that the option that they show has changed', async () => {
-    const html = '<ion-select placeholder="请选择"><ion-select-option>中文</ion-select-option>';
-    const changes = vi.fn();
-    const observer = new MutationObserver(changes); // as the select itself does
-    observer.observe(page, { childList: true, subtree: true });
-    const shown = show(html);
-    observer.takeRecords();
-    expect(await shown).toBe(
-      '<ion-select placeholder="T3"><ion-select-option>T2</ion-select-option></ion-select>',
-    );
-    expect(changes).toHaveBeenCalledOnce();
-    observer.disconnect();
+  it('translates what selects offer, show and ask for', async () => {
+    defineSelect();
+    defineOption();
+    await show(`
+      <ion-select placeholder="请选择"></ion-select>
+      <ion-select value="1"><ion-select-option value="1">中文</ion-select-option></ion-select>
+    `);
+    const shown = () =>
+      [...page.querySelectorAll('ion-select')].map(
+        (select) => select.shadowRoot!.querySelector('.select-text')?.textContent,
+      );
+    await vi.waitFor(() => expect(shown()).toEqual(['T3', 'T2']));
   });
 
   it('takes a translation as it is, also with some Chinese left', async () => {
