@@ -80,9 +80,10 @@ export interface CostCenter {
   readonly name?: string;
 }
 
-/** The approvers of one level: any of them may answer. */
+/** The approvers of one level. */
 export interface ApproverGroup {
   readonly Tag?: string;
+  /** 1: all of them have to agree; else one of them is enough. */
   readonly Type?: string;
   readonly approvers: readonly Approver[];
 }

@@ -57,7 +57,7 @@ export class ApiCoreService {
         signed: true,
         skip: ['Url', 'IsShowLoading'],
         limit: timeLimit(request.Timeout),
-      }).pipe(map((reply) => tidy(reply))),
+      }),
     );
   }
 
@@ -68,7 +68,9 @@ export class ApiCoreService {
     { limit, ...options }: FormOptions & { limit?: number } = {},
   ): Observable<T> {
     const headers = { 'content-type': 'application/x-www-form-urlencoded' };
-    const reply = defer(() => this.http.post<T>(url, formBody(record, options), { headers }));
+    const reply = defer(() => this.http.post<T>(url, formBody(record, options), { headers })).pipe(
+      map((body) => tidy(body)),
+    );
     return limit ? reply.pipe(timeout(limit)) : reply;
   }
 

@@ -78,7 +78,9 @@ describe('ApiService', () => {
   it('renews an expired login once for all calls and sends them again with the new ticket', async () => {
     hostInfo.host = 'app';
     const identity = TestBed.inject(IdentityService);
-    identity.setIdentity({ Id: '7', Ticket: 'old' });
+    const user = { Id: 7, Ticket: 'old' }; // a server may number its ids
+    backend.answers['ApiHomeUrl-Identity-Get'] = { Status: true, Data: user };
+    await identity.checkTicketAsync('old');
     const userChange = vi.fn();
     identity.getUserChange().subscribe(userChange);
     let valid = 'new';
@@ -88,7 +90,7 @@ describe('ApiService', () => {
         : { Status: false, Code: 'NoLogin' };
     backend.answers['ApiLoginUrl-Home-DeviceLogin'] = () => ({
       Status: true,
-      Data: { Id: '7', Ticket: valid, Token: 'next' },
+      Data: { Id: 7, Ticket: valid, Token: 'next' },
     });
     const api = TestBed.inject(ApiService);
     const add = () => api.getPromiseData(request({ Method: 'Shop-Cart-Add' }));

@@ -1,12 +1,11 @@
 import { inject, Injectable } from '@angular/core';
 import { TravelForms } from '~/core/company/travel-forms';
 import { IdentityService } from '~/core/identity/identity.service';
-import type { StaffEntity } from '~/core/records/people';
 import type { TravelUrlInfo } from '~/core/records/travel-form';
+import type { SearchedBooking } from './opened-form';
 
-/** What a search sets up: any product's booking. */
-export interface FormBooking {
-  getBookInfos(): readonly { passenger: StaffEntity }[];
+/** A booking that can take over its travellers from a travel form. */
+interface BookingByForm extends Pick<SearchedBooking, 'getBookInfos'> {
   selectAndAddTravelForm(
     filter: (forms: TravelUrlInfo[]) => TravelUrlInfo[],
   ): Promise<{ ok: boolean }>;
@@ -19,7 +18,7 @@ export class FormOfSearch {
   private readonly identityService = inject(IdentityService);
 
   /** Lets the user choose one of his own, if need be; false when he has still to do so. */
-  async isClear(booking: FormBooking): Promise<boolean> {
+  async isClear(booking: BookingByForm): Promise<boolean> {
     const bookInfos = booking.getBookInfos();
     const isDue = await this.travelForms.checkIfShouldAddTravelNumberPassenger(bookInfos);
     if (!isDue) return isDue === false;
