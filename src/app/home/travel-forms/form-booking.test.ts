@@ -98,6 +98,17 @@ describe('FormBooking', () => {
     ]);
   });
 
+  it('opens no search while the product has no places to find the form’s among', async () => {
+    for (const method of Object.keys(api.replies))
+      if (/Resource|Condition/.test(method)) api.replies[method] = {};
+    for (const kind of ['flight', 'hotel', 'train'] as const) {
+      await booking.book(kind, form);
+      expect(alert).toHaveBeenLastCalledWith('数据获取失败，请稍后重试');
+    }
+    expect(alert).toHaveBeenCalledTimes(3);
+    expect(open).not.toHaveBeenCalled();
+  });
+
   it('keeps neither the places of a former form nor a form whose search did not open', async () => {
     const service = TestBed.inject(TmcFlightService);
     await booking.book('flight', (await booking.load())[0]!);

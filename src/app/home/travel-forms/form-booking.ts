@@ -6,8 +6,10 @@ import { getAddDaysDate } from '~/core/helper/dates';
 import { SingleRun } from '~/core/load/single-run';
 import { userLoad } from '~/core/load/user-load';
 import { newBookInfo } from '~/core/records/book-info';
+import type { TrafficlineEntity } from '~/core/records/places';
 import type { TravelUrlInfo } from '~/core/records/travel-form';
 import { stillHere } from '~/core/screen/still-here';
+import { placesMissing } from '~/pickers/places/places-on-offer';
 import { QlvService } from '~/travellers/qlv.service';
 import type { SearchedBooking } from '~/travellers/travel-form/opened-form';
 import { HomeEntries } from '../tab-tmc-home/home-entries';
@@ -17,6 +19,13 @@ import { type FormTrip, isCurrent, routeOf, tripOf } from './form-trip';
 interface Start {
   booking: SearchedBooking;
   search: () => void;
+}
+
+/** Without the product's places the search would be for other ones than the form's. */
+async function known(places: Promise<TrafficlineEntity[]>): Promise<TrafficlineEntity[]> {
+  const all = await places;
+  if (!all.length) throw placesMissing;
+  return all;
 }
 
 /** The user's own travel forms, and the way from one of them into the products. */
@@ -45,7 +54,7 @@ export class FormBooking {
   private readonly starts: Record<TravelFormTag, (trip: FormTrip) => Promise<Start>> = {
     flight: async (trip) => {
       const booking = await this.flights();
-      const route = routeOf(trip, await booking.getAllLocalAirports());
+      const route = routeOf(trip, await known(booking.getAllLocalAirports()));
       const search = () => {
         booking.setSearchFlightModelSource({
           ...booking.getSearchFlightModel(),
@@ -61,7 +70,7 @@ export class FormBooking {
     },
     hotel: async (trip) => {
       const booking = await this.hotels();
-      const cities = await booking.getHotelCityAsync();
+      const cities = await known(booking.getHotelCityAsync());
       const city = placeOfForm(trip.to || trip.from, undefined, cities);
       const search = () => {
         if (city) booking.chooseCity(city);
@@ -75,7 +84,7 @@ export class FormBooking {
     },
     train: async (trip) => {
       const booking = await this.trains();
-      const route = routeOf(trip, await booking.getStationsAsync());
+      const route = routeOf(trip, await known(booking.getStationsAsync()));
       const search = () => {
         const model = booking.getSearchTrainModel();
         booking.setSearchTrainModelSource({ ...model, ...route, Date: trip.day });
