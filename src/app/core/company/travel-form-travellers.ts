@@ -1,3 +1,4 @@
+import { splitName } from '~/core/member/traveller-rules';
 import { CredentialsType } from '~/core/records/enums';
 import { IdNumberHelper } from '~/core/records/id-number';
 import type { CredentialsEntity, StaffEntity } from '~/core/records/people';
@@ -35,10 +36,6 @@ export function addCredential(
 /** Forms may write travellers with their staff number in front, "XL0217-李雨桐": no name of a document. */
 const withoutStaffNumber = (name = ''): string => name.replace(/^[^-]*\d[^-]*-/, '');
 
-/** Surname and given name: 李雨桐, or LI/YUTONG as passports have it. */
-const partsOf = (name: string): string[] =>
-  name.includes('/') ? name.split('/') : [name.slice(0, 1), name.slice(1)];
-
 export function getBkPassengerInfo(
   form: TravelFormEntity | null | undefined,
   traveller: TravelFormPassenger | null | undefined,
@@ -46,7 +43,7 @@ export function getBkPassengerInfo(
   if (!form || !traveller) return null;
   const { id, Number, AccountId, HideNumber, Type, TypeName, Birthday } = traveller;
   const Name = withoutStaffNumber(traveller.Name);
-  const [surname, givenname] = partsOf(Name);
+  const { Surname, Givenname } = splitName(Name);
   return {
     id,
     passenger: {
@@ -71,8 +68,8 @@ export function getBkPassengerInfo(
         Type === CredentialsType.IdCard && Number
           ? IdNumberHelper.getGenderFromIdNumber(Number)
           : traveller.Gender,
-      Surname: traveller.CredentialsSurname || surname,
-      Givenname: traveller.CredentialsGivenname || givenname,
+      Surname: traveller.CredentialsSurname || Surname,
+      Givenname: traveller.CredentialsGivenname || Givenname,
     },
   };
 }

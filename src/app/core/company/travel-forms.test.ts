@@ -123,6 +123,7 @@ it.each([
 it.each([
   [{ Name: '李桐' }, ['李', '桐']],
   [{ Name: 'XL0217-LI/YUTONG' }, ['LI', 'YUTONG']],
+  [{ Name: 'LI YUTONG' }, ['LI', 'YUTONG']],
   [{ Name: '李桐', CredentialsSurname: 'LI', CredentialsGivenname: 'TONG' }, ['LI', 'TONG']],
 ])('%j travels as %j', (traveller, names) => {
   const { Surname, Givenname } = getBkPassengerInfo({}, traveller)!.credential;
