@@ -69,9 +69,19 @@ describe('startFlightChange', () => {
     });
   });
 
-  it('ends no booking of who has left before the answer', async () => {
+  it('ends no booking of who has left before the change is ready', async () => {
+    const url = vi.spyOn(CoreHelper.Router, 'url', 'get').mockReturnValue('/order-list');
+    const leave = () => url.mockReturnValue('/public-flight-book');
+    const booked = { passenger: { Name: '陈' } } as PassengerBookInfo;
+    flights.getBookInfos.mockReturnValue([booked]);
+    flights.initSelfBookTypeBookInfos.mockImplementation(async () => void leave());
+    await start();
+    expect(flights.setBookInfosSource.mock.calls).toEqual([[[booked]]]); // as it was before
+
+    url.mockReturnValue('/order-list');
+    flights.removeAllBookInfos.mockClear();
     orders.getExchangeFlightTrip.mockImplementation(async () => {
-      vi.spyOn(CoreHelper.Router, 'url', 'get').mockReturnValue('/public-flight-book');
+      leave();
       return change;
     });
     await start();

@@ -52,12 +52,13 @@ export async function startFlightChange(
   if (!trip || !ticket) throw refused;
 
   const booking = flights.getBookInfos();
+  const giveBack = () => flights.setBookInfosSource([...booking]);
   flights.removeAllBookInfos();
   const self = await ownEntry(flights, staff).catch((refusal: unknown) => {
-    flights.setBookInfosSource([...booking]);
+    giveBack();
     throw refusal;
   });
-  if (!isHere()) return;
+  if (!isHere()) return giveBack();
   const { passenger, credential } = self ?? travellerOf(ticket.Passenger ?? {}, change);
   const exchangeInfo: FlightExchangeInfo = { order, ticket, trip };
 
