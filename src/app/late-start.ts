@@ -4,11 +4,13 @@ import { filter, firstValueFrom } from 'rxjs';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { loadDialogs } from '~/core/helper/dialogs';
 import { idle } from '~/core/helper/idle';
+import { fetchAhead } from '~/core/routes/fetch-ahead';
 import { pause } from '~/core/time/pause';
 
 /**
  * Starts what works beside the screens all the time, without holding up the first one: the messages
- * of whoever is logged in, and the translation of pages for English users.
+ * of whoever is logged in, the translation of pages for English users, and the files of the screens that
+ * mostly come next.
  */
 export async function lateStart(injector: Injector): Promise<void> {
   // Later there may be no network to load them by.
@@ -31,6 +33,7 @@ export async function lateStart(injector: Injector): Promise<void> {
   await import('~/core/ionic'); // the next one is likely to need the kit's other elements
   const { startCalendarWorker } = await import('~/pickers/calendar/start-worker');
   startCalendarWorker();
+  fetchAhead(injector.get(Router));
 }
 
 /** Waits until the first screen shows, or until none seems to come. */

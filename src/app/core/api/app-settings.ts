@@ -59,7 +59,8 @@ export class AppSettings {
 
   private async askServer(): Promise<void> {
     try {
-      const id = await CoreHelper.getAppPkg().catch(() => '');
+      // A browser has no id to wait for: the question leaves before the first screen is drawn.
+      const id = CoreHelper.isApp() ? await CoreHelper.getAppPkg().catch(() => '') : '';
       const url = `${CoreHelper.getApiUrl()}/Home/Setting?appId=${encodeURIComponent(id)}`;
       const reply = await firstValueFrom(
         this.http.get<ResponseEntity<AppConfig | string>>(url).pipe(timeout(timeLimit())),

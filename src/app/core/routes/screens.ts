@@ -23,15 +23,21 @@ async function fetched(load: () => Promise<ScreenFile>): Promise<ScreenFile> {
   }
 }
 
+const loaders = new Map<string, () => Promise<ScreenFile>>();
+
 /** The routes of screens, each loaded when it is first opened. */
 export const screens = (table: Record<string, Screen>): Routes =>
-  Object.entries(table).map(([path, screen]) => ({
-    path,
-    loadChildren: async () =>
-      routesOf(
-        await fetched(typeof screen === 'string' ? () => import('~/core/absent.page') : screen),
-      ),
-  }));
+  Object.entries(table).map(([path, screen]) => {
+    const load = typeof screen === 'string' ? () => import('~/core/absent.page') : screen;
+    loaders.set(path, load);
+    return { path, loadChildren: async () => routesOf(await fetched(load)) };
+  });
+
+/** Fetches the file of the first of these screens that there is. Without a network it comes when it is opened. */
+export async function fetchScreen(...paths: string[]): Promise<void> {
+  const load = paths.map((path) => loaders.get(path)).find(Boolean);
+  if (navigator.onLine) await load?.().catch(() => undefined);
+}
 
 /**
  * Routes that lead on to another one. Their targets are relative: the router keeps the query of a

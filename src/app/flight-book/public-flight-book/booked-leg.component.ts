@@ -14,10 +14,13 @@ import { fareOf, legsOf } from '../rules/chosen-flight';
   templateUrl: './booked-leg.component.html',
   styles: `
     .ui-dateline {
+      flex-wrap: nowrap;
+      gap: 6px;
       margin-top: -12px; /* the link's height is room enough */
     }
-    .ui-dateline b {
-      line-height: var(--app-tap); /* also when the link takes a line of its own */
+    .ui-dateline > :nth-child(4) {
+      min-width: 0;
+      white-space: normal;
     }
     .ui-flight-legs + .ui-flight-line ~ .ui-flight-legs {
       margin-top: var(--app-space-12);

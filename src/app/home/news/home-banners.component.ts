@@ -15,7 +15,7 @@ import { type SliderOptions, TouchSlider } from '~/widgets/touch-slider/touch-sl
         @for (banner of list; track $index) {
           <button type="button" (click)="choose.emit(banner)">
             <img
-              [alt]="banner.Name ?? ''"
+              [alt]="banner.Name || '活动' + ($index + 1)"
               [lazyLoad]="banner.ImageUrl"
               [loadingImage]="config().PrerenderImageUrl"
               [defaultImage]="config().DefaultImageUrl"

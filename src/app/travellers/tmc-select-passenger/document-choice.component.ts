@@ -1,10 +1,10 @@
 import { Component, computed, input, output } from '@angular/core';
 import { addIcons } from 'ionicons';
-import { checkmark } from 'ionicons/icons';
+import { checkmarkCircle, ellipseOutline } from 'ionicons/icons';
 import { Ionic } from '~/core/ionic';
 import type { CredentialsEntity } from '~/core/records/people';
 
-addIcons({ checkmark });
+addIcons({ checkmarkCircle, ellipseOutline });
 
 /** One document to choose from; once chosen it shows what stands in it. */
 @Component({
@@ -20,9 +20,11 @@ addIcons({ checkmark });
       (click)="choose.emit()"
     >
       <span class="line"><ng-content /></span>
-      @if (isChosen()) {
-        <ion-icon slot="end" name="checkmark" color="primary" />
-      }
+      <ion-icon
+        slot="end"
+        [name]="isChosen() ? 'checkmark-circle' : 'ellipse-outline'"
+        [color]="isChosen() ? 'primary' : 'medium'"
+      />
     </ion-item>
     @if (isChosen() && document(); as shown) {
       <dl class="ui-kv">

@@ -39,6 +39,7 @@ import { Ionic } from '~/core/ionic';
     }
     h2 {
       justify-content: center;
+      margin-bottom: var(--app-space-8);
     }
     p {
       margin: 0 0 var(--app-space-8);

@@ -1,0 +1,31 @@
+import { NavigationEnd, Router } from '@angular/router';
+import { concatMap, filter, startWith } from 'rxjs';
+import { idle } from '~/core/helper/idle';
+import { pause } from '~/core/time/pause';
+import { getStylePath, removeStyleSuffix } from './route-path';
+import { fetchScreen } from './screens';
+
+/** What users mostly open from a screen. */
+const followers: Readonly<Record<string, readonly string[]>> = {
+  'tabs/tab-tmc-home': ['tmc-flight-search', 'tmc-hotel-search', 'tmc-train-search'],
+  'tmc-flight-search': ['tmc-flight-list'],
+  'tmc-flight-list': ['tmc-flight-item-cabins', 'tmc-flight-selected-bookinfos'],
+  'tmc-flight-item-cabins': ['tmc-flight-book'],
+  'tmc-hotel-search': ['tmc-hotel-list'],
+  'tmc-hotel-list': ['tmc-hotel-detail'],
+  'tmc-hotel-detail': ['tmc-hotel-book'],
+  'tmc-train-search': ['tmc-train-list'],
+  'tmc-train-list': ['tmc-train-book'],
+};
+
+/** From now on the files of the next screen come while the user is still busy with this one. */
+export function fetchAhead(router: Router): void {
+  const arrivals = router.events.pipe(filter((event) => event instanceof NavigationEnd));
+  const fetching = concatMap(async () => {
+    await pause(500); // this one is being drawn
+    await idle();
+    for (const name of followers[removeStyleSuffix(router.url)] ?? [])
+      await fetchScreen(getStylePath(name), name);
+  });
+  arrivals.pipe(startWith(undefined), fetching).subscribe();
+}
