@@ -50,3 +50,15 @@ test('a room paid by the traveller himself: one order, its payment, then the ord
     Passengers: [{ RoomPlan: { Remark: '双床', Room: { Name: '商务双床房' } } }],
   });
 });
+
+test('a hotel without rooms scrolls far enough for its travellers', async ({ page, replies }) => {
+  await replies.set('TmcApiHotelUrl-Home-Detail', { Data: { Hotel: { Id: '1', Name: '云栖' } } });
+  await login(page, 'booker');
+  await page.goto('/#/tmc-hotel-search');
+  await page.getByRole('button', { name: /添加出行人/ }).waitFor(); // he may add some
+  await page.goto('/#/tmc-hotel-detail?hotelId=1');
+  await page.getByRole('heading', { name: '云栖' }).hover();
+  await page.mouse.wheel(0, 400);
+  await expect(page.getByRole('button', { name: '添加旅客' })).toBeInViewport();
+  await expect(page.locator('app-tmc-hotel-detail ion-header')).toHaveCSS('opacity', '1');
+});

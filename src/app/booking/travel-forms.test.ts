@@ -21,6 +21,9 @@ it('takes the travellers of all chosen forms, nobody twice', () => {
     ['A', 'kept'],
     ['B', undefined],
   ]);
+  const self = { id: 'x', passenger: { AccountId: '5' }, credential: card('passport') };
+  const own = { ...forms[0], Passengers: [{ ...traveller('1'), AccountId: '5' }] };
+  expect(withTravellersOf([own], [self])).toMatchObject([{ passenger: { travelNumber: 'A' } }]);
 });
 
 it('finds the places of a trip by names written short or long', () => {

@@ -7,8 +7,16 @@ import type { TravelUrlInfo } from '~/core/records/travel-form';
 
 type Traveller = Pick<TravellerBookInfo<unknown, unknown>, 'passenger' | 'credential'>;
 
-const isAmong = (all: readonly Traveller[], { credential }: Traveller): boolean =>
-  all.some((one) => isSameDocument(one.credential, credential));
+/** A colleague is himself on any document; outsiders may share the account that they were typed under. */
+const isAmong = (all: readonly Traveller[], { credential, passenger }: Traveller): boolean =>
+  all.some(
+    (one) =>
+      isSameDocument(one.credential, credential) ||
+      (!!passenger.AccountId &&
+        !one.passenger.isNotWhiteList &&
+        !passenger.isNotWhiteList &&
+        one.passenger.AccountId === passenger.AccountId),
+  );
 
 /** The booking's travellers with those chosen on the forms; who was there already travels on one, too. */
 export const withTravellersOf = <Chosen, Exchange>(

@@ -59,6 +59,10 @@ export interface AbroadLook {
   readonly opensInfos?: boolean;
   /** Who books for himself can filter by his policy, too. */
   readonly filtersForAll?: boolean;
+  /** Who has been chosen is not reviewed here: the button adds more. */
+  readonly addsOnly?: boolean;
+  /** The telephone number is a text to copy, not a call. */
+  readonly tellsPhone?: boolean;
   /** Of a room that is full, too, the price is told. */
   readonly pricesFull?: boolean;
 }

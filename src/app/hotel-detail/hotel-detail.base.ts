@@ -28,7 +28,7 @@ import { stillHere } from '~/core/screen/still-here';
 import { ConfigService, type ImageConfig } from '~/core/storage/config.service';
 import type { HotelPicture, ShownRoom } from '~/hotel/model/hotel-records';
 import { starsOf } from '~/hotel/rules/hotel-facts';
-import { infosOf, onlyFemaleGuests } from '~/hotel/rules/hotel-infos';
+import { infosOf, isMainlandOnly } from '~/hotel/rules/hotel-infos';
 import { hotelPictures, roomPictures } from '~/hotel/rules/hotel-pictures';
 import { nightsOf, type Stay } from '~/hotel/rules/stay';
 import { CalendarService } from '~/pickers/calendar/calendar.service';
@@ -85,6 +85,8 @@ export interface DetailTravellers {
   readonly count: Signal<number>;
   /** Lets the user say whose policy colours the plans. */
   filter(): unknown;
+  /** The button shows who has been chosen, and adds nobody. */
+  readonly isReview?: Signal<boolean>;
   add(): unknown;
 }
 
@@ -114,7 +116,7 @@ export abstract class HotelDetailBase {
   protected readonly hotel = computed(() => this.loaded()?.hotel);
   private readonly wantedId = computed((): string | undefined => {
     const { hotelId, hotelid, id, Id } = this.query();
-    return hotelId || hotelid || id || Id;
+    return this.look.isCompany ? hotelId || hotelid || id || Id : id || hotelId;
   });
   /** The hotel is being asked for, or will be as soon as it is known for whom. */
   protected readonly isComing = computed(
@@ -137,7 +139,7 @@ export abstract class HotelDetailBase {
   protected readonly isMainlandOnly = computed(() =>
     this.look.takesReminder
       ? this.infos().some(({ tag }) => tag === 'Reminder')
-      : !this.look.isCompany && onlyFemaleGuests(this.infos()),
+      : !this.look.isCompany && isMainlandOnly(this.hotel()?.HotelDetails),
   );
   protected readonly pictures = computed(() => {
     const hotel = this.hotel();
@@ -175,7 +177,8 @@ export abstract class HotelDetailBase {
   private readonly header = viewChild.required<unknown, ElementRef<HTMLElement>>('header', {
     read: ElementRef,
   });
-  private readonly photo = viewChild.required<ElementRef<HTMLElement>>('photo');
+  /** All that lies below the pictures. */
+  private readonly below = viewChild.required<ElementRef<HTMLElement>>('below');
   private readonly infoCard = viewChild<unknown, ElementRef<HTMLElement>>(HotelInfosComponent, {
     read: ElementRef,
   });
@@ -208,6 +211,15 @@ export abstract class HotelDetailBase {
   protected async pull(event: RefresherCustomEvent): Promise<void> {
     await event.target.complete();
     await this.show();
+  }
+
+  /** Books a room, unless the rooms were left open past the day of arrival: then those from today come. */
+  protected async onBook(chosen: ChosenPlan): Promise<void> {
+    const { checkInDate } = this.stay();
+    this.road.service.renewStay();
+    if (this.stay().checkInDate === checkInDate) return void (await this.onBookRoomPlan(chosen));
+    void CoreHelper.alert('您选择的入住日期已过，已自动更新');
+    await this.refresh();
   }
 
   /** Runs after each load that found the hotel; the user may have left the screen meanwhile. */
@@ -302,10 +314,13 @@ export abstract class HotelDetailBase {
     scroll.scrollBy({ top, behavior: 'smooth' });
   }
 
-  /** The header comes in as the pictures go out. */
+  /** The header comes in over the pictures: it is whole before the hotel's name gets below it. */
   protected onScroll(scrollTop: number): void {
-    const height = this.header().nativeElement.offsetHeight || 1;
-    const opacity = (scrollTop - (this.photo().nativeElement.offsetHeight - height)) / height;
+    const header = this.header().nativeElement;
+    const below = this.below().nativeElement.getBoundingClientRect().top;
+    const left = below - header.getBoundingClientRect().bottom;
+    const fade = Math.max(1, Math.min(header.offsetHeight, left + scrollTop));
+    const opacity = 1 - left / fade;
     this.headerOpacity.set(opacity < 0.01 ? 0 : Math.min(opacity, 1));
     const infos = this.infoCard()?.nativeElement.getBoundingClientRect();
     if (!infos) return;
@@ -316,7 +331,7 @@ export abstract class HotelDetailBase {
 
   private showImages(pictures: readonly string[], query: Params = {}): void {
     this.road.service.showImages = pictures.map((url) => ({ url, imageUrl: url }));
-    const hotelName = this.hotel()?.Name;
+    const hotelName = this.title();
     void this.step.run(() => CoreHelper.open(this.road.imagesPath, { hotelName, ...query }));
   }
 

@@ -141,6 +141,37 @@ describe('hotel detail', () => {
     expect(open).not.toHaveBeenCalledWith('tmc-hotel-book');
   });
 
+  it('asks for the travel form that the company wants, as a search does', async () => {
+    const GetTravelUrl = 'https://a.example/?IsShowBeforeApproval=1';
+    api.replies['TmcApiHomeUrl-Tmc-GetTmc'] = { GetTravelUrl };
+    travellers('5');
+    await enter(TmcHotelDetailPage, { hotelId: '7' });
+    await openPlans();
+    alert.mockResolvedValueOnce(null);
+    await tap('app-room-plan-item ion-button', '预订');
+    expect(alert).toHaveBeenLastCalledWith(
+      expect.stringContaining('出差申请单'),
+      ...[true, '选择申请单预订', '继续查询'],
+    );
+    expect(open).not.toHaveBeenCalled();
+    alert.mockResolvedValueOnce(false);
+    await tap('app-room-plan-item ion-button', '预订');
+    expect(open).toHaveBeenLastCalledWith('tmc-hotel-book');
+  });
+
+  it('books nothing for a day that has passed: the rooms from today come in its place', async () => {
+    travellers('5');
+    await enter(TmcHotelDetailPage, { hotelId: '7' });
+    await openPlans();
+    const service = TestBed.inject(TmcHotelService);
+    const past = { checkInDate: '2020-01-01', checkOutDate: '2020-01-02' };
+    service.setSearchHotelModelSource({ ...service.getSearchHotelModel(), ...past });
+    await tap('app-room-plan-item ion-button', '预订');
+    expect(alert).toHaveBeenLastCalledWith('您选择的入住日期已过，已自动更新');
+    expect(open).not.toHaveBeenCalled();
+    expect(service.getSearchHotelModel().checkInDate > past.checkInDate).toBe(true);
+  });
+
   it('shows what can be booked, and says when the policies are not to be had', async () => {
     travellers('5');
     await enter(TmcHotelDetailPage, { hotelId: '7' });

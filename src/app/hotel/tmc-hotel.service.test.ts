@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { firstValueFrom } from 'rxjs';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { FakeApi } from '~/core/api/fake-api';
 import { CoreHelper } from '~/core/helper/core-helper';
@@ -136,6 +137,7 @@ describe('TmcHotelService', () => {
     start();
     await service.getConditions();
     service.addBookInfo({ passenger: { AccountId: '1' } });
+    service.setIsCanAddPassengerSource(true);
     service.chooseCity(suzhou);
     await service.getConditions();
     const identity = { Id: '1', Numbers: { TmcId: '9' } };
@@ -143,6 +145,7 @@ describe('TmcHotelService', () => {
     expect(service.getBookInfos()).toHaveLength(1);
     TestBed.inject(IdentityService).setIdentity({ ...identity, Id: '2', Ticket: 'u' });
     expect(service.getBookInfos()).toEqual([]);
+    expect(await firstValueFrom(service.isCanAddPassengers$)).toBe(false);
     expect(service.getSearchHotelModel().destinationCity?.Name).toBe('上海');
     api.replies['TmcApiHomeUrl-Tmc-GetTmc'] = { Id: '8' };
     expect(await service.getConditions()).toMatchObject({ Tmc: { Id: '8' } });

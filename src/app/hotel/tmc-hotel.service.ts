@@ -141,15 +141,19 @@ export class TmcHotelService extends HotelSearchBase {
     }
   }
 
-  /** Lets the user choose a travel form, if his company wants one; `ok`: the search may go on. */
+  /**
+   * Lets the user choose a travel form, if his company wants one; `ok`: the search may go on. Its trip is
+   * searched for, unless the hotel is chosen already.
+   */
   async selectAndAddTravelForm(
     filter?: (forms: TravelUrlInfo[]) => TravelUrlInfo[],
+    { isHotelChosen = false } = {},
   ): Promise<{ ok: boolean }> {
     const answer = await this.travelForms.selectAndAddTravelForm('hotel', filter);
     const forms = answer.result?.filter(({ isSelected }) => isSelected);
     if (forms) {
       const trip = forms.flatMap(({ trips }) => trips ?? [])[0];
-      this.searchFor(stayOfTrip(trip, await this.getHotelCityAsync()));
+      if (!isHotelChosen) this.searchFor(stayOfTrip(trip, await this.getHotelCityAsync()));
       this.travellers.set(withTravellersOf(forms, this.getBookInfos()));
     }
     const isOnForm = this.getBookInfos().some(({ passenger }) => passenger.travelNumber);
@@ -165,9 +169,9 @@ export class TmcHotelService extends HotelSearchBase {
   }
 
   /** What the travellers' policies say of the hotel's room plans. */
-  getPolicy(hotel: HotelEntity): Promise<PassengerHotelPolicy[]> {
+  getPolicy(hotel: HotelEntity, isShowLoading = false): Promise<PassengerHotelPolicy[]> {
     const CityCode = this.getSearchHotelModel().destinationCity?.Code;
-    return this.verdicts.load(hotel, this.getBookInfos(), CityCode);
+    return this.verdicts.load(hotel, this.getBookInfos(), CityCode, isShowLoading);
   }
 
   /**
@@ -180,7 +184,7 @@ export class TmcHotelService extends HotelSearchBase {
     if (isNoPermission(roomPlan) && !this.isAgent) return refuse('您没有权限预订该类型产品！');
     if (isFull(roomPlan)) return refuse('已满房，不可预订');
     const isHere = stillHere();
-    const verdicts = await this.getPolicy(hotel);
+    const verdicts = await this.getPolicy(hotel, true);
     if (!isHere()) return false;
     const given = withRoom(this.getBookInfos(), { hotel, room, roomPlan }, verdicts, this.isAgent);
     this.travellers.set(given.travellers);
@@ -194,7 +198,7 @@ export class TmcHotelService extends HotelSearchBase {
   async onFreeBookRoom(choice: RoomChoice): Promise<boolean> {
     if (isFull(choice.roomPlan)) return refuse('已满房，不可预订');
     const isHere = stillHere();
-    const verdicts = await this.getPolicy(choice.hotel);
+    const verdicts = await this.getPolicy(choice.hotel, true);
     if (!isHere()) return false;
     const verdict = (one: HotelEntry) => verdictOf(verdicts, verdictKey(one), choice.roomPlan);
     this.travellers.set(
@@ -247,6 +251,7 @@ export class TmcHotelService extends HotelSearchBase {
   protected override forgetSearch(): void {
     super.forgetSearch();
     this.removeAllBookInfos();
+    this.setIsCanAddPassengerSource(false);
   }
 
   protected override listRequest(page: HotelPage): HotelRequest {

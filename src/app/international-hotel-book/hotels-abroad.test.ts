@@ -149,6 +149,28 @@ describe('hotels abroad', () => {
     expect(service.getBookInfos()[0]!.bookInfo!.roomPlan).toMatchObject({ Id: 'u1', Rules: null });
   });
 
+  it('gives a plan that no policy judges to everybody whose policies are known', async () => {
+    const unjudged = {
+      PassengerKey: '6',
+      HotelPolicies: [{ UniqueIdId: 'u2', IsAllowBook: true }],
+    };
+    const judged = api.replies[`${group}-Home-Policy`] as object[];
+    api.replies[`${group}-Home-Policy`] = [...judged, unjudged];
+    for (const AccountId of ['6', '7']) {
+      service.addBookInfo({
+        ...service.getBookInfos()[0],
+        id: AccountId,
+        passenger: { AccountId },
+      });
+    }
+    await chooseRoom();
+    expect(service.getBookInfos().map(({ bookInfo }) => bookInfo?.roomPlan.Id)).toEqual([
+      'u1',
+      'u1',
+      undefined,
+    ]);
+  });
+
   it('offers nothing while the policies cannot be had, and asks again', async () => {
     const verdicts = api.replies[`${group}-Home-Policy`];
     api.replies[`${group}-Home-Policy`] = undefined;
@@ -255,6 +277,19 @@ describe('hotels abroad', () => {
     await order();
     expect(ask).toHaveBeenCalledExactlyOnceWith(expect.stringContaining('上次提交没有得到回复'));
     expect(api.sent(book)).toEqual([]);
+  });
+
+  it('a list counts the hotels of its own search, however late those of another come', async () => {
+    const screen = await enter(TmcInternationalHotelListPage);
+    const late = Promise.withResolvers<object>();
+    const reply = api.replies[`${group}-Home-List`];
+    api.replies[`${group}-Home-List`] = () => late.promise;
+    void screen['doRefresh']();
+    api.replies[`${group}-Home-List`] = reply;
+    screen['onPanels']({ chosen: { stars: ['5'] } });
+    late.resolve({ HotelDayPrices: [], DataCount: 57 });
+    await settled();
+    expect(screen['totalHotels']()).toBe(1);
   });
 
   it('a list keeps its order when it is searched anew, and a city drops the hotel of another', async () => {

@@ -221,7 +221,7 @@ export class InternationalHotelService {
     return guests.map(({ id, passenger, isNotWhitelist }) => {
       if (isNotWhitelist) return allAllowed(hotel, id);
       const own = verdicts.find(({ PassengerKey }) => PassengerKey === passenger.AccountId);
-      return { HotelPolicies: [], ...own, PassengerKey: id };
+      return { ...own, PassengerKey: id };
     });
   }
 

@@ -78,7 +78,7 @@ describe('FormBooking', () => {
     [
       'hotel',
       () => TestBed.inject(TmcHotelService).getSearchHotelModel(),
-      { destinationCity: places[1], checkInDate: start, checkOutDate: getAddDaysDate(4) },
+      { destinationCity: places[1], checkInDate: start, checkOutDate: getAddDaysDate(5) },
     ],
     [
       'train',

@@ -77,7 +77,7 @@ export class FormBooking {
         booking.setSearchHotelModelSource({
           ...booking.getSearchHotelModel(),
           checkInDate: trip.day,
-          checkOutDate: getAddDaysDate(1, trip.day),
+          checkOutDate: trip.end > trip.day ? trip.end : getAddDaysDate(1, trip.day),
         });
       };
       return { booking, search };

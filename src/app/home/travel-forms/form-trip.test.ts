@@ -20,7 +20,7 @@ it.each([
   [{ Trips: ['上海市'], StartDate: yesterday }, ['上海', '', today]],
   [{}, ['', '', today]],
 ])('books %j as %j', (form, [from, to, day]) => {
-  expect(tripOf({ ...form, Extensions: [] })).toEqual({ from, to, day });
+  expect(tripOf({ ...form, Extensions: [] })).toMatchObject({ from, to, day });
 });
 
 it('takes no texts of a form without details for cities', () => {
@@ -42,6 +42,6 @@ it.each([
     { Code: 'BJP', Name: '北京', CityName: '北京' },
     { Code: 'CKG', Name: '江北国际机场', CityName: '重庆', Nickname: '' },
   ];
-  const route = routeOf({ from, to, day: today! }, places);
+  const route = routeOf({ from, to }, places);
   expect(route && [route.fromCity.Code, route.toCity.Code]).toEqual(codes);
 });

@@ -9,6 +9,8 @@ export interface FormTrip {
   to: string;
   /** YYYY-MM-DD, never in the past. */
   day: string;
+  /** YYYY-MM-DD; empty when the form names none. */
+  end: string;
 }
 
 /** YYYY-MM-DD; empty where there is no date. */
@@ -27,12 +29,12 @@ export function tripOf(form: TravelUrlInfo): FormTrip {
   const [from = '', to = ''] = citiesOf(form);
   const today = getAddDaysDate(0);
   const start = dayOf(form.StartDate);
-  return { from, to, day: start > today ? start : today };
+  return { from, to, day: start > today ? start : today, end: dayOf(form.EndDate) };
 }
 
 /** Both ends as the product knows them; nothing when it lacks one. */
 export function routeOf(
-  { from, to }: FormTrip,
+  { from, to }: Pick<FormTrip, 'from' | 'to'>,
   places: readonly TrafficlineEntity[],
 ): { fromCity: TrafficlineEntity; toCity: TrafficlineEntity } | undefined {
   const fromCity = placeOfForm(from, undefined, places);

@@ -12,6 +12,7 @@ import { ProductItemType } from '~/core/records/enums';
 import { HotelPaymentType } from '~/core/records/order-enums';
 import type { HotelBookInfo, PublicHotelReply } from '~/hotel/model/hotel-records';
 import { PublicHotelService } from '~/hotel/public-hotel.service';
+import { isMainlandOnly } from '~/hotel/rules/hotel-infos';
 import { getRoomRateRuleMessage } from '~/hotel/rules/room-plan';
 import type { PriceEntry, PriceLine } from '~/widgets/booking/price-sheet.component';
 import { WarrantyComponent } from '~/widgets/booking/warranty.component';
@@ -86,7 +87,7 @@ export class PublicHotelProduct extends IndividualProduct<HotelBookInfo, PublicH
     const details = room.hotelEntity.HotelDetails ?? [];
     const guests = guestsFault(rooms(), {
       needsIdentity: !!room.roomPlan.IsNeedIdentity,
-      isForMainland: details.some(({ Description }) => Description === '仅接待大陆客人'),
+      isForMainland: isMainlandOnly(details),
     });
     if (guests) return guests;
     if (!contact.Mobile) return { text: '请填写联系人手机号', marker: mobileMarker };

@@ -39,3 +39,10 @@ export const englishCard: RoomCardTexts = {
   hasShares: false,
   isCapital: true,
 };
+
+export const englishCardAbroad: RoomCardTexts = {
+  ...englishCard,
+  hotel: 'Hotel name：',
+  date: ['-', ''],
+  isCapital: false,
+};

@@ -34,6 +34,9 @@ const payments: Readonly<Record<number, string>> = {
     <p>
       <b>{{ info.hotelRoom.Name }}</b>
       @if (isDescribed()) {
+        @if (tellsBed()) {
+          <span class="ui-sub">{{ bed() }}</span>
+        }
         <span class="ui-sub">{{ breakfast() }}</span>
         <span class="ui-tag">{{ payment() }}</span>
       }
@@ -83,14 +86,16 @@ export class BookedStayComponent {
   readonly room = input.required<HotelBookInfo>();
   /** On the link to what the guest should know; empty where that stands in the form. */
   readonly notes = input('更多必读');
+  readonly tellsBed = input(false);
   readonly more = output();
 
   protected readonly nights = computed(() => nightsOfPlan(this.room().roomPlan));
+  protected readonly bed = computed(() => getBedType(this.room().hotelRoom)?.Description);
   protected readonly breakfast = computed(() => getBreakfast(this.room().roomPlan));
   protected readonly rateRule = computed(() => getRoomRateRule(this.room().roomPlan));
   protected readonly payment = computed(() => payments[this.room().roomPlan.PaymentType ?? 0]);
   protected readonly isDescribed = computed(() => {
     const { hotelRoom } = this.room();
-    return !!(getBedType(hotelRoom) || getRoomArea(hotelRoom) || this.breakfast());
+    return !!(this.bed() || getRoomArea(hotelRoom) || this.breakfast());
   });
 }

@@ -39,8 +39,8 @@ export class RoomPlanItemComponent {
   readonly langOpt = input(planTexts);
   /** What else is known of the room. */
   readonly roomFacts = input<readonly string[]>([]);
-  /** Of a rate's rules only those about changes are told. */
-  readonly rulesNamed = input<string>();
+  /** There nobody pays what is over his policy, and of a rate's rules only those about changes are told. */
+  readonly isAbroad = input(false);
   readonly bookRoom = output<void>();
   readonly freeBookRoom = output<void>();
 
@@ -56,6 +56,7 @@ export class RoomPlanItemComponent {
   protected readonly isFreebook = computed(
     () =>
       this.isCompany() &&
+      !this.isAbroad() &&
       this.color() !== 'danger_full' &&
       checkRoomPlanIsFreeBook(this.roomPlan()),
   );
@@ -77,7 +78,10 @@ export class RoomPlanItemComponent {
   });
 
   protected showRoomRateRuleMessage(): void {
-    const msg = getRoomRateRuleMessage(this.roomPlan(), this.rulesNamed());
+    const msg = getRoomRateRuleMessage(
+      this.roomPlan(),
+      this.isAbroad() ? 'DidIncrease' : undefined,
+    );
     if (!msg) return;
     void this.overlays.popover(ShowMsgComponent, { msg, isTranslated: !this.isCompany() });
   }

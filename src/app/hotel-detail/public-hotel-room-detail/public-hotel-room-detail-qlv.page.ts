@@ -1,4 +1,5 @@
 import { Component, inject, signal } from '@angular/core';
+import { AuthorizeGuard } from '~/core/routes/guards';
 import { screenRoutes } from '~/core/routes/screens';
 import { PublicHotelService } from '~/hotel/public-hotel.service';
 import { RoomDetailPageBase, roomDetailImports } from '../room-detail/room-detail-page.base';
@@ -18,4 +19,7 @@ export class PublicHotelRoomDetailQlvPage extends RoomDetailPageBase {
   }
 }
 
-export const PublicHotelRoomDetailQlvPageModule = screenRoutes(PublicHotelRoomDetailQlvPage);
+export const PublicHotelRoomDetailQlvPageModule = screenRoutes(
+  PublicHotelRoomDetailQlvPage,
+  AuthorizeGuard,
+);

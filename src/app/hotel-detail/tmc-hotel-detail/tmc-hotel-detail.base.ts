@@ -6,10 +6,12 @@ import { Overlays } from '~/core/overlays';
 import { FlightHotelTrainType } from '~/core/records/enums';
 import type { RoomEntity, RoomPlanEntity } from '~/core/records/hotels';
 import { stillHere } from '~/core/screen/still-here';
-import { colourOf } from '~/hotel/rules/room-colours';
+import { companyHotelLook } from '~/hotel/rules/company-look';
+import { companyColourOf } from '~/hotel/rules/room-colours';
 import { getRoomPlanUniqueId } from '~/hotel/rules/room-plan';
 import { verdictKey, verdictOf } from '~/hotel/rules/room-verdicts';
 import { TmcHotelService } from '~/hotel/tmc-hotel.service';
+import { FormOfSearch } from '~/travellers/travel-form/form-of-search';
 import {
   type ChosenPlan,
   type DetailRoad,
@@ -25,6 +27,7 @@ import type { JudgedPlan } from '../parts/hotel-room.component';
 export abstract class TmcHotelDetailBase extends HotelDetailBase {
   protected readonly hotelService = inject(TmcHotelService);
   private readonly hrService = inject(HrService);
+  private readonly formOfSearch = inject(FormOfSearch);
   private readonly overlays = inject(Overlays);
 
   private readonly bookInfos = toSignal(this.hotelService.getBookInfoSource(), {
@@ -82,7 +85,7 @@ export abstract class TmcHotelDetailBase extends HotelDetailBase {
     const key = this.filterKey();
     return {
       plan,
-      colour: colourOf(plan, verdicts, key),
+      colour: companyColourOf(plan, verdicts, key),
       verdict: verdictOf(verdicts, key, plan),
     };
   }
@@ -111,6 +114,7 @@ export abstract class TmcHotelDetailBase extends HotelDetailBase {
     const isHere = stillHere();
     try {
       await this.step.run(async () => {
+        if (!(await this.isFormClear()) || !isHere()) return;
         if (!this.bookInfos().length) {
           if (await this.askForTravellers('请先添加房客')) this.bookedRoomPlan.set(chosen);
           return;
@@ -121,6 +125,7 @@ export abstract class TmcHotelDetailBase extends HotelDetailBase {
           : await this.hotelService.onBookRoomPlan(choice);
         if (isBooked) await CoreHelper.open('tmc-hotel-book');
       });
+      if (isHere() && this.bookInfos().length) await this.refresh(); // a form may have brought others
     } catch (failure) {
       if (isHere()) void CoreHelper.alert(CoreHelper.reasonOf(failure));
     }
@@ -146,6 +151,16 @@ export abstract class TmcHotelDetailBase extends HotelDetailBase {
       .find(({ roomPlan }) => isWanted(roomPlan));
     if (found) await this.onBookRoomPlan({ ...wanted, ...found });
     else void CoreHelper.alert('所选房型已失效，请重新选择');
+  }
+
+  /** Who comes without a search has not been asked for the travel form that his company may want. */
+  private async isFormClear(): Promise<boolean> {
+    if (companyHotelLook().isSkin) return true; // its searches don't ask either
+    return this.formOfSearch.isClear({
+      getBookInfos: () => this.hotelService.getBookInfos(),
+      selectAndAddTravelForm: (filter) =>
+        this.hotelService.selectAndAddTravelForm(filter, { isHotelChosen: true }),
+    });
   }
 
   /** True when the user is on his way to choose them. */

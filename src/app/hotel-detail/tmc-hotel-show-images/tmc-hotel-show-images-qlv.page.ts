@@ -1,4 +1,5 @@
 import { Component, inject } from '@angular/core';
+import { AuthorizeGuard } from '~/core/routes/guards';
 import { screenRoutes } from '~/core/routes/screens';
 import { StyleRouteGuard } from '~/core/routes/style-route.guard';
 import { TmcHotelService } from '~/hotel/tmc-hotel.service';
@@ -18,5 +19,6 @@ export class TmcHotelShowImagesQlvPage extends HotelShowImagesPageBase {
 
 export const TmcHotelShowImagesQlvPageModule = screenRoutes(
   TmcHotelShowImagesQlvPage,
+  AuthorizeGuard,
   StyleRouteGuard,
 );

@@ -39,8 +39,8 @@ export class HotelCalls {
     return this.send('Home-Detail', data);
   }
 
-  verdicts(data: object): Promise<PassengerHotelPolicy[] | null> {
-    return this.send('Home-Policy', data, { Version: '1.0' });
+  verdicts(data: object, IsShowLoading = false): Promise<PassengerHotelPolicy[] | null> {
+    return this.send('Home-Policy', data, { Version: '1.0', IsShowLoading });
   }
 
   private send<T>(action: string, data: object, options?: Partial<RequestEntity>): Promise<T> {

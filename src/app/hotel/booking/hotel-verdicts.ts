@@ -18,6 +18,7 @@ export class HotelVerdicts {
     hotel: HotelEntity,
     travellers: readonly HotelEntry[],
     CityCode: string | undefined,
+    isShowLoading = false,
   ): Promise<PassengerHotelPolicy[]> {
     const keysOf = (isOutside: boolean) =>
       travellers
@@ -25,7 +26,7 @@ export class HotelVerdicts {
         .flatMap((one) => verdictKey(one) ?? []);
     const ask = async (accountIds: string[]) => {
       const data = policyRequest(hotel, accountIds, travellers);
-      return (await this.calls.verdicts({ ...data, CityCode })) ?? [];
+      return (await this.calls.verdicts({ ...data, CityCode }, isShowLoading)) ?? [];
     };
     const listed = keysOf(false);
     const [verdicts, outside] = await Promise.all([

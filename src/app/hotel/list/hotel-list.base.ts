@@ -1,4 +1,4 @@
-import { Directive, inject, signal, viewChild } from '@angular/core';
+import { Directive, effect, inject, signal, viewChild } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import type { Params } from '@angular/router';
 import type { RefresherCustomEvent } from '@ionic/angular';
@@ -8,6 +8,7 @@ import { PagedList } from '~/core/load/paged-list';
 import { SingleRun } from '~/core/load/single-run';
 import type { Entering } from '~/core/screen/entered';
 import { ConfigService, type ImageConfig } from '~/core/storage/config.service';
+import { placesMissing } from '~/pickers/places/places-on-offer';
 import type { HotelSearchBase } from '../booking/hotel-search.base';
 import type { HotelDayPrice } from '../model/hotel-records';
 import type { HotelPanelId, HotelPanels } from '../rules/hotel-panels';
@@ -16,8 +17,8 @@ import type { HotelPanelId, HotelPanels } from '../rules/hotel-panels';
 export interface HotelListRoad<S extends HotelSearchBase> {
   readonly service: S;
   readonly pageSize: number;
-  /** The screen on which a keyword is chosen. */
-  readonly keywordPath: string;
+  /** The screen on which a keyword is chosen, with the one to begin with. */
+  keyword(present: string): [path: string, query?: Params];
   /** The screen about one hotel, with what it is told. */
   detail(row: HotelDayPrice): [path: string, query: Params];
 }
@@ -50,6 +51,16 @@ export abstract class HotelListBase<S extends HotelSearchBase> {
   /** What opens another screen runs one at a time, however often it is tapped. */
   protected readonly opening = new SingleRun();
   private readonly content = viewChild(IonContent);
+
+  /** Why the places and filters of the city are not to be had yet. */
+  protected readonly lacking = signal('');
+
+  constructor() {
+    effect(() => {
+      const panel = this.activeFilter();
+      if (panel === 'Location' || panel === 'Filter') void this.fetchConditions();
+    });
+  }
 
   protected abstract injectRoad(): HotelListRoad<S>;
 
@@ -99,7 +110,7 @@ export abstract class HotelListBase<S extends HotelSearchBase> {
   protected async onSearchByText(): Promise<void> {
     this.activeFilter.set(undefined); // left open, it would take the next press of back
     const kw = this.searchHotelModel().searchText?.Text ?? '';
-    await this.opening.run(() => CoreHelper.open(this.road.keywordPath, { kw }));
+    await this.opening.run(() => CoreHelper.open(...this.road.keyword(kw)));
   }
 
   protected async goToDetail(row: HotelDayPrice): Promise<void> {
@@ -114,6 +125,13 @@ export abstract class HotelListBase<S extends HotelSearchBase> {
 
   protected isStale(): boolean {
     return this.hotelService.searchKey() !== this.loaded();
+  }
+
+  /** They may have failed to come with the list. */
+  private async fetchConditions(): Promise<void> {
+    this.lacking.set('正在加载...');
+    const found = await this.hotelService.getConditions();
+    this.lacking.set(found ? '' : placesMissing);
   }
 
   private async fetch(PageIndex: number): Promise<readonly HotelDayPrice[]> {

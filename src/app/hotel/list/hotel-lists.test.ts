@@ -163,6 +163,22 @@ describe('hotel lists', () => {
     expect(api.sent(list)[2]).not.toHaveProperty('Categories');
   });
 
+  it('a panel without its choices says why, and asks for them again', async () => {
+    const conditions = 'TmcApiHotelUrl-Condition-Gets';
+    const fail = () => {
+      throw '';
+    };
+    api.replies[conditions] = fail;
+    await enter(TmcHotelListPage);
+    await tap('位置区域');
+    expect(element.querySelector('[role="status"]')!.textContent).toContain('数据获取失败');
+    await tap('位置区域');
+    api.replies[conditions] = { Geos: [{ Id: '7', Name: '黄浦区', Tag: 'District' }] };
+    await tap('位置区域');
+    await tap('行政区');
+    expect(element.querySelector('app-hotel-geo')!.textContent).toContain('黄浦区');
+  });
+
   it('a panel left open takes no press of back from the screen for a keyword', async () => {
     await enter(TmcHotelListPage);
     await tap('筛选');
@@ -228,7 +244,11 @@ describe('hotel lists', () => {
     expect(screen['searchLatLng']()).toMatchObject({ lat: 30 });
 
     map.bMapLocalSearch.mockResolvedValueOnce([place('别处', 1), place('人民广场', 31)]);
-    screen['onPanels']({ chosen: {}, place: { id: '7', area: 'Metro', line: '2号线' } });
+    screen['onPanels']({
+      orderBy: 'PriceAsc',
+      chosen: {},
+      place: { id: '7', area: 'Metro', line: '2号线' },
+    });
     await settled();
     expect(map.bMapLocalSearch).toHaveBeenLastCalledWith('2号线 人民广场', '上海', true);
     expect(screen['searchLatLng']()).toMatchObject({ lat: 31, address: { street: '人民广场' } });
@@ -244,5 +264,6 @@ describe('hotel lists', () => {
     expect(screen['searchLatLng']()).toMatchObject({ lat: 3, address: { street: '您' } });
     expect(screen['searchHotelModel']().destinationCity?.Code).toBe('3205');
     expect(screen['isStale']()).toBe(false);
+    expect(screen['panels']().orderBy).toBe('PriceAsc');
   });
 });

@@ -52,6 +52,8 @@ export class HotelPanelsComponent {
   /** What the list goes by now. */
   readonly panels = input.required<HotelPanels>();
   readonly conditions = input<HotelConditionModel | null>();
+  /** Why there are none yet. */
+  readonly lacking = input('');
   readonly starPrices = input(starPriceGroups);
   readonly langOpt = input(panelTexts);
   /** Offers the points of the user's company. */

@@ -1,4 +1,4 @@
-import { Component, input, model } from '@angular/core';
+import { booleanAttribute, Component, computed, input, model } from '@angular/core';
 import { addIcons } from 'ionicons';
 import { caretDown, caretUp } from 'ionicons/icons';
 import { Ionic } from '~/core/ionic';
@@ -20,7 +20,7 @@ addIcons({ caretDown, caretUp });
             [attr.aria-expanded]="activeFilter() === tab"
             (click)="onActive(tab)"
           >
-            <span [class.ui-dot]="isUsed(panels(), tab)">{{ langOpt()[tab] }}</span>
+            <span [class.ui-dot]="isMarked(tab)">{{ langOpt()[tab] }}</span>
             <ion-icon [name]="activeFilter() === tab ? 'caret-up' : 'caret-down'" />
           </button>
         }
@@ -55,12 +55,20 @@ addIcons({ caretDown, caretUp });
 })
 export class HotelQueryComponent {
   readonly panels = input.required<HotelPanels>();
-  readonly tabs = input<HotelPanelId[]>(['Recommended', 'PriceStar', 'Location', 'Filter']);
+  readonly isAbroad = input(false, { transform: booleanAttribute });
   readonly langOpt = input(panelTexts);
   /** The open panel, if any. */
   readonly activeFilter = model<HotelPanelId>();
 
-  protected readonly isUsed = isPanelUsed;
+  protected readonly tabs = computed((): HotelPanelId[] => [
+    ...(['Recommended', 'PriceStar'] as const),
+    ...(this.isAbroad() ? [] : (['Location', 'Filter'] as const)),
+  ]);
+
+  /** Abroad the order leaves no mark. */
+  protected isMarked(tab: HotelPanelId): boolean {
+    return isPanelUsed(this.panels(), tab) && !(this.isAbroad() && tab === 'Recommended');
+  }
 
   /** A second tap closes the panel. */
   protected onActive(tab: HotelPanelId): void {

@@ -48,7 +48,7 @@ export abstract class PublicHotelListPageBase extends HotelListBase<PublicHotelS
     return {
       service: inject(PublicHotelService),
       pageSize: 10,
-      keywordPath: 'public-hotel-searchtext',
+      keyword: () => ['public-hotel-searchtext'],
       detail: ({ Hotel }) => [
         'public-hotel-detail',
         { kw: this.searchHotelModel().searchText?.Text ?? '', id: Hotel?.Id, hotelId: Hotel?.Id },
@@ -61,6 +61,11 @@ export abstract class PublicHotelListPageBase extends HotelListBase<PublicHotelS
       this.viewType.set(query['viewType']);
     }
     super.enter(query, why);
+  }
+
+  /** The same city begins anew, too. */
+  protected override async onCityClick(): Promise<void> {
+    if (await this.hotelService.onSelectCity({ isShow: true })) await this.doRefresh();
   }
 
   /** In the map view what is loaded anew are the hotels on the map. */
@@ -90,7 +95,6 @@ export abstract class PublicHotelListPageBase extends HotelListBase<PublicHotelS
     const city = await this.hotelService.getCityByMap({ lat, lng }).catch(() => null);
     if (!city || !isHere() || this.viewType() === 'list') return;
     this.hotelService.chooseCity(city);
-    this.hotelService.startSearch();
     this.setLoaded(); // who comes back finds the map here
     this.hotels.clear();
     this.searchLatLng.set({ lat, lng, address: { street: '您' } });

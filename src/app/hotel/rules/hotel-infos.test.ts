@@ -1,4 +1,4 @@
-import { infosOf, infoText, onlyFemaleGuests } from './hotel-infos';
+import { infosOf, infoText, isMainlandOnly } from './hotel-infos';
 
 const mainlandOnly = { Tag: 'Reminder', Name: '提示', Description: '仅接待大陆客人' };
 
@@ -30,9 +30,12 @@ describe('information of a hotel', () => {
     expect(infosOf([{ Tag, Description: 'x'.repeat(length) }])[0]!.isLong).toBe(isLong);
   });
 
-  it('says that only guests of the mainland may come, unless it says more', () => {
-    expect(onlyFemaleGuests(infosOf([mainlandOnly]))).toBe(true);
+  it('says that only guests of the mainland may come, whatever else it says', () => {
     const more = { ...mainlandOnly, Description: '需出示身份证' };
-    expect(onlyFemaleGuests(infosOf([mainlandOnly, more]))).toBe(false);
+    expect([[more, mainlandOnly], [more], undefined].map(isMainlandOnly)).toEqual([
+      true,
+      false,
+      false,
+    ]);
   });
 });

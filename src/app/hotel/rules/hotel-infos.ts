@@ -44,6 +44,6 @@ export function infoText({ tag, text }: HotelInfo): string {
   return text + (endings[tag] ?? '');
 }
 
-/** The hotel says that it takes guests of the mainland only. */
-export const onlyFemaleGuests = (infos: readonly HotelInfo[]): boolean =>
-  infos.some(({ text }) => text === '仅接待大陆客人');
+/** The hotel says, among other things, that it takes guests of the mainland only. */
+export const isMainlandOnly = (details: readonly HotelDetail[] = []): boolean =>
+  details.some(({ Description }) => Description === '仅接待大陆客人');

@@ -1,5 +1,5 @@
 import type { HotelPolicy, PassengerHotelPolicy } from '~/core/records/hotels';
-import { colourOf, publicColourOf } from './room-colours';
+import { colourOf, companyColourOf, publicColourOf } from './room-colours';
 
 const planThat = (FullHouseOrCanBook = '', RoomPlanUniqueId = 'u1') => ({
   Variables: JSON.stringify({ FullHouseOrCanBook, RoomPlanUniqueId }),
@@ -19,7 +19,11 @@ describe('colours of room plans', () => {
     ['full, though nobody filters', planThat('FullHouse'), [], undefined, 'danger_full'],
     ['no permission', planThat('NoPermission'), verdict({}), '1', 'danger_nopermission'],
   ])('%s', (_, plan, verdicts, accountId, colour) => {
-    expect(colourOf(plan, verdicts, accountId)).toBe(colour);
+    expect(companyColourOf(plan, verdicts, accountId)).toBe(colour);
+  });
+
+  it('know no forbidden products abroad', () => {
+    expect(colourOf(planThat('NoPermission'), verdict({}), '1')).toBe('success');
   });
 
   it('tell individual users only what is sold out', () => {

@@ -10,16 +10,19 @@ export type RoomColour =
 export const publicColourOf = (plan: RoomPlanEntity): RoomColour =>
   isFull(plan) ? 'danger_full' : 'success';
 
+/** At home some kinds of product are not for every user. */
+export const companyColourOf = (...judged: Parameters<typeof colourOf>): RoomColour =>
+  isNoPermission(judged[0]) ? 'danger_nopermission' : colourOf(...judged);
+
 /**
  * What the plan is for the traveller whose policy filters, or for anybody when there is none. What is
- * full or forbidden is so for everybody.
+ * full is so for everybody.
  */
 export function colourOf(
   plan: RoomPlanEntity,
   verdicts: readonly PassengerHotelPolicy[],
   accountId?: string,
 ): RoomColour {
-  if (isNoPermission(plan)) return 'danger_nopermission';
   if (isFull(plan)) return 'danger_full';
   if (!verdicts.some(({ PassengerKey }) => PassengerKey === accountId)) return 'success';
   const verdict = verdictOf(verdicts, accountId, plan);

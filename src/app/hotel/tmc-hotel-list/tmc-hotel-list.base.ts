@@ -56,7 +56,7 @@ export abstract class TmcHotelListPageBase extends HotelListBase<TmcHotelService
     return {
       service: inject(TmcHotelService),
       pageSize: 20,
-      keywordPath: 'tmc-hotel-searchtext',
+      keyword: (kw) => ['tmc-hotel-searchtext', { kw }],
       detail: ({ Hotel, AvgPrice }) => [
         'tmc-hotel-detail',
         { hotelId: Hotel?.Id, hotelprice: AvgPrice },

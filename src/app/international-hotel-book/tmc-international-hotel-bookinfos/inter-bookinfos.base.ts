@@ -3,6 +3,7 @@ import { CoreHelper } from '~/core/helper/core-helper';
 import { TmcService } from '~/core/company/tmc.service';
 import { BookedRoomsBase, type BookedRoomsRoad } from '~/hotel-book/booked-rooms/booked-rooms.base';
 import { InternationalHotelService } from '~/international-hotel/international-hotel.service';
+import { bookable } from '~/international-hotel/rules/guest-verdicts';
 
 /** The rooms abroad that are chosen, before the form for their order. */
 @Directive()
@@ -38,7 +39,7 @@ export abstract class InterHotelBookinfosPageBase extends BookedRoomsBase {
       offer: async ({ id, bookInfo }) => {
         const search = hotels.getRoomSearch();
         const hotel = await hotels.getHotelDetail(bookInfo!.hotelEntity.Id ?? '', search);
-        const verdicts = hotel ? await hotels.getHotelPolicy(hotel, search) : [];
+        const verdicts = hotel ? bookable(await hotels.getHotelPolicy(hotel, search), hotel) : [];
         return { hotel, verdicts, isAgent, guest: id };
       },
       showRoom: (info) => {

@@ -3,6 +3,7 @@ import { screenRoutes } from '~/core/routes/screens';
 import { StyleRouteGuard } from '~/core/routes/style-route.guard';
 import { englishRooms } from '~/hotel-book/booked-rooms/booked-rooms-look';
 import { bookedRoomsParts } from '~/hotel-book/booked-rooms/booked-rooms.base';
+import { englishCardAbroad } from '~/hotel-book/room-card/room-card-texts';
 import { InterHotelBookinfosPageBase } from './inter-bookinfos.base';
 
 /** The same in English; the form itself asks for documents. */
@@ -13,7 +14,7 @@ import { InterHotelBookinfosPageBase } from './inter-bookinfos.base';
   styleUrl: '../../hotel-book/booked-rooms/booked-rooms.css',
 })
 export class TmcInternationalHotelBookinfosEnPage extends InterHotelBookinfosPageBase {
-  protected readonly look = { ...englishRooms, isAbroad: true };
+  protected readonly look = { ...englishRooms, card: englishCardAbroad, isAbroad: true };
 }
 
 export const TmcInternationalHotelBookinfosEnPageModule = screenRoutes(

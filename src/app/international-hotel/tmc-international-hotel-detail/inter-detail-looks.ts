@@ -6,17 +6,20 @@ import {
 } from '~/hotel-detail/detail-look';
 import { type PlanTexts, planTexts } from '~/hotel-detail/parts/room-plan-texts';
 
-const plans: PlanTexts = { ...planTexts, Ok: '即时确认' };
+const plans: PlanTexts = { ...planTexts, Breaking: planTexts.Book, Ok: '即时确认' };
 
 const base = { ...detailLooks.company, hasHalfStars: true, descriptions: undefined };
 
 /** The layout of the style "df". */
-export const dfDetail: DetailLook = { ...base, abroad: { plans, filtersForAll: true } };
+export const dfDetail: DetailLook = {
+  ...base,
+  abroad: { plans, filtersForAll: true, addsOnly: true },
+};
 
 export const standardDetail: DetailLook = {
   ...base,
   words: { ...detailWords, search: '搜索' },
-  abroad: { plans, opensInfos: true, pricesFull: true },
+  abroad: { plans, opensInfos: true, pricesFull: true, tellsPhone: true },
 };
 
 const englishWords: DetailWords = {
@@ -39,6 +42,7 @@ export const englishDetail: DetailLook = {
   abroad: {
     measuresPlans: true,
     opensInfos: true,
+    tellsPhone: true,
     plans: {
       Exceeding: 'Exceeding',
       Book: 'Book',

@@ -28,6 +28,7 @@ import { isFull } from '~/hotel/rules/room-plan';
 import { verdictOf, withRoom } from '~/hotel/rules/room-verdicts';
 import { AddTravellers } from '~/travellers/picker/add-travellers';
 import { InternationalHotelService } from '../international-hotel.service';
+import { bookable } from '../rules/guest-verdicts';
 import { fullNameOf } from '../rules/hotel-names';
 import { brokenRulesText, refusedGuestsText } from '../rules/refusals';
 
@@ -55,12 +56,17 @@ export abstract class InterHotelDetailPageBase extends HotelDetailBase {
 
   protected override readonly isAgent = inject(TmcService).isAgent;
   protected override readonly isUnjudged = computed(() => !!this.verdicts.failure());
+  private readonly isJudged = computed(
+    () => !!this.verdicts.asked() && !this.verdicts.isLoading() && !this.isUnjudged(),
+  );
   protected override readonly title = computed(() => fullNameOf(this.hotel() ?? {}));
   protected override readonly travellers: DetailTravellers = {
     canAdd: computed(() => !this.isSelf()),
     count: computed(() => this.guests().length),
     filter: () => this.onFilteredPassenger(),
-    add: () => (this.guests().length ? this.onOpenSelectedPassengers() : this.onSelectPassenger()),
+    isReview: computed(() => !!this.guests().length && !this.look.abroad?.addsOnly),
+    add: () =>
+      this.travellers.isReview?.() ? this.onOpenSelectedPassengers() : this.onSelectPassenger(),
   };
 
   constructor() {
@@ -87,8 +93,7 @@ export abstract class InterHotelDetailPageBase extends HotelDetailBase {
 
   /** Until the policies are known there is neither a price nor anything to book. */
   protected judge(plan: RoomPlanEntity): JudgedPlan {
-    if (!this.verdicts.asked() || this.verdicts.isLoading() || this.isUnjudged())
-      return { plan, colour: '' };
+    if (!this.isJudged()) return { plan, colour: '' };
     const guest = this.filtering()?.id;
     return {
       plan,
@@ -134,8 +139,8 @@ export abstract class InterHotelDetailPageBase extends HotelDetailBase {
     if (isFull(roomPlan)) return void (await CoreHelper.alert('已满房，不可预订'));
     const judged = this.verdicts.items().map(({ PassengerKey }) => PassengerKey);
     if (!this.guests().every(({ id }) => judged.includes(id))) await this.judgeAnew();
+    if (!this.isJudged() || !isHere()) return; // the screen says why
     const { colour, verdict } = this.judge(roomPlan);
-    if (!colour || !isHere()) return; // the screen says why
     if (colour === 'danger_disabled') {
       const tip = this.filtering()?.passenger.Policy?.HotelIllegalTip;
       await CoreHelper.alert(brokenRulesText(verdict?.Rules ?? [], tip, this.isAgent));
@@ -143,7 +148,8 @@ export abstract class InterHotelDetailPageBase extends HotelDetailBase {
     }
     const before = this.guests();
     const choice = { hotel, room, roomPlan };
-    const given = withRoom(before, choice, this.verdicts.items(), this.isAgent, ({ id }) => id);
+    const verdicts = bookable(this.verdicts.items(), hotel);
+    const given = withRoom(before, choice, verdicts, this.isAgent, ({ id }) => id);
     this.hotelService.setRooms(given.travellers);
     const refused = given.refused.map(({ entry }) => entry.id);
     const text = refusedGuestsText(before.filter(({ id }) => refused.includes(id)));

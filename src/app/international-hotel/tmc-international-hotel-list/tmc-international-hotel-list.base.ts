@@ -52,7 +52,6 @@ export abstract class InterHotelListPageBase {
   });
   protected readonly panels = toSignal(this.hotelService.getPanelsSource(), { requireSync: true });
   protected readonly starPrices = interStarPrices;
-  protected readonly tabs: HotelPanelId[] = ['Recommended', 'PriceStar'];
   /** The open panel. */
   protected readonly activeFilter = signal<HotelPanelId | undefined>(undefined);
   protected readonly config = signal<ImageConfig>({});
@@ -132,11 +131,12 @@ export abstract class InterHotelListPageBase {
   }
 
   private async fetch(page: number): Promise<readonly HotelDayPrice[]> {
+    const search = this.loaded();
     const reply = await this.hotelService.getHotelList(page);
     const config = await this.configService.getConfigAsync();
     const DefaultImageUrl = reply.HotelDefaultImg || config.DefaultImageUrl;
     this.config.set({ ...config, DefaultImageUrl });
-    this.totalHotels.set(reply.DataCount ?? 0);
+    if (search === this.loaded()) this.totalHotels.set(reply.DataCount ?? 0);
     return (reply.HotelDayPrices ?? []).map((hotel) => interHotelRow(hotel, this.isEn));
   }
 }

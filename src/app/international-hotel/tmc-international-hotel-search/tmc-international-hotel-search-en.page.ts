@@ -17,6 +17,7 @@ import {
   selector: 'app-tmc-international-hotel-search_en',
   imports: [Ionic, BackButtonComponent, InterHotelStayComponent],
   templateUrl: './tmc-international-hotel-search.page.html',
+  styleUrl: './tmc-international-hotel-search.page.css',
 })
 export class TmcInternationalHotelSearchEnPage extends InterHotelSearchPageBase {
   protected readonly look: InterSearchLook = {

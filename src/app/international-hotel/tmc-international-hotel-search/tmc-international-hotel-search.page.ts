@@ -16,6 +16,7 @@ import {
   selector: 'app-tmc-international-hotel-search',
   imports: [Ionic, BackButtonComponent, InterHotelStayComponent],
   templateUrl: './tmc-international-hotel-search.page.html',
+  styleUrl: './tmc-international-hotel-search.page.css',
 })
 export class TmcInternationalHotelSearchPage extends InterHotelSearchPageBase {
   protected readonly look: InterSearchLook = {

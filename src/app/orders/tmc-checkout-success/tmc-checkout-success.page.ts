@@ -111,6 +111,7 @@ export class TmcCheckoutSuccessPage implements CanComponentDeactivate {
     this.leave();
     const hotelService = await this.hotelService();
     if (city) hotelService.chooseCity(city);
+    hotelService.startSearch();
     hotelService.setSearchHotelModelSource({
       ...hotelService.getSearchHotelModel(),
       checkInDate: this.date(),

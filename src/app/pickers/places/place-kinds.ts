@@ -10,8 +10,6 @@ export interface PlaceKind {
   readonly isByName: boolean;
   /** Longer codes are missing in the letter list: the search finds them. */
   readonly maxListedCode: number;
-  /** Milliseconds between the choice and the answer. */
-  readonly answerDelay: number;
 }
 
 export const stations: PlaceKind = {
@@ -20,7 +18,6 @@ export const stations: PlaceKind = {
   hasCodes: true,
   isByName: false,
   maxListedCode: Infinity,
-  answerDelay: 0,
 };
 
 export const hotelCities: PlaceKind = {
@@ -29,5 +26,4 @@ export const hotelCities: PlaceKind = {
   hasCodes: false,
   isByName: true,
   maxListedCode: Infinity,
-  answerDelay: 200,
 };

@@ -86,9 +86,7 @@ export class PlacePage {
     this.close();
     this.chosen.set(place.entry);
     if (isRemembered) this.history.add(place.entry);
-    const { answerDelay } = this.kind;
-    if (answerDelay) setTimeout(() => requestAnimationFrame(() => answer?.(result)), answerDelay);
-    else answer?.(result);
+    answer?.(result); // at once: the screen below can be tapped again
   }
 
   isChosen({ entry }: Place): boolean {

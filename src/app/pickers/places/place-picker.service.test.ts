@@ -140,13 +140,12 @@ describe('place pickers', () => {
     expect(texts('ion-content .place')).toEqual(['北京首都PEK(北京首都)']);
   });
 
-  it('answers hotel cities a moment later', async () => {
+  it('answers hotel cities before anything else can be tapped', async () => {
     const service = TestBed.inject(TmcHotelCityService);
     const options = { isShowPage: undefined, isShow: true, domesticAirports: undefined };
     await request(service, { ...options, dCities: home });
     await tap('成都(成都)');
-    expect([service.isShowingPage, answers]).toEqual([false, []]);
-    await vi.waitFor(() => expect(answered()).toEqual([['CTU', true]]));
+    expect([service.isShowingPage, answered()]).toEqual([false, [['CTU', true]]]);
   });
 
   it('shares the history of individual flights with car rental', async () => {

@@ -25,15 +25,16 @@ export class AddTravellers {
     });
   }
 
-  /** Shows who has been chosen. Settles when the list has closed. */
+  /** Shows who has been chosen; with nobody left, others can be. Settles when all has closed. */
   async review(forType: FlightHotelTrainType): Promise<void> {
     const { travellers } = await this.products.get(forType);
     const { SelectedPassengersComponent } =
       await import('../selected-passengers/selected-passengers.component');
-    await this.overlays.modal(SelectedPassengersComponent, {
+    const addsSome = await this.overlays.modal<unknown, true>(SelectedPassengersComponent, {
       bookInfos$: travellers.getBookInfoSource(),
       removeitem: removalsFrom(travellers),
     });
+    if (addsSome) await this.open(forType);
   }
 }
 

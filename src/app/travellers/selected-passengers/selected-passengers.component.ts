@@ -10,7 +10,10 @@ import { BackButtonComponent } from '~/widgets/back-button/back-button.component
 
 addIcons({ close, trashOutline });
 
-/** The travellers chosen so far, in a modal. Its opener asks before it removes one. */
+/**
+ * The travellers chosen so far, in a modal. Its opener asks before it removes one. Without any left it
+ * closes with true when the user wants to add some.
+ */
 @Component({
   selector: 'app-selected-passengers',
   imports: [AsyncPipe, BackButtonComponent, Ionic],
@@ -23,4 +26,8 @@ export class SelectedPassengersComponent {
   readonly removeitem = input<Removals>();
 
   protected readonly close = (): Promise<boolean> => this.modals.dismiss();
+
+  protected addSome(): void {
+    void this.modals.dismiss(true);
+  }
 }

@@ -1,5 +1,6 @@
 import { Component } from '@angular/core';
 import type { TmcOutNumberInfo } from '~/booking/form/combind-info';
+import { knownChoices } from '~/booking/form/rules/out-numbers';
 import { Ionic } from '~/core/ionic';
 import { BookTmcOutnumberComponent } from './book-tmc-outnumber.component';
 
@@ -21,7 +22,9 @@ import { BookTmcOutnumberComponent } from './book-tmc-outnumber.component';
             @if (field.value) {
               {{ field.value }}
             } @else {
-              <em>{{ field.loadTravelUrlErrorMsg || '请选择' }}</em>
+              <em>{{
+                field.loadTravelUrlErrorMsg || (hasForms(field) ? '请选择' : '暂无数据')
+              }}</em>
             }
           </div>
         </ion-item>
@@ -58,6 +61,10 @@ import { BookTmcOutnumberComponent } from './book-tmc-outnumber.component';
   `,
 })
 export class InterHotelOutnumberComponent extends BookTmcOutnumberComponent {
+  protected hasForms(field: TmcOutNumberInfo): boolean {
+    return knownChoices(field).length > 0;
+  }
+
   protected type(field: TmcOutNumberInfo, text: string | null | undefined): void {
     this.take(field, { TravelNumber: text ?? '' });
   }

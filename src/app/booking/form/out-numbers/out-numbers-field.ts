@@ -83,6 +83,8 @@ export abstract class OutNumbersField {
     const { staffOutNumber, label: name, key: outNumberName } = field;
     const request = { staffNumber, staffOutNumber, name, outNumberName };
     const answers = await this.tmcService.getStaffsTravelNumbers([request], this.product(), true);
-    return withTravelForms([field], answers, { takesOnlyForm: false })[0]!;
+    const found = withTravelForms([field], answers, { takesOnlyForm: false })[0]!;
+    this.numbers.update((all) => all.map((one) => (one.key === found.key ? found : one)));
+    return found;
   }
 }

@@ -13,6 +13,7 @@ import type { InfiniteScrollCustomEvent, RefresherCustomEvent } from '@ionic/ang
 import { ModalController } from '@ionic/angular/modal-controller';
 import { LanguageHelper } from '~/core/catalogue/language-helper';
 import { CoreHelper } from '~/core/helper/core-helper';
+import { getAddDaysDate } from '~/core/helper/dates';
 import type { FlightHotelTrainType, TripType } from '~/core/records/enums';
 import { CalendarService } from '../calendar.service';
 import type { CalendarOptions, DayModel, MonthCalendar } from '../day-model';
@@ -97,8 +98,11 @@ export abstract class CalendarBase implements OnInit {
   }
 
   ngOnInit(): void {
-    const date = this.beginDate() || this.endDate() || this.calendarService.getNowDate();
-    const first = addMonths(date.slice(0, 7), 0);
+    const today = this.calendarService.getNowDate();
+    const date = this.beginDate() || this.endDate() || today;
+    const isThisMonth = date.slice(0, 7) === today.slice(0, 7);
+    const hasLastNight = isThisMonth && this.isCanSelectYesterday(); // it may lie in the month before
+    const first = addMonths((hasLastNight ? getAddDaysDate(-1) : date).slice(0, 7), 0);
     this.months.set([first, addMonths(first, 1)].map((month) => this.month(month)));
   }
 

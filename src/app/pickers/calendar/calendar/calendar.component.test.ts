@@ -57,6 +57,14 @@ describe('CalendarComponent', () => {
     return dismiss.mock.calls.map(([days]) => days.map(({ date }) => date));
   };
 
+  it('begins with the last night, also when it lies in the month before', async () => {
+    vi.setSystemTime(new Date(2027, 5, 1, 5));
+    const stay = { beginDate: '2027-06-01', endDate: '2027-06-02', isMulti: true };
+    await open({ forType: Hotel, tripType: checkIn, ...stay, isCanSelectYesterday: true });
+    await tap(31);
+    expect(textOf(31)).toContain('入住');
+  });
+
   it('takes a stay of two days', async () => {
     const [beginDate, endDate] = ['2027-05-13', '2027-05-15'];
     await open({ forType: Hotel, tripType: checkIn, isMulti: true, beginDate, endDate });
