@@ -20,6 +20,17 @@ test('an order opened from the list follows its ticket until it is issued', asyn
   expect(await requests('TmcApiOrderUrl-Order-Detail')).toHaveLength(3);
 });
 
+test('of two journeys the tapped one opens, with its price first', async ({ page }) => {
+  await page.goto('/#/tmc-order-list?tabId=2');
+  await page.locator('app-order-item', { hasText: '7100049' }).getByText('G7369').click();
+  const trains = page.locator('app-tmc-order-train-detail');
+  await expect(trains.locator('.tickets .active')).toContainText('8031005');
+  await trains.getByText('应付明细').click();
+  await expect(page.locator('app-order-item-price-popover section').first()).toContainText(
+    '8031005',
+  );
+});
+
 test('a cancelled order can no longer be paid', async ({ page, requests }) => {
   await page.goto(address(7100001));
   await detail(page).getByText('取消订单').click();

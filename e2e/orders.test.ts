@@ -110,7 +110,7 @@ test.describe('an answer that never arrives', () => {
     await page.getByText('确认退票').click();
     const alert = page.locator('ion-alert', { hasText: '操作可能已经生效' });
     await alert.getByText('确定').click();
-    await expect(order(page, '7100047').getByText('退票')).toHaveCount(0);
+    await expect(order(page, '7100047').getByText('退票', { exact: true })).toHaveCount(0);
   });
 });
 

@@ -70,9 +70,7 @@ test('a pay page that closes without a payment is not taken for one', async ({ p
   });
   await pay(page, '快捷支付');
   await page.frameLocator('iframe').getByText('确认支付').waitFor();
-  const back = page.locator('ion-modal app-back-button');
-  await back.click(); // the page itself is asked first
-  await back.click();
+  await page.locator('ion-modal app-back-button').click();
   await answered(page, '支付结果尚未确认');
   await expect(detail(page).getByText('去支付')).toBeEnabled();
 });

@@ -5,6 +5,7 @@ import { FakeApi } from '~/core/api/fake-api';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { getAddDaysDate } from '~/core/helper/dates';
 import { IdentityService } from '~/core/identity/identity.service';
+import { Overlays } from '~/core/overlays';
 import type { StaffEntity } from '~/core/records/people';
 import { AppService } from '~/core/shell/app.service';
 import type { TrainPolicy } from './model/train-records';
@@ -246,6 +247,18 @@ describe('TmcTrainService', () => {
     await vi.waitFor(() => expect(service.getSearchTrainModel().FromStation).toBe('BJP'));
     expect(await service.resumeChange('7')).toBe(false);
     expect(service.getBookInfos()).toEqual([]);
+  });
+
+  it.each([true, undefined])('refunds a ticket when the answer is %s', async (answer) => {
+    start();
+    const popover = vi.fn().mockResolvedValue(answer);
+    Object.assign(TestBed.inject(Overlays), { popover });
+    const refund = 'TmcApiOrderUrl-Train-Refund';
+    api.replies['TmcApiTrainUrl-Home-GetTrainPassenger'] = {};
+    api.replies[refund] = { Message: '已提交' };
+    expect(await service.refund('7')).toBe(!!answer);
+    expect(popover).toHaveBeenCalledOnce();
+    expect(api.sent(refund)).toEqual(answer ? [{ TicketId: '7' }] : []);
   });
 
   it('leaves the booking alone when there is no such ticket', async () => {

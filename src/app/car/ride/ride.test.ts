@@ -63,6 +63,10 @@ it('drives whom it has checked, and nobody else', async () => {
   await page['onRentalCar'](); // tapped straight from the field
   expect(redirect).not.toHaveBeenCalled();
 
+  page['verifySmsCode'].set('0');
+  await page['validateCode']();
+  expect(await page['carService'].checkIfMobileIsVerified(other)).toBe(false);
+
   page['verifySmsCode'].set('123456');
   const check = page['validateCode']();
   void page['onChange']('13700000003'); // typed while the answer is on its way

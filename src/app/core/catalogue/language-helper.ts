@@ -164,5 +164,6 @@ export const LanguageHelper = {
   PayWays: {
     getAliPayTip: text('支付宝支付', 'Alipay payment'),
     getWechatPayTip: text('微信支付', 'WeChat payment'),
+    getTimeOverTip: text('支付时间已过，请查看订单状态', 'The time to pay is over'),
   },
 };

@@ -26,7 +26,7 @@ export function isStayDue(order: OrderEntity): boolean {
   );
 }
 
-const paidByUser: number[] = [OrderTravelPayType.Credit, OrderTravelPayType.Person];
+export const paidByUser: number[] = [OrderTravelPayType.Credit, OrderTravelPayType.Person];
 
 const hasTicketIn = (tickets: { Status?: number }[] = [], states: number[]): boolean =>
   tickets.some(({ Status }) => states.includes(Number(Status)));

@@ -1,5 +1,5 @@
 import { Directive, inject } from '@angular/core';
-import { firstValueFrom, map, type Observable } from 'rxjs';
+import { firstValueFrom, map, type Observable, switchMap } from 'rxjs';
 import type { ApiService } from '~/core/api/api.service';
 import { requestFor } from '~/core/api/request';
 import type { RequestEntity } from '~/core/api/request-entity';
@@ -11,6 +11,7 @@ import type { PayChannel } from '~/core/pay/pay-channel';
 import { PayCompComponent } from '~/core/pay/pay-comp/pay-comp.component';
 import type { PayWayItem } from '~/core/pay/pay-way';
 import { type AlipayResult, type PayRoad, PayService } from '~/core/pay/pay.service';
+import type { OrderEntity } from '~/core/records/orders';
 import { stillHere } from '~/core/screen/still-here';
 import { AppService } from '~/core/shell/app.service';
 import type {
@@ -74,9 +75,11 @@ export abstract class OrderServiceBase {
 
   getOrderList(query: OrderQueryEntity): Observable<ResponseEntity<OrderListReply>> {
     return this.stream<OrderListReply>('Order-List', query).pipe(
-      map((reply) =>
-        withData(reply, (data) => ({ ...data, Orders: data.Orders?.map(withStatusName) })),
-      ),
+      switchMap(async (reply) => {
+        const Orders = reply.Data?.Orders?.map((order) => this.visible(withStatusName(order)));
+        if (!Orders) return reply;
+        return { ...reply, Data: { ...reply.Data, Orders: await Promise.all(Orders) } };
+      }),
     );
   }
 
@@ -92,9 +95,10 @@ export abstract class OrderServiceBase {
   }
 
   async getOrderDetailAsync(Id: string, IsShowLoading = true): Promise<OrderDetailEntity> {
-    return readOrderDetail(
+    const detail = readOrderDetail(
       await this.data<OrderDetailEntity>('Order-Detail', { Id }, { IsShowLoading }),
     );
+    return detail?.Order ? { ...detail, Order: await this.visible(detail.Order) } : detail;
   }
 
   getMyTrips(query: OrderQueryEntity): Observable<ResponseEntity<TripListReply>> {
@@ -221,6 +225,11 @@ export abstract class OrderServiceBase {
   ): Promise<PayWayItem | undefined> {
     const options = { totalAmount, payTimeMinute, paytypes, isAppendPayways };
     return this.payService.selectPayWay(options, PayCompComponent);
+  }
+
+  /** The order with all that its user may see of it. */
+  protected async visible(order: OrderEntity): Promise<OrderEntity> {
+    return order;
   }
 
   /** The trade number that an answer of the Alipay app proves. */

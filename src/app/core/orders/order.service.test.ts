@@ -117,6 +117,41 @@ describe('OrderService', () => {
     expect((await service.getOrderDetailAsync('1')).Order?.VariablesObj).toEqual({});
   });
 
+  it.each([
+    ['of a company that hides its fees', {}, false, [1050, 1050, 980]],
+    ['of a company that shows them', {}, true, [1060, 1060, 990]],
+    ['that he pays himself', { TravelPayType: 2 }, false, [1060, 1060, 990]],
+    ['that nobody has paid yet', { PayAmount: 0 }, false, [1050, 0, 980]],
+  ])('adds up to the same in an order %s', async (_, change, IsShowServiceFee, amounts) => {
+    const order = {
+      TotalAmount: 1060,
+      PayAmount: '1060',
+      TravelPayType: 1,
+      Variables: JSON.stringify({
+        orderFees: {
+          9: [
+            { Name: '票价', Value: 980 },
+            { Name: '服务费', Value: '10' },
+          ],
+        },
+      }),
+      OrderItems: [
+        { Tag: 'FlightTicket', Name: '票价', Amount: 1050 },
+        { Tag: 'FlightTicketOnlineFee', Name: '服务费', Amount: '10' },
+      ],
+      ...change,
+    };
+    api.replies['TmcApiHomeUrl-Tmc-GetTmc'] = { IsShowServiceFee };
+    api.replies[method('Order-Detail')] = { Order: order };
+    api.replies[method('Order-List')] = { Orders: [order] };
+    const { Order } = await service.getOrderDetailAsync('1');
+    const fees = (Order!.VariablesObj!['orderFees'] as Record<string, { Value: number }[]>)[9]!;
+    const ofTicket = fees.reduce((sum, { Value }) => sum + Number(Value), 0);
+    expect([Order!.TotalAmount, Number(Order!.PayAmount), ofTicket]).toEqual(amounts);
+    const { Data } = await firstValueFrom(service.getOrderList({}));
+    expect(Data!.Orders![0]!.TotalAmount).toBe(amounts[0]);
+  });
+
   it('reads trips and tasks', async () => {
     api.replies[method('Travel-List')] = {
       Trips: [{ HideCredentialsNumber: '31**', Passenger: { Name: 'A' } }],
@@ -144,6 +179,13 @@ describe('OrderService', () => {
     const search = method('Order-GetLinkmans?name=Anna%2DLee%20%26');
     api.replies[search] = [];
     expect(await service.getPassengerLinkmansInfo('Anna-Lee &')).toEqual([]);
+  });
+
+  it('cancels the one stay that is meant', async () => {
+    const cancel = method('Order-CancelOrderHotel');
+    api.replies[cancel] = null;
+    await service.abolishHotelOrder({ OrderId: '1', orderHotelId: '22' });
+    expect(api.sent(cancel)).toMatchObject([{ OrderId: '1', OrderHotelId: '22' }]);
   });
 
   it('changes a flight without what the client has hung on it', async () => {

@@ -5,9 +5,11 @@ import { requestCopy } from '~/core/api/request-copy';
 import type { ResponseEntity } from '~/core/api/response-entity';
 import { answerOf } from '~/core/api/unanswered';
 import type { BookReply } from '~/core/company/book-reply';
+import { Company } from '~/core/company/company';
 import { readVariables } from '~/core/helper/variables';
 import type { BookDto } from '~/core/records/booking';
 import type { FlightExchangeInfo } from '~/core/records/flights';
+import type { OrderEntity } from '~/core/records/orders';
 import type {
   ExchangeTrip,
   ExchangeTripRequest,
@@ -16,6 +18,7 @@ import type {
   RepushLinkman,
 } from '~/core/orders/order-actions';
 import type { OrderDetailEntity } from '~/core/orders/order-records';
+import { hasCompanyFees, withoutFees } from './hidden-fees';
 import { readOrderDetail } from './order-replies';
 import { OrderServiceBase } from './order-service.base';
 
@@ -29,6 +32,7 @@ interface ExchangedFlight {
 @Injectable({ providedIn: 'root' })
 export class OrderService extends OrderServiceBase {
   private readonly api = inject(ApiService);
+  private readonly company = inject(Company);
   protected override readonly profile = { group: 'TmcApiOrderUrl', calls: this.api } as const;
 
   /** Something when the order's notice can be sent again to the customer's own system. */
@@ -111,5 +115,16 @@ export class OrderService extends OrderServiceBase {
       IsShowLoading: true,
     });
     return answerOf(this.api, request);
+  }
+
+  protected override async visible(order: OrderEntity): Promise<OrderEntity> {
+    return hasCompanyFees(order) && !(await this.isFeeShown()) ? withoutFees(order) : order;
+  }
+
+  /** Nobody but an agent sees the fees of a company that cannot be asked. */
+  private async isFeeShown(): Promise<boolean> {
+    if (this.company.isAgent()) return true;
+    const company = await this.company.getTmc(false, false).catch(() => null);
+    return !!company?.IsShowServiceFee;
   }
 }

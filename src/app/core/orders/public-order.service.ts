@@ -75,6 +75,8 @@ export class PublicOrderService extends OrderServiceBase {
     // A link may have brought the company's id in other spellings, which requests take over.
     const fields = { tmcId: undefined, tmcid: undefined, TMCId: undefined, ...ids };
     if (channel === 'quickexpress') return { fields, data: { TmcId: ids['TmcId'] } };
+    // Who has paid in WeChat is not to be sent away before he knows whether it worked.
+    if (channel === 'wechat') return { fields, processFields: { IsRedirctNoAuthorize: false } };
     if (channel !== 'kxr') return { fields };
     return {
       fields,

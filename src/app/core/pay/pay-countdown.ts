@@ -5,7 +5,7 @@ const twoDigits = (value: number) => String(value).padStart(2, '0');
 
 /** The time left to pay, in all its minutes, even beyond an hour. */
 export class PayCountdown {
-  private readonly countdown = new Countdown();
+  private readonly countdown: Countdown;
 
   /** "28:05" */
   readonly clock = computed(() => {
@@ -17,8 +17,15 @@ export class PayCountdown {
     this.countdown.seconds() ? `${this.clock().replace(':', '分')}秒` : '',
   );
 
-  /** Anything but a number of minutes counts as no time. */
+  /** `ended` runs when time runs out, not without any. */
+  constructor(ended?: () => void) {
+    this.countdown = new Countdown(ended);
+  }
+
+  /** Anything but a number of minutes counts as no time. It never ends before the server's. */
   start(minutes: unknown): void {
-    this.countdown.start(Math.floor(60 * Number(minutes)));
+    const seconds = Math.ceil(60 * Number(minutes));
+    if (seconds > 0) this.countdown.start(seconds);
+    else this.countdown.stop();
   }
 }

@@ -52,6 +52,8 @@ export interface PayRoad {
   readonly fields?: Partial<RequestEntity>;
   /** Go into the `Data` of the request that starts the payment. */
   readonly data?: Readonly<Record<string, unknown>>;
+  /** Go on the question after the result alone. */
+  readonly processFields?: Partial<RequestEntity>;
   /** What the question after the result asks with besides the trade number and the channel. */
   readonly processData?: (tradeNo: string) => Readonly<Record<string, unknown>>;
   /** The screen to which the page for phones leads back. */

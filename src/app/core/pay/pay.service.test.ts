@@ -85,16 +85,21 @@ describe('PayService', () => {
     expect(ask).toHaveBeenCalledOnce();
     expect(api.sent(create)).toHaveLength(1);
 
+    const second = { ...road, key: 'K2' }; // another part of the order is not paid yet
+    expect(await service.runPayChannel('ali', second)).toBe(false);
+    expect(ask).toHaveBeenCalledOnce();
+    expect(api.sent(create)).toHaveLength(2);
+
     api.replies[process] = true; // the money has arrived meanwhile
     expect(await pay('ali')).toBe(true);
-    expect(api.sent(create)).toHaveLength(1);
+    expect(api.sent(create)).toHaveLength(2);
 
     api.replies[process] = false;
     expect(await pay('ali')).toBe(false);
     ask.mockResolvedValue(true);
     api.replies[create] = { Number: 'N2', Body: 'trade=N2' };
     expect(await pay('ali')).toBe(false);
-    expect(api.sent(create)).toHaveLength(3);
+    expect(api.sent(create)).toHaveLength(4);
   });
 
   it('does not call a payment unconfirmed that Alipay has called given up', async () => {
@@ -181,8 +186,12 @@ describe('PayService', () => {
   it('pays what is no order, by the fields that its caller gives', async () => {
     const { createMethod, processMethod, alipayNumber } = road;
     const processData = (TradeNo: string) => ({ TradeNo });
-    road = { createMethod, processMethod, alipayNumber, processData, data: { CartId: 'C' } };
+    const processFields = { IsRedirctNoAuthorize: false };
+    const ways = { createMethod, processMethod, alipayNumber, processData, processFields };
+    road = { ...ways, data: { CartId: 'C' } };
     expect(await pay('ali')).toBe(true);
+    const isStaying = api.requests.map((one) => one.IsRedirctNoAuthorize === false);
+    expect(isStaying).toEqual([false, true]);
     expect(api.sent(create)[0]).toMatchObject({ CartId: 'C', Type: '2' });
     expect(api.sent(create)[0]).not.toHaveProperty('OrderId');
     expect(api.sent(process)).toEqual([{ OutTradeNo: 'N1', Type: '2', TradeNo: 'N1' }]);
@@ -195,7 +204,9 @@ describe('PayService', () => {
     const paid = pay('quickexpress');
     await vi.advanceTimersByTimeAsync(6000);
     expect(await paid).toBe(true);
-    expect(showPage).toHaveBeenCalledWith('https://pay.example.com/');
+    expect(showPage).toHaveBeenCalledWith('https://pay.example.com/', {
+      isEnableCheckIfCanBack: false, // one tap leaves it, paid or not
+    });
 
     const unpaid = pay('quickexpress');
     await vi.advanceTimersByTimeAsync(18_000);

@@ -123,7 +123,7 @@ export class PayService {
           IsShowLoading: true,
         };
         const { Url } = (await this.api.getPromiseData<{ Url?: string } | null>(request)) ?? {};
-        if (Url) await CoreHelper.openUrlPage(Url);
+        if (Url) await CoreHelper.openUrlPage(Url, { isEnableCheckIfCanBack: false });
         return !!Url;
       }),
 
@@ -197,12 +197,13 @@ const subjectOf = ({ createMethod, orderId, key, data }: PayRoad): string =>
   JSON.stringify([createMethod, orderId ?? data?.['OrderIds'], key]);
 
 /** What came of a payment. */
-const queryOf = ({ processMethod, fields }: PayRoad, trade: object): RequestEntity =>
+const queryOf = ({ processMethod, fields, processFields }: PayRoad, trade: object): RequestEntity =>
   requestFor(processMethod, trade, {
     Version: '2.0',
     IsShowLoading: true,
     LoadingMsg: confirming,
     ...fields,
+    ...processFields,
   });
 
 /** The trades whose end nobody knows, by what was to be paid; also when the app is started anew. */

@@ -7,7 +7,10 @@ export type OrderOwner = 'tmc' | 'public';
 /** The details that take the order's number as "Id"; all others as "orderId". */
 const byId = ['car', 'rentalcar', 'feature'];
 
-/** Opens an order in the detail screen of its product, such as "Flight" or "RentalCar". */
+/**
+ * Opens an order in the detail screen of its product, such as "Flight" or "RentalCar". `ticketKey` in the
+ * query names the ticket to begin with, by the `Key` that it shares with its trips.
+ */
 export function openOrder(
   type: string,
   orderId: string,

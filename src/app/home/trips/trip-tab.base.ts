@@ -79,8 +79,8 @@ export abstract class TripTabBase {
     await this.list.restart();
   }
 
-  protected open({ Type, OrderId }: TripEntity): void {
-    void openOrder(Type, OrderId, this.profile.owner);
+  protected open({ Type, OrderId, Key: ticketKey }: TripEntity): void {
+    void openOrder(Type, OrderId, this.profile.owner, { ticketKey });
   }
 
   protected async buyInsurance({ p: insurance, trip }: InsuranceWish): Promise<void> {

@@ -25,6 +25,7 @@ export const passengerValues = ({
   document: joined(HideCredentialsNumber, ' ', CredentialsTypeName),
   documentAlone: HideCredentialsNumber,
   fullDocument: CredentialsNumber,
+  fullDocumentAndKind: joined(CredentialsNumber, ' ', CredentialsTypeName),
   phone: Mobile,
   email: Email,
 });

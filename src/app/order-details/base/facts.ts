@@ -49,6 +49,8 @@ export interface Section {
   readonly actions?: readonly { readonly text: string; readonly act: () => void }[];
   /** The flights of a ticket stand first. */
   readonly flights?: readonly OrderFlightTripEntity[];
+  /** They are told as one journey with a change, not each by itself. */
+  readonly isConnection?: boolean;
   /** Each a list of its own, such as one contact of several. */
   readonly groups: readonly (readonly Fact[])[];
 }

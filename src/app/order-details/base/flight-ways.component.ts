@@ -24,13 +24,13 @@ export const wayText = ({ IsStop, StopCities }: OrderFlightTripEntity, isTransfe
     @for (trip of all; track $index) {
       <div class="ui-flight-legs">
         <b class="ui-time">{{ trip.TakeoffTime?.slice(11, 16) }}</b>
-        <i class="ui-sub">{{ all.length > 1 ? trip.FlyTime || way(trip) : way(trip) }}</i>
+        <i class="ui-sub">{{ (isConnection() && trip.FlyTime) || way(trip) }}</i>
         <b class="ui-time">{{ trip.ArrivalTime?.slice(11, 16) }}</b>
         <span class="ui-sub">{{ trip.FromAirportName }}{{ trip.FromTerminal }}</span>
         <div class="ui-route">{{ trip.FlightNumber }}</div>
         <span class="ui-sub">{{ trip.ToAirportName }}{{ trip.ToTerminal }}</span>
       </div>
-      @if (all.length > 1 && $first) {
+      @if (isConnection() && $first) {
         <span class="ui-sub transfer">中转{{ trip.ToCityName }}</span>
       }
     }
@@ -51,6 +51,7 @@ export const wayText = ({ IsStop, StopCities }: OrderFlightTripEntity, isTransfe
 })
 export class FlightWaysComponent {
   readonly trips = input.required<readonly OrderFlightTripEntity[]>();
+  readonly isConnection = input(false);
 
   private readonly calendarService = inject(CalendarService);
 

@@ -19,6 +19,7 @@ import { SingleRun } from '~/core/load/single-run';
 import type { OrderServiceBase } from '~/core/orders/order-service.base';
 import { Overlays } from '~/core/overlays';
 import { PayCountdown } from '~/core/pay/pay-countdown';
+import { OrderStatusType } from '~/core/records/order-enums';
 import type { OrderEntity, OrderTicket } from '~/core/records/orders';
 import type { CanComponentDeactivate, Leaving } from '~/core/routes/can-deactivate.guard';
 import { entered } from '~/core/screen/entered';
@@ -106,11 +107,19 @@ export abstract class OrderDetailBase<T extends OrderTicket> implements CanCompo
 
   private readonly action = new SingleRun();
   protected readonly dialog = new SingleRun();
-  private readonly countdown = new PayCountdown();
+  /** The time to pay ran out while the order was on show. */
+  private readonly isOverdue = signal(false);
+  /** Who has not paid by its end learns what becomes of the order. */
+  private readonly countdown = new PayCountdown(() => {
+    this.isOverdue.set(true);
+    void this.live.load(false);
+  });
   private readonly live = new LiveOrder({
     load: (id, showLoading) => this.orderService.getOrderDetailAsync(id, showLoading),
-    isInProgress: (order) => !!this.profile.isInProgress?.(order),
-    reloadMs: this.profile.reloadMs ?? 0,
+    isInProgress: (order) =>
+      !!this.profile.isInProgress?.(order) ||
+      (this.isOverdue() && order.Status === OrderStatusType.WaitPay),
+    reloadMs: this.profile.reloadMs ?? 5000,
     loaded: (order) => this.countdown.start(readVariables(order.Variables)['OrderPayHoldTime']),
   });
   private readonly query = signal<Params>({});
@@ -131,10 +140,13 @@ export abstract class OrderDetailBase<T extends OrderTicket> implements CanCompo
     return order ? this.profile.tabs(order) : [];
   });
   protected readonly facts = new TicketFacts(this.order, this.tabs);
-  /** Stays the same ticket when the order is loaded again. */
+  /** First the one that the user came for; it stays the same when the order is loaded again. */
   protected readonly selectedTicket = linkedSignal<readonly T[], T | undefined>({
     source: this.tabs,
-    computation: (tabs, previous) => tabs.find(({ Id }) => Id === previous?.value?.Id) ?? tabs[0],
+    computation: (tabs, previous) =>
+      tabs.find(({ Id }) => Id === previous?.value?.Id) ??
+      tabs.find(({ Key }) => Key && Key === this.query()['ticketKey']) ??
+      tabs[0],
   });
   protected readonly iconOf = statusIcon;
   protected readonly scrollToMiddle = scrollToMiddle;
@@ -155,6 +167,7 @@ export abstract class OrderDetailBase<T extends OrderTicket> implements CanCompo
       this.live.resume();
       if (why === 'returned') return;
       this.isCanleave.set(false);
+      this.isOverdue.set(false);
       this.query.set(query);
       void this.live.open(idOf(query));
     });
@@ -199,6 +212,12 @@ export abstract class OrderDetailBase<T extends OrderTicket> implements CanCompo
     await this.action.run(() =>
       this.change(({ Id = '' }) => this.orderService.issueTrain({ orderId: Id })),
     );
+  }
+
+  /** What the tickets cost begins with the one on show. */
+  protected selectedFirst(tickets: readonly T[] = []): T[] {
+    const isShown = ({ Id }: T) => Number(Id === this.selectedTicket()?.Id);
+    return [...tickets].sort((one, other) => isShown(other) - isShown(one));
   }
 
   protected async showPrices(slides: readonly PriceSlide[]): Promise<void> {

@@ -1,5 +1,7 @@
+import { signal } from '@angular/core';
 import { expect, it } from 'vitest';
 import { newestFirst, replacedTickets } from './replaced-tickets';
+import { TicketFacts } from './ticket-facts';
 
 const ticket = (Id: string | number, OriginalTicketId?: string | number) => ({
   Id: Id as string, // some answers carry numbers
@@ -19,4 +21,10 @@ it.each([
 it('puts the newest ticket first, by number', () => {
   const tickets = [ticket('9'), ticket('10', '9'), ticket('10')];
   expect(newestFirst(tickets)).toEqual([tickets[2], tickets[1], tickets[0]]);
+});
+
+it('leaves the newest of tickets that name each other', () => {
+  const tickets = [ticket('1', '2'), ticket('2', '1'), ticket('3')];
+  const facts = new TicketFacts(signal(undefined), signal(tickets));
+  expect(tickets.map((one) => facts.isOriginal(one))).toEqual([true, false, false]);
 });

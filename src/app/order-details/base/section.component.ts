@@ -14,7 +14,7 @@ import type { Section } from './facts';
       <h2 class="ui-title">{{ shown.title }}</h2>
     }
     @if (shown.flights; as trips) {
-      <app-flight-ways [trips]="trips" />
+      <app-flight-ways [trips]="trips" [isConnection]="!!shown.isConnection" />
     }
     @for (facts of shown.groups; track $index) {
       <app-facts [facts]="facts" [isWide]="isWide()" />

@@ -11,7 +11,7 @@ import type {
   OrderTicket,
 } from '~/core/records/orders';
 import { type JourneyCosts, journeyCosts } from './journey-costs';
-import { replacedTickets } from './replaced-tickets';
+import { newestFirst, replacedTickets } from './replaced-tickets';
 
 /** The user himself pays the order. */
 export const isPersonPay = ({ Variables }: OrderEntity): boolean =>
@@ -27,9 +27,14 @@ export class TicketFacts<T extends OrderTicket> {
   private readonly replaced = computed(
     () => new Map(this.tickets().map((one) => [one, replacedTickets(one, this.tickets())])),
   );
-  private readonly originals = computed(
-    () => new Set([...this.replaced().values()].flat().map(({ Id }) => Id)),
-  );
+  /** Of tickets that name each other the newest stays. */
+  private readonly originals = computed(() => {
+    const originals = new Set<string | undefined>();
+    for (const ticket of newestFirst(this.tickets()))
+      if (!originals.has(ticket.Id))
+        for (const { Id } of this.originalsOf(ticket)) originals.add(Id);
+    return originals;
+  });
 
   constructor(
     private readonly order: Signal<OrderEntity | undefined>,

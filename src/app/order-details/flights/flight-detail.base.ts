@@ -39,13 +39,14 @@ export abstract class FlightDetailBase extends OrderDetailBase<OrderFlightTicket
     const flights = ticket.OrderFlightTrips ?? [];
     const isInsured = !!this.facts.insurancesOf(ticket).length;
     const rows = factsOf(ticketWords, flightTicketValues(ticket, isInsured ? '(含保险)' : ''));
+    const isConnection = !isRepeated && flights.length > 1;
     const groups = flights
       .slice(0, isRepeated ? undefined : 1)
       .map((trip): Fact[] => [
-        { label: '', text: flightFacts(trip, tripWords, flights.length > 1), isQuiet: true },
+        { label: '', text: flightFacts(trip, tripWords, isConnection), isQuiet: true },
         ...rows,
       ]);
-    return { ...section('航班信息', ...groups), flights };
+    return { ...section('航班信息', ...groups), flights, isConnection };
   }
 
   protected passengerSections(

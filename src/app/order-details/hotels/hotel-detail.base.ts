@@ -1,12 +1,12 @@
 import { computed, Directive } from '@angular/core';
 import { dial } from '~/core/helper/device';
-import type { Amount } from '~/core/helper/money';
-import { HotelPaymentType } from '~/core/records/order-enums';
+import { checkIsPay } from '~/core/orders/order-rules';
+import { HotelPaymentType, OrderStatusType } from '~/core/records/order-enums';
 import type { OrderHotelEntity, OrderPassengerEntity } from '~/core/records/orders';
 import { orderValues, passengerValues } from '../base/detail-values';
 import { approvalSections, contactSections } from '../base/detail-sections';
 import { factsOf, type Section, section } from '../base/facts';
-import { OrderDetailBase } from '../base/order-detail.base';
+import { type HeldActions, OrderDetailBase } from '../base/order-detail.base';
 import * as words from './hotel-words-en';
 import { guestsAbroad, stayValues } from './stay-values';
 
@@ -16,6 +16,12 @@ export abstract class HotelDetailBase extends OrderDetailBase<OrderHotelEntity> 
   /** A stay of one day counts as so many nights. */
   protected readonly leastNights: number = 0;
   protected readonly orderValues = computed(() => orderValues(this.orderDetail() ?? {}));
+
+  protected override readonly held = computed((): HeldActions | undefined => {
+    const order = this.order();
+    const isDue = !!this.payHoldTime() && order?.Status === OrderStatusType.WaitPay;
+    return isDue ? { canPay: checkIsPay(order) } : undefined;
+  });
 
   protected abstract showPricePopover(): Promise<void>;
 
@@ -45,13 +51,12 @@ export abstract class HotelDetailBase extends OrderDetailBase<OrderHotelEntity> 
   }
 
   /** The English slide of the order. */
-  protected orderSectionsEn(paidEn: Amount = this.order()?.PayAmount): Section[] {
+  protected orderSectionsEn(): Section[] {
     const [first] = this.order()?.OrderHotels ?? [];
     const isPrepaid = Number(first?.PaymentType) === HotelPaymentType.Prepay;
     const values = {
       ...this.orderValues(),
       amount: this.amount('Payable details'),
-      paidEn,
       prepaid: isPrepaid ? first?.TotalSalesAmount : '',
     };
     return [

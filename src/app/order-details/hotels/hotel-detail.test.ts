@@ -1,5 +1,8 @@
+import { CoreHelper } from '~/core/helper/core-helper';
 import { showDetail } from '../base/show-detail';
+import { PublicOrderHotelDetailPage } from '../public-order-hotel-detail/public-order-hotel-detail.page';
 import { TmcOrderHotelDetailEnPage } from '../tmc-order-hotel-detail/tmc-order-hotel-detail-en.page';
+import { TmcOrderHotelDetailPage } from '../tmc-order-hotel-detail/tmc-order-hotel-detail.page';
 
 it('leaves the hidden fee out of what a company has paid', async () => {
   const Order = {
@@ -17,4 +20,25 @@ it('leaves the hidden fee out of what a company has paid', async () => {
   };
   const { cards } = await showDetail(TmcOrderHotelDetailEnPage, 'TmcApiOrderUrl', { Order });
   await vi.waitFor(() => expect(cards()[0]).toMatch(/Amount Paid: 480( |$)/));
+});
+
+it.each([
+  ['a company', TmcOrderHotelDetailPage, 'TmcApiOrderUrl', ['5', '6']],
+  ['an individual user', PublicOrderHotelDetailPage, 'TmcTouristOrderUrl', ['']],
+] as const)('an unpaid order of %s can be paid, or given up whole', async (_, page, group, ids) => {
+  const Order = {
+    Id: '1',
+    Status: '等待支付',
+    Variables: '{"OrderPayHoldTime":30,"isPay":true}',
+    OrderHotels: [{ Id: '5' }, { Id: '6' }, { Id: '7', Status: 10 }],
+  };
+  const cancel = 'Order-CancelOrderHotel';
+  const { button, backend } = await showDetail(page, group, { Order }, { [cancel]: null });
+  expect(button('去支付')).toBeDefined();
+  const alert = vi.spyOn(CoreHelper, 'alert').mockResolvedValue(true);
+  button('取消订单')!.click();
+  await vi.waitFor(() => expect(backend.of(`${group}-Order-Detail`)).toHaveLength(2));
+  const sent = backend.of(`${group}-${cancel}`).map(({ fields }) => JSON.parse(fields['Data']!));
+  expect(sent.map(({ orderHotelId }) => orderHotelId)).toEqual(ids);
+  alert.mockRestore();
 });

@@ -1,5 +1,6 @@
 import { add, type Amount } from '~/core/helper/money';
 import { readVariables } from '~/core/helper/variables';
+import type { TicketFee } from '~/core/orders/hidden-fees';
 import { OrderInsuranceStatusType } from '~/core/records/order-enums';
 import type { OrderEntity, OrderItemEntity, OrderTicket } from '~/core/records/orders';
 
@@ -28,7 +29,8 @@ export function priceSlides(
   items?: readonly OrderItemEntity[],
 ): PriceSlide[] {
   const { OrderPassengers = [], OrderInsurances = [] } = order;
-  const fees = (readVariables(order.Variables)['orderFees'] ?? {}) as Record<string, Fee[]>;
+  const variables = order.VariablesObj ?? readVariables(order.Variables);
+  const fees = (variables['orderFees'] ?? {}) as Record<string, TicketFee[]>;
   return tickets.map(({ Id = '', Key, StatusName = '', Passenger }) => {
     const ownFees = fees[Id]?.map(({ Name: name, Value: amount = 0 }) => ({ name, amount }));
     const lines = items
@@ -70,11 +72,6 @@ export function untilRefund(items: readonly OrderItemEntity[]): readonly OrderIt
   const refund = items.findIndex(({ Amount }) => Number(Amount) < 0);
   const isAll = refund < 0 || items.some(({ Name }) => Name?.includes('取消'));
   return isAll ? items : items.slice(0, refund);
-}
-
-interface Fee {
-  Name?: string;
-  Value?: Amount;
 }
 
 /** What is no amount does not count. */

@@ -62,7 +62,8 @@ export class PublicOrderFlightDetailPage extends FlightDetailBase {
 
   protected override async showPricePopover(): Promise<void> {
     const order = this.order();
-    if (order) await this.showPrices(priceSlides(order, order.OrderFlightTickets));
+    if (order)
+      await this.showPrices(priceSlides(order, this.selectedFirst(order.OrderFlightTickets)));
   }
 }
 

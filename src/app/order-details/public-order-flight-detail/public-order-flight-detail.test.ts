@@ -3,6 +3,7 @@ import { PublicOrderFlightDetailPage } from './public-order-flight-detail.page';
 import { PublicOrderFlightDetailDfPage } from './public-order-flight-detail-df.page';
 import { individualFlights } from './public-flight-orders';
 
+const group = 'TmcTouristOrderUrl';
 const ticket = {
   Id: '9',
   Key: 'k9',
@@ -26,13 +27,30 @@ const Order = {
 };
 
 it('repeats the ticket under each of its flights, and tells which one is insured', async () => {
-  const { cards, button } = await showDetail(PublicOrderFlightDetailPage, 'TmcTouristOrderUrl', {
-    Order,
-  });
+  const { cards, button, element } = await showDetail(
+    PublicOrderFlightDetailPage,
+    'TmcTouristOrderUrl',
+    {
+      Order,
+    },
+  );
   expect(cards()[0]!.match(/票号 781-1 机票状态 预订成功 \(含保险\)/g)).toHaveLength(2);
+  expect(element.querySelector('app-flight-ways')!.textContent).not.toContain('中转');
+  expect(cards()[0]!.match(/直飞/g)).toHaveLength(2);
   expect(cards()[1]).toContain('武汉—昆明');
   expect(cards().at(-1)).toContain('￥100 (含保险20.5) 应付明细');
   expect([!!button('去支付'), !!button('取消订单')]).toEqual([true, true]);
+});
+
+it('shows what has become of an order that was not paid in time', async () => {
+  const late = { ...Order, Variables: '{"OrderPayHoldTime":0.001,"TravelPayType":2}' };
+  const { backend, element } = await showDetail(PublicOrderFlightDetailPage, group, {
+    Order: late,
+  });
+  const Data = { Order: { ...Order, Variables: '', StatusName: '交易取消' } };
+  backend.answers[`${group}-Order-Detail`] = { Status: true, Data };
+  await vi.waitFor(() => expect(element.textContent).toContain('交易取消'), 5000);
+  expect(backend.of(`${group}-Order-Detail`)).toHaveLength(2);
 });
 
 it('offers nothing where the order is only to be read', async () => {

@@ -9,6 +9,12 @@ import { staySlides } from '../price-popover/price-slide';
 export const individualHotels: OrderDetailProfile<OrderHotelEntity> = {
   service: PublicOrderService,
   tabs: ({ OrderHotels = [] }) => OrderHotels,
+  cancel: async ({ Id: OrderId = '' }, service) =>
+    service.abolishHotelOrder({
+      OrderId,
+      Channel: await service.getChannel(),
+      orderHotelId: '', // all rooms
+    }),
 };
 
 /** One hotel order of an individual user, in either language. */

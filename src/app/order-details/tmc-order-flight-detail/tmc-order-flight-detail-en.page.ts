@@ -21,7 +21,7 @@ const orderWords = {
 };
 const passengerWords = {
   name: 'Passenger name',
-  fullDocument: 'ID No.',
+  fullDocumentAndKind: 'ID No.',
   phone: 'Contact No.',
   email: 'Contact email',
   costCenter: 'Cost center',

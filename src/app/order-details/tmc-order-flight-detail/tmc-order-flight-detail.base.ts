@@ -9,8 +9,9 @@ export abstract class TmcOrderFlightDetailPageBase extends FlightDetailBase {
   protected readonly fees = new CompanyFees(this.order);
 
   protected override async showPricePopover(): Promise<void> {
-    const items = await this.fees.lines();
     const order = this.order();
-    if (items && order) await this.showPrices(priceSlides(order, order.OrderFlightTickets, items));
+    if (!order) return;
+    const tickets = this.selectedFirst(order.OrderFlightTickets);
+    await this.showPrices(priceSlides(order, tickets, order.OrderItems ?? []));
   }
 }

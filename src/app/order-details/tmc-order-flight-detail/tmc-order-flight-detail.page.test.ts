@@ -21,11 +21,11 @@ const order = {
 
 afterEach(() => vi.restoreAllMocks());
 
-it('keeps the ticket that the user looks at when the order is loaded again', async () => {
+it('begins with the ticket that the user came for, and keeps the one that he looks at', async () => {
   const backend = new FakeBackend();
   backend.answers[`${group}-Detail`] = { Status: true, Data: { Order: order } };
   backend.answers[`${group}-AbolishTicket`] = { Status: false, Message: '客票已出，不能取消' };
-  const queryParams = of({ orderId: '1' });
+  const queryParams = of({ orderId: '1', ticketKey: 'k9' });
   TestBed.configureTestingModule({
     providers: [backend.provide(), { provide: ActivatedRoute, useValue: { queryParams } }],
   });
@@ -36,7 +36,8 @@ it('keeps the ticket that the user looks at when the order is loaded again', asy
   expect(page.textContent).toMatch(/订单将在\s*(90分00|89分59)秒/);
   expect(page.textContent).not.toContain('去支付'); // the company pays
 
-  tabs()[1]!.click();
+  expect(tabs()[1]!.classList).toContain('active');
+  tabs()[0]!.click();
   backend.answers[`${group}-Detail`] = {
     Status: true,
     Data: { Order: { ...order, StatusName: '交易取消' } },
@@ -44,7 +45,7 @@ it('keeps the ticket that the user looks at when the order is loaded again', asy
   page.querySelector<HTMLElement>('app-pay-footer ion-button')!.click();
   await vi.waitFor(() => expect(page.textContent).toContain('交易取消'));
   expect(alert).toHaveBeenCalledWith('客票已出，不能取消');
-  expect(tabs().map((tab) => tab.classList.contains('active'))).toEqual([false, true]);
+  expect(tabs().map((tab) => tab.classList.contains('active'))).toEqual([true, false]);
 });
 
 it.each([

@@ -1,13 +1,22 @@
+import type { OrderServiceBase } from '~/core/orders/order-service.base';
 import { OrderService } from '~/core/orders/order.service';
 import { ProductItemType } from '~/core/records/enums';
-import type { OrderHotelEntity } from '~/core/records/orders';
+import { OrderHotelStatusType } from '~/core/records/order-enums';
+import type { OrderEntity, OrderHotelEntity } from '~/core/records/orders';
 import type { OrderDetailProfile } from '../base/order-detail.base';
+
+const endedStays = [
+  OrderHotelStatusType.Refunded,
+  OrderHotelStatusType.Abolishing,
+  OrderHotelStatusType.Abolish,
+];
 
 /** The hotel orders of company users, the last room first. */
 export const companyHotels: OrderDetailProfile<OrderHotelEntity> = {
   service: OrderService,
   tabs: ({ OrderHotels = [] }) => [...OrderHotels].reverse(),
   isCompany: true,
+  cancel,
 
   /** Never back into the booking that led here. */
   leaveFor: (url) =>
@@ -15,3 +24,14 @@ export const companyHotels: OrderDetailProfile<OrderHotelEntity> = {
       ? { path: 'tmc-order-list', query: { tabId: ProductItemType.hotel, backRoute: '' } }
       : undefined,
 };
+
+/** Each room is a stay of its own. */
+async function cancel(
+  { Id: OrderId = '', OrderHotels = [] }: OrderEntity,
+  service: OrderServiceBase,
+): Promise<void> {
+  const Channel = await service.getChannel();
+  for (const { Id: orderHotelId = '', Status } of OrderHotels)
+    if (!endedStays.includes(Number(Status)))
+      await service.abolishHotelOrder({ OrderId, Channel, orderHotelId });
+}

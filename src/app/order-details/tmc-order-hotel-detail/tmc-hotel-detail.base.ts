@@ -5,7 +5,6 @@ import { currentIdentity } from '~/core/identity/current-identity';
 import { isAgent } from '~/core/identity/roles';
 import { OrderHotelStatusType } from '~/core/records/order-enums';
 import type { OrderHotelEntity } from '~/core/records/orders';
-import { CompanyFees } from '../base/company-fees';
 import type { Section } from '../base/facts';
 import { HotelDetailBase } from '../hotels/hotel-detail.base';
 import { noticeTexts } from '../order-notice/notice-texts';
@@ -17,7 +16,6 @@ const ended = [OrderHotelStatusType.Abolishing, OrderHotelStatusType.Abolish];
 /** One hotel order of a company user, in every look. */
 @Directive()
 export abstract class TmcHotelDetailBase extends HotelDetailBase {
-  protected readonly fees = new CompanyFees(this.order);
   private readonly messages = inject(OrderMessages);
   private readonly identity = currentIdentity();
 
@@ -25,10 +23,8 @@ export abstract class TmcHotelDetailBase extends HotelDetailBase {
 
   /** The room on show comes first. */
   protected override async showPricePopover(): Promise<void> {
-    const items = await this.fees.lines();
-    if (!items) return;
-    const isShown = (stay: OrderHotelEntity) => Number(stay === this.selectedTicket());
-    const stays = [...this.tabs()].sort((one, other) => isShown(other) - isShown(one));
+    const items = this.order()?.OrderItems ?? [];
+    const stays = this.selectedFirst(this.tabs());
     const lines = stays.flatMap(({ Key }) => untilRefund(items.filter((item) => item.Key === Key)));
     await this.showPrices(staySlides(stays, lines));
   }

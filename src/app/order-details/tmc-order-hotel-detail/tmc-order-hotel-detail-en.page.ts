@@ -27,7 +27,7 @@ export class TmcOrderHotelDetailEnPage extends TmcHotelDetailBase {
   protected override readonly english = new EnglishSlides(this.tabs, this.facts, {
     title: 'Hotel order details',
     tab: 'Order',
-    order: () => this.orderSectionsEn(this.fees.paidAmount() ?? ''),
+    order: () => this.orderSectionsEn(),
     ticket: (hotel) =>
       this.staySectionsEn(
         hotel,

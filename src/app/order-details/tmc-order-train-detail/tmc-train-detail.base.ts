@@ -39,6 +39,10 @@ export abstract class TmcTrainDetailBase extends TrainDetailBase {
     return companyStatus(ticket);
   }
 
+  protected override hasSeat({ Detail, SeatType }: OrderTrainTicketEntity): boolean {
+    return !!(Detail || SeatType);
+  }
+
   /** Its ticket names them. */
   protected override insurancesOf({ Variables }: OrderTrainTicketEntity): OrderInsuranceEntity[] {
     const keys = String(readVariables(Variables)['insuranceKeys'] ?? '').split(',');

@@ -28,6 +28,10 @@ export abstract class TrainDetailBase extends OrderDetailBase<OrderTrainTicketEn
     return StatusName;
   }
 
+  protected hasSeat({ Detail }: OrderTrainTicketEntity): boolean {
+    return !!Detail;
+  }
+
   protected insurancesOf(ticket: OrderTrainTicketEntity): OrderInsuranceEntity[] {
     return this.facts.insurancesOf(ticket);
   }
@@ -112,7 +116,7 @@ export abstract class TrainDetailBase extends OrderDetailBase<OrderTrainTicketEn
     words: Words,
     rules: string,
   ): Fact[][] {
-    const values = trainTicketValues(ticket);
+    const values = trainTicketValues(ticket, this.hasSeat(ticket));
     const [first = [], ...others] = (ticket.OrderTrainTrips ?? []).map((trip) =>
       factsOf(words, { ...values, ...trainTripValues(trip) }),
     );
@@ -123,7 +127,7 @@ export abstract class TrainDetailBase extends OrderDetailBase<OrderTrainTicketEn
 
   private async showPricePopover(): Promise<void> {
     const order = this.order();
-    const tickets = order?.OrderTrainTickets?.map((ticket) => ({
+    const tickets = this.selectedFirst(order?.OrderTrainTickets).map((ticket) => ({
       ...ticket,
       StatusName: this.statusOf(ticket),
     }));

@@ -6,7 +6,7 @@ import type {
   OrderTrainTripEntity,
 } from '~/core/records/orders';
 import { secondsOf } from '../base/detail-values';
-import { remark } from '../base/facts';
+import { joined, remark } from '../base/facts';
 
 const { Booked, BookExchanged } = OrderTrainTicketStatusType;
 
@@ -16,16 +16,16 @@ export const companyStatus = ({ Status, StatusName = '' }: OrderTrainTicketEntit
 
 const textOf = (value: unknown): string => String(value || '');
 
-/** What a train ticket says, in either language. */
-export function trainTicketValues(ticket: OrderTrainTicketEntity) {
+/** What a train ticket says, in either language. Some tickets have a seat before it is told which. */
+export function trainTicketValues(ticket: OrderTrainTicketEntity, hasSeat = !!ticket.Detail) {
   const { Detail = '', SeatTypeName = '', StatusName = '', TicketNo, Explain } = ticket;
   const variables = readVariables(ticket.Variables);
   const isByIdCard = !!variables['IsAccessByIdCard'];
   const isNamed = Detail.includes(SeatTypeName);
-  const isGiven = !!Detail || StatusName.includes('废除');
+  const isGiven = hasSeat || StatusName.includes('废除');
   return {
     seat: isGiven
-      ? { text: !Detail || isNamed ? Detail : `${Detail} ${SeatTypeName}`, isByIdCard }
+      ? { text: isNamed || !hasSeat ? Detail : joined(Detail, ' ', SeatTypeName), isByIdCard }
       : { text: '占座中', isPending: true },
     seatAndType: Detail && { text: `${Detail} ${SeatTypeName}`, isByIdCard },
     seatEn: Detail && { text: Detail, isByIdCard },

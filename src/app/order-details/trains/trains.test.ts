@@ -90,8 +90,9 @@ it.each([
   ['a seat that names its class', { Detail: '二等座01' }, { text: '二等座01' }],
   ['no seat yet', { Detail: '' }, { isPending: true }],
   ['no seat any more', { Detail: '', StatusName: '已废除' }, { text: '' }],
-])('tells of %s', (_, change, seat) => {
-  expect(trainTicketValues(ticket('1', change)).seat).toMatchObject(seat);
+  ['a class without a place', { Detail: '' }, { text: '二等座' }, true],
+])('tells of %s', (_, change, seat, hasSeat?: boolean) => {
+  expect(trainTicketValues(ticket('1', change), hasSeat).seat).toMatchObject(seat);
 });
 
 it.each([

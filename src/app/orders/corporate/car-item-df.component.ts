@@ -21,12 +21,14 @@ addIcons({ car });
           <span>{{ car.from }}</span>—<span>{{ car.to }}</span>
         </h3>
         <dl class="ui-kv">
-          <dt>用车时间</dt>
-          <dd class="ui-num">{{ ride.orderedAt }}</dd>
+          @if (car.startsAt) {
+            <dt>用车时间</dt>
+            <dd class="ui-num">{{ car.startsAt }}</dd>
+          }
           <dt>旅客姓名</dt>
           <dd class="notranslate">{{ car.passenger }}</dd>
           <dt>金额</dt>
-          <dd class="ui-price"><small>￥</small>{{ ride.total }}</dd>
+          <dd class="ui-price"><small>￥</small>{{ car.amount }}</dd>
         </dl>
       </div>
     }

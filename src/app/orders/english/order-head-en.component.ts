@@ -1,4 +1,4 @@
-import { Component, inject, input, output } from '@angular/core';
+import { booleanAttribute, Component, inject, input, output } from '@angular/core';
 import { Ionic } from '~/core/ionic';
 import { OrderItemBase } from '~/orders/list/order-item/order-item.base';
 
@@ -20,7 +20,7 @@ import { OrderItemBase } from '~/orders/list/order-item/order-item.base';
       }
       <div class="buttons">
         <ng-content />
-        @if (order.canCancel) {
+        @if (order.canCancel && !isKept()) {
           <ion-button size="small" fill="outline" color="medium" (click)="abolish.emit($event)"
             >Cancel</ion-button
           >
@@ -46,6 +46,8 @@ import { OrderItemBase } from '~/orders/list/order-item/order-item.base';
 export class OrderHeadEnComponent {
   /** With its brackets. */
   readonly status = input.required<string>();
+  /** What it holds is cancelled piece by piece. */
+  readonly isKept = input(false, { transform: booleanAttribute });
   /** The user wants to cancel the order. */
   readonly abolish = output<Event>();
 

@@ -28,6 +28,7 @@ export class OrderItemEnComponent extends OrderItemBase {
     exchange: 'Change',
     exchangeAsked: 'Change requested',
     abolish: 'Cancel ticket',
+    abolishStay: 'Cancel',
   };
   protected readonly ticketStatus = computed(() =>
     orderStatusTextEn(this.order().statusName, 'ticket'),

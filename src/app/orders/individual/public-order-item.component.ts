@@ -35,19 +35,22 @@ export class PublicOrderItemComponent extends OrderItemBase {
     exchange: '改签',
     exchangeAsked: '改签申请中',
     abolish: '取消',
+    abolishStay: '取消',
   };
 
   protected readonly isCancelled = computed(
     () => this.order().statusName === OrderStatusType.Cancel,
   );
   protected readonly insuredText = computed(() => (this.order().isInsured ? '(含保险)' : ''));
-  protected readonly isTrainBusy = computed(() =>
-    busyStates.includes(this.order().trains[0]?.statusName ?? ''),
-  );
+  protected readonly isTrainBusy = computed(() => busyStates.includes(this.order().trainStatus));
 
   protected paymentText({ payment }: HotelView): string {
     if (payment === HotelPaymentType.SelfPay) return '(到店付)';
     return payment === HotelPaymentType.Prepay ? '(预付)' : '';
+  }
+
+  protected override cancelTicketTip(): string {
+    return '确定取消?';
   }
 
   /** Cancels the whole order, not one of its stays. */

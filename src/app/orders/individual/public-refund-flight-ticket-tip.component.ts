@@ -1,15 +1,14 @@
-import { Component, inject } from '@angular/core';
-import { PopoverController } from '@ionic/angular/popover-controller';
-import { CoreHelper } from '~/core/helper/core-helper';
+import { Component } from '@angular/core';
 import { Ionic } from '~/core/ionic';
-import { SingleRun } from '~/core/load/single-run';
-import type { RefundChoice } from '~/orders/list/refund-flight-ticket-tip/refund-flight-ticket-tip.component';
+import { RefundTip } from '~/orders/list/refund-flight-ticket-tip/refund-tip.directive';
+import { RefundedTicketComponent } from '~/orders/list/refund-flight-ticket-tip/refunded-ticket.component';
 
-/** Asks twice before a flight ticket is refunded; dismissed with the answer, or with nothing. */
+/** Individual users give tickets back of their own will alone. */
 @Component({
   selector: 'app-refund-flight-ticket-tip',
-  imports: [Ionic],
+  imports: [Ionic, RefundedTicketComponent],
   template: `
+    <app-refunded-ticket [ticket]="ticket()" />
     <p>
       是否确认退票(“自愿退票”，指由于旅客的原因未按运输合同完成旅行而产生的退票。“非自愿退票”，指由于航司航班提前、延误、取消、航程改变、或不能提供原定座位致使旅客未能按运输合同完成旅行而产生的退票。)？
     </p>
@@ -34,22 +33,8 @@ import type { RefundChoice } from '~/orders/list/refund-flight-ticket-tip/refund
     }
   `,
 })
-export class PublicRefundFlightTicketTipComponent {
-  private readonly popovers = inject(PopoverController);
-  private readonly asking = new SingleRun();
-
-  /** Tapped twice, it asks once: a second question would answer the first with no. */
-  protected async onVolunteer(): Promise<void> {
-    await this.asking.run(() => this.confirm());
-  }
-
-  protected onCancel(): void {
-    void this.popovers.dismiss();
-  }
-
-  private async confirm(): Promise<void> {
-    const isSure = await CoreHelper.alert('请再次确认是否自愿退票', true, '确定', '取消');
-    const choice: RefundChoice | undefined = isSure ? { IsVoluntary: true } : undefined;
-    void this.popovers.dismiss(choice);
+export class PublicRefundFlightTicketTipComponent extends RefundTip {
+  protected isVoluntary(): boolean {
+    return true;
   }
 }

@@ -56,10 +56,13 @@ describe('dialogs of the order lists', () => {
     };
   }
 
+  const trip = { number: 'MU5101', from: '上海', to: '北京', date: '2026-05-01', time: '08:00' };
+  const ticket = { passenger: '李雨桐', trips: [trip] };
+
   it('refund for one reason, asked twice', async () => {
-    const tip = await open(RefundFlightTicketTipComponent, {
-      fees: { RefundFee: 120, CanAutoRefund: true },
-    });
+    const fees = { RefundFee: 120, CanAutoRefund: true };
+    const tip = await open(RefundFlightTicketTipComponent, { ticket, fees });
+    expect(tip.page.textContent).toMatch(/李雨桐\s+上海—北京\s+MU5101 2026-05-01 08:00/);
     expect(tip.page.textContent).toContain('退票费：120');
     const isChecked = () => [...tip.page.querySelectorAll('ion-checkbox')].map((b) => b.checked);
     await tip.check(0, false);
@@ -77,8 +80,8 @@ describe('dialogs of the order lists', () => {
 
   it('name no refund fee that is not known yet', async () => {
     const fees = { RefundFee: null, CanAutoRefund: true };
-    const tip = await open(RefundFlightTicketTipComponent, { fees });
-    expect(tip.page.querySelector('p')!.textContent).toBe('退票费：以客服实际核对为准');
+    const tip = await open(RefundFlightTicketTipComponent, { ticket, fees });
+    expect(tip.page.querySelector('section p')!.textContent).toBe('退票费：以客服实际核对为准');
   });
 
   it('send a code only to a number, and take only a code', async () => {

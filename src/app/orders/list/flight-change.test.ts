@@ -8,10 +8,14 @@ import type { FlightTripView } from './order-card-records';
 
 describe('startFlightChange', () => {
   const ticket = { Id: 't', Passenger: { Name: '李雨桐', CredentialsNumber: '310' } };
+  const others = { Id: 'other', Passenger: { Name: '陈嘉豪', CredentialsNumber: '440' } };
   const change = {
-    order: { OrderFlightTickets: [ticket] },
+    order: { OrderFlightTickets: [others, ticket] },
     trip: { FromAirport: 'SHA', ToAirport: 'PEK' },
-    credentails: [{ CredentialsNumber: '310', HideCredentialsNumber: '3*0' }],
+    credentails: [
+      { CredentialsNumber: '440', HideCredentialsNumber: '4*0' },
+      { CredentialsNumber: '310', HideCredentialsNumber: '3*0' },
+    ],
     TravelFormId: 'f',
   };
   const flights = {

@@ -7,7 +7,11 @@ import type { OrderTrainTicketEntity } from '~/core/records/orders';
 /** A ticket, with what its traveller may ask for. */
 export interface TicketView {
   readonly id: string;
+  /** Leads to the same ticket among the order's details. */
+  readonly key?: string;
   readonly statusName: string;
+  /** Refunded, changed or cancelled: nobody travels on it. */
+  readonly isEnded: boolean;
   readonly passenger: string;
   readonly canRefund: boolean;
   readonly canExchange: boolean;
@@ -54,7 +58,9 @@ export interface TrainTicketView extends TicketView {
 
 export interface HotelView {
   readonly id: string;
+  readonly key?: string;
   readonly statusName: string;
+  readonly isEnded: boolean;
   readonly passenger: string;
   readonly name: string;
   readonly room: string;
@@ -92,14 +98,22 @@ export interface OrderView {
   readonly canCancel: boolean;
   readonly isSelfPaid: boolean;
   readonly passengers: readonly string[];
+  /** Also when none of its tickets is to be shown. */
+  readonly hasFlights: boolean;
   readonly flights: readonly FlightTicketView[];
+  readonly hasTrains: boolean;
   readonly trains: readonly TrainTicketView[];
+  /** The state of the first train ticket, shown or not. */
+  readonly trainStatus: string;
   readonly hotels: readonly HotelView[];
   readonly cars: readonly {
     readonly from: string;
     readonly to: string;
     readonly passenger: string;
     readonly statusName: string;
+    /** YYYY-MM-DD HH:mm */
+    readonly startsAt: string;
+    readonly amount: Amount;
   }[];
   readonly rentalCars: readonly {
     readonly name: string;

@@ -180,11 +180,21 @@ export abstract class OrderListBase {
     if (condition) this.doRefresh(condition);
   }
 
-  goToDetailPage(orderId: string, kind: string): void {
+  /** Its details begin with the given ticket. */
+  goToDetailPage(orderId: string, kind: string, ticketKey?: string): void {
     this.isGoDetail.set(true);
     this.opened.set(orderId);
     const tab = JSON.stringify(this.activeTab());
-    void openOrder(kind, orderId, this.profile.owner, { tab });
+    void openOrder(kind, orderId, this.profile.owner, { tab, ticketKey });
+  }
+
+  /** The ticket that was tapped on a card; elsewhere on it, the first one. */
+  protected ticketAt({ target, currentTarget }: Event): string | undefined {
+    const tickets = '[data-ticket]';
+    const ticket =
+      (target as Element).closest<HTMLElement>(tickets) ??
+      (currentTarget as Element).querySelector<HTMLElement>(tickets);
+    return ticket?.dataset['ticket'];
   }
 
   readonly back = (): void => {
@@ -194,7 +204,11 @@ export abstract class OrderListBase {
   // What the cards ask for
 
   async onExchangeFlightTicket(ticket: ExchangeFlightEvent): Promise<void> {
-    const date = await this.dialog.run(() => this.getExchangeDate(ticket.trip.date));
+    const date = await this.dialog.run(async () => {
+      const chosen = await this.getExchangeDate(ticket.trip.date);
+      if (!chosen) void CoreHelper.alert('请选择改签日期');
+      return chosen;
+    });
     if (date) await this.act(() => this.changeFlight(ticket, date));
   }
 

@@ -47,6 +47,7 @@ describe('orderView', () => {
         canExchange: true,
         canRefund: false,
         insurance: 40.3,
+        isEnded: false,
         trips: [
           { date: '2026-05-01', time: '23:59', passenger: '李雨桐' },
           { date: '2026-05-02', time: '00:00', weekday: '周五' },
@@ -54,6 +55,8 @@ describe('orderView', () => {
       },
     ]);
     expect(json(order)).toBe(before);
+    const changed = { OrderFlightTickets: [ticket('changed', { Status: 11 })] };
+    expect(view(changed).flights.map(({ isEnded }) => isEnded)).toEqual([true]);
   });
 
   it('shows only the train tickets that the server marks, and counts nights', () => {
@@ -86,5 +89,17 @@ describe('orderView', () => {
     [{ OrderRentalCars: [] }, { isRental: false }],
     [{ Type: 'RentalCar', OrderRentalCars: [] }, { isRental: true }],
     [{ OrderProducts: [] }, { product: undefined }],
+    [
+      {
+        TotalAmount: 270,
+        OrderCars: [{ Key: 'a', FromTime: '2024-05-01T10:40:00' }, { Key: 'b' }],
+        OrderItems: [
+          { Key: 'b', Amount: 132 },
+          { Key: 'a', Amount: 128 },
+          { Key: 'a', Amount: '10' },
+        ],
+      },
+      { cars: [{ amount: 138, startsAt: '2024-05-01 10:40' }, { amount: 132 }] },
+    ],
   ])('reads %o', (order, expected) => expect(view(order)).toMatchObject(expected));
 });

@@ -6,6 +6,7 @@ import { orderStatusText } from '~/core/orders/order-status';
 import {
   OrderFlightTicketStatusType,
   OrderFlightTicketType,
+  OrderHotelStatusType,
   OrderStatusType,
 } from '~/core/records/order-enums';
 import type {
@@ -65,12 +66,15 @@ export function orderView(order: OrderEntity, context: OrderViewContext): OrderV
     canCancel: !!variables['isShowCancelButton'],
     isSelfPaid: Number(variables['SelfPayAmount']) > 0,
     passengers: (order.OrderPassengers ?? []).map(({ Name = '' }) => Name),
+    hasFlights: !!order.OrderFlightTickets?.length,
     flights,
+    hasTrains: !!order.OrderTrainTickets?.length,
+    trainStatus: order.OrderTrainTickets?.[0]?.StatusName ?? '',
     trains: (order.OrderTrainTickets ?? [])
       .filter((ticket) => variablesOf(ticket)['isShow'])
       .map((ticket) => trainView(ticket, nameOf)),
     hotels: (order.OrderHotels ?? []).map((hotel) => hotelView(hotel, nameOf)),
-    cars: (order.OrderCars ?? []).map((car) => carView(car, nameOf)),
+    cars: (order.OrderCars ?? []).map((car) => carView(car, order, nameOf)),
     rentalCars: (order.OrderRentalCars ?? []).map(rentalCarView),
     isRental: order.Type === 'RentalCar' || !!order.OrderRentalCars?.length,
     product: order.OrderProducts?.length ? (order.OrderProducts[0]!.Name ?? '') : undefined,
@@ -112,11 +116,16 @@ function flightTickets(
   );
 }
 
+const { Refunded, ChangeTicket, Abolish } = OrderFlightTicketStatusType;
+const ended: (number | undefined)[] = [Refunded, ChangeTicket, Abolish];
+
 function ticketView(ticket: OrderTicket, nameOf: NameOf): TicketView {
   const variables = variablesOf(ticket);
   return {
     id: ticket.Id ?? '',
+    key: ticket.Key,
     statusName: ticket.StatusName ?? '',
+    isEnded: ended.includes(ticket.Status),
     passenger: nameOf(ticket.Passenger),
     canRefund: !!variables['isShowRefundButton'],
     canExchange: !!variables['isShowExchangeButton'],
@@ -183,6 +192,11 @@ function trainTripView({ TrainCode = '', TrainNo = '', ...trip }: OrderTrainTrip
   };
 }
 
+const endedStays: (number | undefined)[] = [
+  OrderHotelStatusType.Refunded,
+  OrderHotelStatusType.Abolish,
+];
+
 function hotelView(hotel: OrderHotelEntity, nameOf: NameOf): HotelView {
   const variables = variablesOf(hotel);
   const from = hotel.BeginDate?.slice(0, 10) ?? '';
@@ -190,7 +204,9 @@ function hotelView(hotel: OrderHotelEntity, nameOf: NameOf): HotelView {
   const { isBtn } = variables;
   return {
     id: hotel.Id ?? '',
+    key: hotel.Key,
     statusName: hotel.StatusName ?? '',
+    isEnded: endedStays.includes(hotel.Status),
     passenger: nameOf(hotel.Passenger),
     name: hotel.HotelName ?? '',
     room: hotel.RoomName ?? '',
@@ -206,12 +222,23 @@ function hotelView(hotel: OrderHotelEntity, nameOf: NameOf): HotelView {
   };
 }
 
-const carView = (car: OrderCarEntity, nameOf: NameOf) => ({
-  from: car.ActualFromAddress ?? '',
-  to: car.ActualToAddress ?? '',
-  passenger: nameOf(car.Passenger),
-  statusName: car.StatusName ?? '',
-});
+/** Of several rides each costs its own money lines. */
+function carView(
+  car: OrderCarEntity,
+  order: OrderEntity,
+  nameOf: NameOf,
+): OrderView['cars'][number] {
+  const lines = (order.OrderItems ?? []).filter(({ Key }) => Key === car.Key);
+  const isOne = order.OrderCars?.length === 1 || !lines.length;
+  return {
+    from: car.ActualFromAddress ?? '',
+    to: car.ActualToAddress ?? '',
+    passenger: nameOf(car.Passenger),
+    statusName: car.StatusName ?? '',
+    startsAt: serverTime(car.FromTime),
+    amount: isOne ? (order.TotalAmount ?? 0) : add(...lines.map(({ Amount }) => Amount)),
+  };
+}
 
 const rentalCarView = (car: OrderRentalCarEntity) => ({
   name: car.VehicleName ?? '',

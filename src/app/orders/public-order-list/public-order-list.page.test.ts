@@ -71,7 +71,7 @@ describe('orders of an individual user', () => {
     backend.answers[`${group}-CancelOrderHotel`] = { Status: false, Message: '已过取消时间' };
     const alert = vi.spyOn(CoreHelper, 'alert').mockResolvedValue(true);
     const { element } = open({ tabId: '3' }, PublicOrderListPage);
-    await vi.waitFor(() => expect(element.querySelectorAll('footer ion-button')).toHaveLength(2));
+    await vi.waitFor(() => expect(element.querySelectorAll('footer ion-button')).toHaveLength(1));
     element.querySelector<HTMLElement>('footer ion-button')!.click();
     await vi.waitFor(() => expect(alert).toHaveBeenLastCalledWith('已过取消时间'));
     const { fields } = backend.of(`${group}-CancelOrderHotel`)[0]!;

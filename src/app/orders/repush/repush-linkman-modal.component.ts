@@ -31,7 +31,7 @@ addIcons({ closeOutline });
       <ion-radio-group (ionChange)="close($event.detail.value)">
         @for (person of people(); track person.Account?.Id) {
           <ion-item>
-            <ion-radio [value]="person">{{ person.Name }}</ion-radio>
+            <ion-radio class="notranslate" [value]="person">{{ person.Name }}</ion-radio>
           </ion-item>
         }
       </ion-radio-group>

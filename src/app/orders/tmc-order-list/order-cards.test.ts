@@ -1,13 +1,17 @@
-import { Component, signal } from '@angular/core';
+import { Component, signal, type Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { FakeBackend } from '~/core/api/fake-backend';
 import { CoreHelper } from '~/core/helper/core-helper';
+import { Overlays } from '~/core/overlays';
 import type { OrderEntity } from '~/core/records/orders';
 import { TmcOrderItemComponent } from '~/orders/corporate/tmc-order-item.component';
 import { OrderItemEnComponent } from '~/orders/english/order-item-en.component';
+import { PublicOrderItemComponent } from '~/orders/individual/public-order-item.component';
 import type { OrderView } from '~/orders/list/order-card-records';
+import type { OrderItemBase } from '~/orders/list/order-item/order-item.base';
 import { orderView } from '~/orders/list/order-view';
 import { OrderItemQlvComponent } from '~/orders/skin/order-item-qlv.component';
+import { TrainBookingBase } from '~/train/booking/train-booking.base';
 
 @Component({
   imports: [TmcOrderItemComponent, OrderItemQlvComponent, OrderItemEnComponent],
@@ -109,5 +113,94 @@ describe('order cards', () => {
     expect(!!button('app-order-item', flags.btnValue)).toBe(isOffered);
     expect(!!button('app-order-item_qlv', flags.btnValue)).toBe(isInSkin);
     expect(card('app-order-item').textContent!.includes('已入住')).toBe(flags.isBtn === 0);
+  });
+
+  it('cancel one room of several, and say which', async () => {
+    const OrderHotels = ['李雨桐', '陈嘉豪'].map((Name, i) => ({
+      Id: `${i}`,
+      RoomName: ['大床房', '双床房'][i],
+      Passenger: { Name },
+    }));
+    const variables = { Variables: json({ isShowCancelButton: 1 }) };
+    const { card, told } = await show({ OrderHotels, ...variables });
+    const alert = vi.spyOn(CoreHelper, 'alert').mockResolvedValue(true);
+    for (const name of ['app-order-item', 'app-order-item_qlv', 'app-order-item_en']) {
+      const cancels = [...card(name).querySelectorAll('ion-button')];
+      expect(cancels.map((one) => one.textContent?.trim())).toHaveLength(2);
+    }
+    card('app-order-item').querySelectorAll('ion-button')[1]!.click();
+    await vi.waitFor(() => expect(told).toEqual([{ orderId: '7', orderHotelId: '1' }]));
+    expect(alert.mock.calls[0]![0]).toBe('确定只取消“双床房 陈嘉豪”?');
+  });
+
+  it('show an individual user’s order also when none of its tickets is to be shown', async () => {
+    TestBed.configureTestingModule({ providers: [new FakeBackend().provide()] });
+    const fixture = TestBed.createComponent(PublicOrderItemComponent);
+    const shown = async (StatusName: string) => {
+      const order = { OrderTrainTickets: [{ StatusName }], Variables: json({ isPay: true }) };
+      fixture.componentRef.setInput('order', view(order));
+      await fixture.whenStable();
+      return fixture.nativeElement.textContent as string;
+    };
+    expect(await shown('预订成功')).toMatch(/编号\s*7.*去支付/s);
+    expect(await shown('预订中')).not.toContain('去支付'); // the train is not booked yet
+  });
+
+  const flags = json({
+    isShow: true,
+    isShowRefundButton: true,
+    isShowExchangeButton: true,
+    isShowCancelButton: true,
+  });
+  const two = (trips: object) => ['1', '2'].map((Id) => ({ Id, Variables: flags, ...trips }));
+  const flights = two({ OrderFlightTrips: [{ FromCityName: '上海' }] });
+  const trains = two({ OrderTrainTrips: [{}] });
+  const second = { orderId: '7', ticketId: '2' };
+
+  it.each<[string, Type<OrderItemBase>, OrderEntity, string, object | string]>([
+    ['退票', OrderItemQlvComponent, { OrderFlightTickets: flights }, 'refundFlightTicket', second],
+    ['取消客票', OrderItemQlvComponent, { OrderFlightTickets: flights }, 'abolishTicket', second],
+    ['退票', OrderItemQlvComponent, { OrderTrainTickets: trains }, 'refundTrainTicket', '7'],
+    ['取消客票', OrderItemQlvComponent, { OrderTrainTickets: trains }, 'abolishTicket', second],
+    [
+      '退票',
+      PublicOrderItemComponent,
+      { OrderFlightTickets: flights },
+      'refundFlightTicket',
+      second,
+    ],
+    ['取消', PublicOrderItemComponent, { OrderFlightTickets: flights }, 'abolishTicket', second],
+    ['退票', PublicOrderItemComponent, { OrderTrainTickets: trains }, 'refundTrainTicket', '7'],
+    ['取消', PublicOrderItemComponent, { OrderTrainTickets: trains }, 'abolishTicket', second],
+  ])('%s of the second ticket, only after a yes', async (text, type, order, output, event) => {
+    const backend = new FakeBackend();
+    backend.answers['TmcApiOrderUrl-Order-GetFlightTicketRefundInfo'] = { Status: true, Data: {} };
+    TestBed.configureTestingModule({ providers: [backend.provide()] });
+    const fixture = TestBed.createComponent(type);
+    fixture.componentRef.setInput('order', view(order));
+    await fixture.whenStable();
+    const told: unknown[] = [];
+    const card = fixture.componentInstance;
+    card[output as 'abolishTicket'].subscribe((one) => told.push(one));
+    const popover = vi.spyOn(TestBed.inject(Overlays), 'popover');
+    const alert = vi.spyOn(CoreHelper, 'alert');
+    const refund = vi.spyOn(TrainBookingBase.prototype, 'refund');
+    const questions = [popover, alert, refund];
+    const buttons = fixture.nativeElement.querySelectorAll('ion-button') as HTMLElement[];
+    const button = [...buttons].filter((one) => one.textContent?.trim() === text)[1]!;
+    const answer = async (isYes: boolean, count: number) => {
+      popover.mockResolvedValue(isYes ? { IsVoluntary: false } : undefined);
+      alert.mockResolvedValue(isYes);
+      refund.mockResolvedValue(isYes);
+      button.click();
+      const asked = () => questions.flatMap(({ mock }) => mock.settledResults).length;
+      await vi.waitFor(() => expect(asked()).toBe(count));
+      await new Promise((done) => setTimeout(done));
+    };
+    await answer(false, 1);
+    expect(told).toEqual([]);
+    await answer(true, 2);
+    expect(told).toEqual([typeof event === 'string' ? event : expect.objectContaining(event)]);
+    if (event === '7') expect(refund).toHaveBeenLastCalledWith('2');
   });
 });

@@ -6,18 +6,15 @@ import { CoreHelper } from '~/core/helper/core-helper';
 import type { Leaving } from '~/core/routes/can-deactivate.guard';
 import { TmcOrderListQlvPage } from './tmc-order-list-qlv.page';
 
-describe('leaving the orders in the skin', () => {
+describe('the orders in the skin', () => {
   const query = new BehaviorSubject<Record<string, string>>({});
   const leave = (page: TmcOrderListQlvPage, url: string) =>
     String(page.canDeactivate({ nextState: { url } as RouterStateSnapshot } as Leaving));
 
-  function open(isBackHome = ''): TmcOrderListQlvPage {
+  function open(isBackHome = '', backend = new FakeBackend()): TmcOrderListQlvPage {
     query.next({ isBackHome });
     TestBed.configureTestingModule({
-      providers: [
-        new FakeBackend().provide(),
-        { provide: ActivatedRoute, useValue: { queryParams: query } },
-      ],
+      providers: [backend.provide(), { provide: ActivatedRoute, useValue: { queryParams: query } }],
     });
     return TestBed.createComponent(TmcOrderListQlvPage).componentInstance;
   }
@@ -42,4 +39,19 @@ describe('leaving the orders in the skin', () => {
     page.goToDetailPage('7', 'Hotel');
     expect(leave(page, '/tmc-order-hotel-detail_qlv')).toBe('true');
   });
+
+  it.each([true, false])(
+    'a refund that is voluntary (%s) is carried out, another asked for',
+    async (IsVoluntary) => {
+      const backend = new FakeBackend();
+      const actions = ['RefundFlight', 'NonVoluntaryRefundFlight'].map(
+        (action) => `TmcApiOrderUrl-Order-${action}`,
+      );
+      actions.forEach((action) => (backend.answers[action] = { Status: true }));
+      vi.spyOn(CoreHelper, 'toast').mockResolvedValue(undefined as never);
+      await open('', backend).onRefundFlightTicket({ IsVoluntary, orderId: '1', ticketId: '2' });
+      const sent = actions.map((action) => backend.of(action).length);
+      expect(sent).toEqual(IsVoluntary ? [1, 0] : [0, 1]);
+    },
+  );
 });

@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { FakeApi } from '~/core/api/fake-api';
+import { CoreHelper } from '~/core/helper/core-helper';
 import { Overlays } from '~/core/overlays';
 import { PayService, type PayWayOptions } from '../pay.service';
 import { PayCompComponent, PayCompEnComponent } from './pay-comp.component';
@@ -59,6 +60,14 @@ describe('the pay-way chooser', () => {
     const empty = await open({ paytypes: [] });
     await empty.tap('确认');
     expect(await empty.chosen).toBeUndefined();
+  });
+
+  it('lets nobody pay once the time is over, and says so', async () => {
+    const alert = vi.spyOn(CoreHelper, 'alert').mockResolvedValue(null);
+    const { chosen } = await open({ payTimeMinute: 0.01 });
+    expect(await chosen).toBeUndefined();
+    expect(alert).toHaveBeenCalledExactlyOnceWith('支付时间已过，请查看订单状态');
+    alert.mockRestore();
   });
 
   it('shows the ways alone in English', async () => {

@@ -2,6 +2,8 @@ import { Component, computed, Directive, inject, input, linkedSignal, OnInit } f
 import { PopoverController } from '@ionic/angular/popover-controller';
 import { addIcons } from 'ionicons';
 import { checkmarkCircle, checkmarkCircleOutline } from 'ionicons/icons';
+import { LanguageHelper } from '~/core/catalogue/language-helper';
+import { CoreHelper } from '~/core/helper/core-helper';
 import { hostInfo } from '~/core/helper/host-info';
 import { Ionic } from '~/core/ionic';
 import { offeredWays } from '../offered-ways';
@@ -21,7 +23,7 @@ abstract class PayChooser implements OnInit {
   readonly payTimeMinute = input<number>();
 
   private readonly popovers = inject(PopoverController);
-  private readonly countdown = new PayCountdown();
+  private readonly countdown = new PayCountdown(() => this.onTimeOver());
 
   protected readonly ways = computed(() =>
     offeredWays(this.payWays(), hostInfo.host, this.isAppendPayways()),
@@ -45,6 +47,11 @@ abstract class PayChooser implements OnInit {
 
   protected onCancel(): void {
     void this.popovers.dismiss();
+  }
+
+  private onTimeOver(): void {
+    this.onCancel();
+    void CoreHelper.alert(LanguageHelper.PayWays.getTimeOverTip());
   }
 }
 

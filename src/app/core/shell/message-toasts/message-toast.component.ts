@@ -13,7 +13,8 @@ addIcons({ notifications });
   template: `
     <h3>
       <ion-icon name="notifications" color="secondary" aria-hidden="true" />
-      {{ message().Title }}{{ time }}
+      {{ message().Title }}
+      <small>{{ time }}</small>
       <small>{{ message().InsertTime }}</small>
     </h3>
     <p>{{ message().Detail }}</p>

@@ -1,4 +1,4 @@
-import { Component, inject, input } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { Ionic } from '~/core/ionic';
 import type { HotelView } from '../order-card-records';
 import { OrderItemBase } from './order-item.base';
@@ -11,19 +11,18 @@ import { OrderItemBase } from './order-item.base';
     @let stay = hotel();
     @if (stay.isButton === false) {
       <span class="ui-sub">{{ stay.action }}</span>
-    } @else if (stay.isButton) {
+    }
+    @if (canCancel()) {
+      <ion-button
+        size="small"
+        fill="outline"
+        color="medium"
+        (click)="card.onAbolishHotelOrder($event, stay)"
+        >{{ card.texts.abolishStay }}</ion-button
+      >
+    }
+    @if (stay.isButton) {
       @switch (stay.action) {
-        @case ('取消') {
-          @if (!card.isSkin) {
-            <ion-button
-              size="small"
-              fill="outline"
-              color="medium"
-              (click)="card.onAbolishHotelOrder($event, stay)"
-              >取消</ion-button
-            >
-          }
-        }
         @case ('短信验证码校验') {
           <ion-button size="small" fill="outline" (click)="card.onVerifySMSCode($event, stay)"
             >短信验证码校验</ion-button
@@ -37,9 +36,25 @@ import { OrderItemBase } from './order-item.base';
       }
     }
   `,
+  host: { class: 'ui-actions' },
+  styles: `
+    :host {
+      display: flex;
+      flex-wrap: wrap;
+      align-items: center;
+      justify-content: flex-end;
+      gap: 0 var(--app-space-8);
+    }
+  `,
 })
 export class HotelActionsComponent {
   readonly hotel = input.required<HotelView>();
 
   protected readonly card = inject(OrderItemBase);
+  /** The order can be cancelled, which is done stay by stay, or this one alone. */
+  protected readonly canCancel = computed(() => {
+    const { isButton, action, isEnded } = this.hotel();
+    const isOffered = !this.card.isSkin && isButton && action === '取消';
+    return isOffered || (this.card.order().canCancel && !isEnded);
+  });
 }

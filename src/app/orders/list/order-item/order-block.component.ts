@@ -1,4 +1,11 @@
-import { Component, inject, input, output, ViewEncapsulation } from '@angular/core';
+import {
+  booleanAttribute,
+  Component,
+  inject,
+  input,
+  output,
+  ViewEncapsulation,
+} from '@angular/core';
 import { Ionic } from '~/core/ionic';
 import { OrderItemBase } from './order-item.base';
 
@@ -16,6 +23,8 @@ export class OrderBlockComponent {
   /** Between a label and its value. */
   readonly colon = input('');
   readonly hasAmountLabel = input(false);
+  /** What it holds is cancelled piece by piece. */
+  readonly isKept = input(false, { transform: booleanAttribute });
   /** The user wants to cancel the order. */
   readonly abolish = output<Event>();
 

@@ -20,10 +20,8 @@ import type {
   OrderView,
   TrainTicketView,
 } from '../order-card-records';
-import {
-  type RefundChoice,
-  RefundFlightTicketTipComponent,
-} from '../refund-flight-ticket-tip/refund-flight-ticket-tip.component';
+import { RefundFlightTicketTipComponent } from '../refund-flight-ticket-tip/refund-flight-ticket-tip.component';
+import type { RefundChoice, RefundTip } from '../refund-flight-ticket-tip/refund-tip.directive';
 
 /**
  * The card of an order. Its buttons ask the user first and then tell the list, which talks to the
@@ -53,7 +51,7 @@ export abstract class OrderItemBase {
       import('~/train/tmc-train.service').then(({ TmcTrainService }) => TmcTrainService),
     );
   /** Asks whether a flight ticket is to be refunded. */
-  protected readonly refundTip: Type<unknown> = RefundFlightTicketTipComponent;
+  protected readonly refundTip: Type<RefundTip> = RefundFlightTicketTipComponent;
   private readonly langService = inject(LangService);
   private readonly overlays = inject(Overlays);
   private readonly question = new SingleRun();
@@ -66,6 +64,7 @@ export abstract class OrderItemBase {
     exchange: '改签',
     exchangeAsked: '改签申请中',
     abolish: '取消客票',
+    abolishStay: '取消',
   };
   /** What the refund of a flight ticket costs, for looks that tell it. */
   protected readonly refundFees?: (ticketId: string) => Promise<RefundInfo>;
@@ -99,10 +98,14 @@ export abstract class OrderItemBase {
     );
   }
 
-  onAbolishHotelOrder(event: Event, { id: orderHotelId }: HotelView): Promise<void> {
+  /** Of several rooms only this one is given up. */
+  onAbolishHotelOrder(event: Event, stay: HotelView): Promise<void> {
+    const { id: orderHotelId, room, passenger } = stay;
+    const isOnly = this.order().hotels.length === 1;
+    const named = [room, passenger].filter(Boolean).join(' ');
     return this.confirmed(
       event,
-      '确定取消订单?',
+      isOnly ? '确定取消订单?' : this.cancelRoomTip(named),
       () => this.abolishHotelOrder.emit({ ...this.named(), orderHotelId }),
       ['确定', '取消'],
     );
@@ -128,12 +131,13 @@ export abstract class OrderItemBase {
     this.exchangeFlightGpTicket.emit({ ...this.named(), ticketId: ticket.id, trip });
   }
 
-  onRefundFlightTicket(event: Event, { id: ticketId }: FlightTicketView): Promise<void> {
+  onRefundFlightTicket(event: Event, ticket: FlightTicketView): Promise<void> {
     return this.ask(event, async () => {
+      const { id: ticketId } = ticket;
       const fees = await this.refundFees?.(ticketId);
-      const choice = await this.overlays.popover<unknown, RefundChoice>(
+      const choice = await this.overlays.popover<RefundTip, RefundChoice>(
         this.refundTip,
-        fees && { fees },
+        { ticket, fees },
         { cssClass: 'ui-dialog' },
       );
       if (choice) this.refundFlightTicket.emit({ ...choice, ...this.named(), ticketId });
@@ -192,7 +196,11 @@ export abstract class OrderItemBase {
     return this.langService.isCn ? '确定取消订单?' : 'Confirm order cancellation';
   }
 
-  private cancelTicketTip(): string {
+  private cancelRoomTip(room: string): string {
+    return this.langService.isCn ? `确定只取消“${room}”?` : `Cancel only “${room}”?`;
+  }
+
+  protected cancelTicketTip(): string {
     return this.langService.isCn ? '确定取消?' : 'Confirm order cancellation';
   }
 }

@@ -10,10 +10,10 @@ import { TrainBlockComponent } from './train-block.component';
   imports: [FlightBlockComponent, HotelBlockComponent, TrainBlockComponent],
   template: `
     @let order = card.order();
-    @if (order.flights.length) {
+    @if (order.hasFlights) {
       <app-flight-block />
     }
-    @if (order.trains.length) {
+    @if (order.hasTrains) {
       <app-train-block />
     }
     @if (order.hotels.length) {

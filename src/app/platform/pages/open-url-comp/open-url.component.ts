@@ -8,6 +8,7 @@ import {
   viewChild,
 } from '@angular/core';
 import { ModalController } from '@ionic/angular/modal-controller';
+import { isOwnHost, webAddress } from '~/core/api/system-hosts';
 import { Ionic } from '~/core/ionic';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
 import { pageAddress } from '../page-address';
@@ -65,7 +66,8 @@ export class OpenUrlComponent {
     const mayHaveGoneBack =
       history.length !== this.historyLength && Date.now() - this.askedAt() >= patience;
     const isIgnored = this.askedAt() > 0 && !mayHaveGoneBack;
-    if (!this.isEnableCheckIfCanBack() || isIgnored) return void this.onBack();
+    const isAsked = this.isEnableCheckIfCanBack() && !isForeign(this.address());
+    if (!isAsked || isIgnored) return void this.onBack();
     this.askedAt.set(Date.now());
     this.frame().post({ type: 'back' });
     this.frame().post({ type: 'appCheckGoBack' });
@@ -76,3 +78,6 @@ export class OpenUrlComponent {
     else await this.backButton()?.popToPrePage();
   }
 }
+
+/** The pages of others don't know the app's messages: asked to go back, they would hold the user. */
+const isForeign = (url = ''): boolean => !!webAddress(url) && !isOwnHost(url);
