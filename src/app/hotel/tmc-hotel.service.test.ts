@@ -165,6 +165,14 @@ describe('TmcHotelService', () => {
     expect(service.getBookInfos()).toEqual([]);
   });
 
+  it('who books for himself is booked for once, though two screens ask for him', async () => {
+    start();
+    api.replies['HrApiUrl-Staff-Get'] = { BookType: 'Self', AccountId: '1' };
+    api.replies['TmcApiHomeUrl-Credentials-List'] = { Credentials: [] };
+    await Promise.all([service.initSelfBookTypeBookInfos(), service.initSelfBookTypeBookInfos()]);
+    expect(service.getBookInfos()).toHaveLength(1);
+  });
+
   it('the skin begins elsewhere and tells who travels', async () => {
     setStyle('qlv');
     start();

@@ -1,4 +1,5 @@
 import { Directive, type Provider, signal, type Type } from '@angular/core';
+import type { GuardResult } from '@angular/router';
 import type { TravellerEntry } from '~/booking/traveller-entry';
 import { CorporateBookingForm } from '~/booking/form/corporate-booking-form';
 import { CoreHelper } from '~/core/helper/core-helper';
@@ -40,7 +41,7 @@ export abstract class BookingScreen<Entry extends TravellerEntry = TravellerEntr
   }
 
   /** Nobody leaves an order on its way. */
-  canDeactivate(): boolean {
+  canDeactivate(): GuardResult {
     return !this.isOrdering();
   }
 

@@ -4,6 +4,7 @@ import { FakeApi } from '~/core/api/fake-api';
 import { completeBookReply, InitializeBookReply } from '~/core/company/book-reply';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { IdentityService } from '~/core/identity/identity.service';
+import { MemberService } from '~/core/member/member.service';
 import { ApprovalType, CredentialsType } from '~/core/records/enums';
 import { HotelPaymentType, OrderTravelPayType } from '~/core/records/order-enums';
 import type { StaffEntity } from '~/core/records/people';
@@ -159,6 +160,10 @@ describe('CorporateBookingForm', () => {
       OrganizationName: '销售',
       CostCenterCode: 'CB',
     });
+    form.update(row('a'), { otherIllegalReason: '客户改期' });
+    expect(sent('a').IllegalReason).toBe('客户改期');
+    form.update(row('a'), { isOtherIllegalReason: false });
+    expect(sent('a').IllegalReason).toBe('时间不合适');
   });
 
   it('starts with the mobile of a traveller whom the company has none of', async () => {
@@ -186,7 +191,8 @@ describe('CorporateBookingForm', () => {
   it('settles the numbers by the travel form of the booking, but for one that is wanted', async () => {
     const passenger = { AccountId: '3', travelNumber: 'CC9' };
     const numbers = () => row('a').tmcOutNumberInfos.map((one) => [one.value, one.isDisabled]);
-    await build([entry('a', '3', { passenger })]);
+    const other = entry('b', '20', { passenger: { AccountId: '20', travelNumber: 'CC8' } });
+    await build([other, entry('a', '3', { passenger })]);
     expect(numbers()).toEqual([
       ['', false],
       ['CC9', true],
@@ -223,23 +229,25 @@ describe('CorporateBookingForm', () => {
   it('chooses the insurance that the company insists on', async () => {
     const passenger = { AccountId: '3', Policy: { FlightForceInsuranceId: '02' } };
     const { Tmc } = replyWith();
-    await build([entry('a', '3', { passenger })], {
+    const offered = [insurance('1'), insurance('2')];
+    await build([entry('a', '3', { passenger }), entry('b', '20')], {
       Tmc: { ...Tmc, MandatoryBuyInsurance: true },
-      Insurances: { a: [insurance('1'), insurance('2')] },
+      Insurances: { a: offered, b: offered },
     });
     expect(form.hasInsurance(row('a'))?.Id).toBe('2');
+    expect(form.hasInsurance(row('b'))).toBeUndefined();
     expect(row('a').insuranceProducts.every(({ disabled }) => disabled)).toBe(true);
   });
 
   it('loads documents once and books another one under the same account', async () => {
     const passport = { Type: CredentialsType.Passport, Number: 'E1' };
     api.replies['TmcApiHomeUrl-Credentials-List'] = { Credentials: [passport] };
-    await build([entry('a', '3')]);
+    await build([entry('a', '40')]); // nobody whose account the company tells
     await form.onModify(row('a'));
     await form.onModify(row('a'));
     expect(api.sent('TmcApiHomeUrl-Credentials-List')).toHaveLength(1);
     form.onSavecredential(row('a').credentials[0]!, row('a'));
-    expect(sent('a').Credentials).toMatchObject({ ...passport, Account: { Id: '3' } });
+    expect(sent('a').Credentials).toMatchObject({ ...passport, Account: { Id: '40' } });
     expect(row('a').modal.credential.Number).toBe('E1');
   });
 
@@ -256,12 +264,16 @@ describe('CorporateBookingForm', () => {
     const passport = { Id: '5', Type: CredentialsType.Passport, Number: 'E1' };
     const corrected = { ...passport, Number: 'E2' };
     const other = { Id: '4', Type: CredentialsType.IdCard, Number: 'N' };
-    api.replies['TmcApiHomeUrl-Credentials-List'] = { Credentials: [other, corrected] };
+    api.replies['TmcApiHomeUrl-Credentials-List'] = { Credentials: [other, passport] };
     const entries = [entry('a', '3', { credential: passport })];
     const changed = vi.fn();
     const source = { profile: flightProfile, entries, reply: replyWith(), changed };
     await form.initCombindInfos(source);
+    await form.onModify(row('a'));
     expect(sent('a').Credentials?.Number).toBe('E1');
+    api.replies['TmcApiHomeUrl-Credentials-List'] = { Credentials: [other, corrected] };
+    api.replies['TmcApiHomeUrl-Credentials-Modify'] = '5';
+    await TestBed.inject(MemberService).modifyCredentials(corrected);
     form.isManagentCredentails.set(true);
     await form.initCombindInfos(source);
     expect(sent('a').Credentials?.Number).toBe('E2');
@@ -385,7 +397,12 @@ describe('CorporateBookingForm', () => {
     );
     const changed = {
       id: 'a',
-      passenger: { AccountId: '5', Mobile: '137', Email: 'c@example.com' },
+      passenger: {
+        AccountId: '5',
+        Mobile: '137',
+        Email: 'c@example.com',
+        Policy: { TrainForceInsuranceId: '1' },
+      },
       credential: {},
       exchangeInfo: {
         ticket: { Passenger: { Variables: '{"MessageLang":"en"}' } },

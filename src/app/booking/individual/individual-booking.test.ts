@@ -112,6 +112,8 @@ describe('a booking of an individual user', () => {
     await booking.onSelectProvider(offers.TmcServices![0]);
     expect(booking.form()).toMatchObject({ AgentId: 'b', contact: { Name: '周启明' } });
     expect(told()).toEqual(['服务商暂不可用']);
+    await booking.refresh(); // the provider stays
+    expect([initialize.mock.lastCall, booking.form().AgentId]).toEqual([['b'], 'b']);
   });
 
   it.each([

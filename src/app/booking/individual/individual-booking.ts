@@ -15,7 +15,7 @@ import { CoreHelper } from '~/core/helper/core-helper';
 import { SingleRun } from '~/core/load/single-run';
 import { OrderPlacing } from '~/core/orders/order-placing';
 import { pointToField } from '~/widgets/booking/point-to-field';
-import type { Provider } from '~/widgets/booking/select-provider.component';
+import { ProviderOffers } from '~/booking/provider-offers';
 import { IndividualEnding } from './individual-ending';
 import {
   type IndividualForm,
@@ -37,7 +37,10 @@ export const individualBooking = (product: Type<IndividualProduct>): Providers[]
  * that the booking screens of all products hold.
  */
 @Injectable()
-export class IndividualBooking<Leg = unknown, Offers extends IndividualOffers = IndividualOffers> {
+export class IndividualBooking<
+  Leg = unknown,
+  Offers extends IndividualOffers = IndividualOffers,
+> extends ProviderOffers<Offers> {
   private readonly product = inject<IndividualProduct<Leg, Offers>>(IndividualProduct);
   private readonly orders = inject(OrderPlacing);
   private readonly ending = inject(IndividualEnding);
@@ -46,10 +49,6 @@ export class IndividualBooking<Leg = unknown, Offers extends IndividualOffers = 
   private readonly screen = inject(DestroyRef);
   /** From the first tap until the order is refused, stopped or made. */
   private readonly submission = new SingleRun();
-  /** The newest question for offers: what an earlier one brings is out of date. */
-  private question = {};
-  /** Whose offers are shown. */
-  private readonly offering = signal<Provider | undefined>(undefined);
   /** The form of the order that has been made: there is no second one. */
   private readonly ordered = signal<IndividualForm<Offers> | undefined>(undefined);
 
@@ -59,11 +58,7 @@ export class IndividualBooking<Leg = unknown, Offers extends IndividualOffers = 
 
   readonly offers = signal<Offers | undefined>(undefined);
   readonly contact = signal<OrderContact>(noContact);
-  readonly tmcAgents = signal<readonly Provider[]>([]);
-  readonly selectedTmcAgent = signal<Provider | undefined>(undefined);
   readonly selectedInsuranceProductId = signal<string | undefined>(undefined);
-  /** The server is asked for its offers. */
-  readonly isBuilding = signal(false);
   /** Shown in place of the form. */
   readonly errors = signal('');
   /** An order is on its way: whoever left now could make a second one. */
@@ -93,6 +88,7 @@ export class IndividualBooking<Leg = unknown, Offers extends IndividualOffers = 
   );
 
   constructor() {
+    super();
     const router = inject(Router);
     const own = router.url;
     // Who goes back starts anew with his travellers. Who had to log in, or mends a leg, returns to them.
@@ -106,30 +102,15 @@ export class IndividualBooking<Leg = unknown, Offers extends IndividualOffers = 
   async refresh(): Promise<void> {
     this.errors.set('');
     try {
-      const offers = await this.ask(this.selectedTmcAgent());
-      if (!offers) return;
-      const { Name, Mobile, Email } = this.change?.contact ?? offers.Linkman ?? {};
-      this.contact.set({ Name: Name ?? '', Mobile: Mobile ?? '', Email: Email ?? '' });
-      if (!this.change) this.offer(offers.TmcServices ?? []);
+      await this.ask((offers) => {
+        this.takeOffers(offers);
+        const { Name, Mobile, Email } = this.change?.contact ?? offers.Linkman ?? {};
+        this.contact.set({ Name: Name ?? '', Mobile: Mobile ?? '', Email: Email ?? '' });
+        if (!this.change) this.offer(offers.TmcServices);
+      });
     } catch (failure) {
       this.offers.set(undefined);
       this.errors.set(CoreHelper.reasonOf(failure));
-    }
-  }
-
-  /**
-   * Asks for the offers of another provider, or anew for those of the present one; what was typed
-   * stays. The last one chosen counts. False when there are none and the former ones stay.
-   */
-  async onSelectProvider(agent = this.selectedTmcAgent()): Promise<boolean> {
-    this.selectedTmcAgent.set(agent);
-    try {
-      if (await this.ask(agent)) this.offering.set(agent);
-      return true;
-    } catch (failure) {
-      this.selectedTmcAgent.set(this.offering());
-      void CoreHelper.alert(failure);
-      return false;
     }
   }
 
@@ -142,6 +123,17 @@ export class IndividualBooking<Leg = unknown, Offers extends IndividualOffers = 
   async book(): Promise<void> {
     if (this.isSubmitDisabled()) return;
     await this.submission.run(() => this.submit().catch(CoreHelper.alert));
+  }
+
+  protected async initialize(AgentId?: string): Promise<Offers> {
+    const offers = await this.product.initialize(AgentId);
+    if (!offers) throw '初始化失败';
+    return offers;
+  }
+
+  protected takeOffers(offers: Offers): void {
+    this.offers.set(offers);
+    if (!this.form().insurance) this.selectedInsuranceProductId.set(undefined);
   }
 
   private async submit(): Promise<void> {
@@ -172,32 +164,5 @@ export class IndividualBooking<Leg = unknown, Offers extends IndividualOffers = 
     } finally {
       this.isOrdering.set(false);
     }
-  }
-
-  /** The provider's offers, as shown from now on; nothing when another question has been asked since. */
-  private async ask(agent?: Provider): Promise<Offers | undefined> {
-    const question = (this.question = {});
-    this.isBuilding.set(true);
-    try {
-      const offers = await this.product.initialize(agent?.Id);
-      if (question !== this.question) return undefined;
-      if (!offers) throw '初始化失败';
-      this.offers.set(offers);
-      if (!this.form().insurance) this.selectedInsuranceProductId.set(undefined);
-      return offers;
-    } catch (failure) {
-      if (question === this.question) throw failure;
-      return undefined;
-    } finally {
-      if (question === this.question) this.isBuilding.set(false);
-    }
-  }
-
-  private offer(agents: readonly Provider[]): void {
-    const { Id } = this.selectedTmcAgent() ?? {};
-    const agent = agents.find((one) => one.Id === Id) ?? agents[0];
-    this.tmcAgents.set(agents);
-    this.selectedTmcAgent.set(agent);
-    this.offering.set(agent);
   }
 }

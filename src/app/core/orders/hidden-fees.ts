@@ -1,7 +1,7 @@
 import { add } from '~/core/helper/money';
 import { readVariables } from '~/core/helper/variables';
 import type { OrderEntity, OrderItemEntity } from '~/core/records/orders';
-import { paidByUser } from './order-rules';
+import { isOwnMoney } from './order-rules';
 
 /** One line of what the server itself says that a ticket costs. */
 export interface TicketFee {
@@ -14,7 +14,7 @@ const isFee = ({ Tag }: OrderItemEntity): boolean => !!Tag?.endsWith('Fee');
 /** Whether the order holds service fees that its company may keep from its staff: who pays himself sees all. */
 export function hasCompanyFees({ TravelPayType, OrderItems, Variables }: OrderEntity): boolean {
   const payer = TravelPayType ?? readVariables(Variables)['TravelPayType'];
-  return !paidByUser.includes(Number(payer)) && !!OrderItems?.some(isFee);
+  return !isOwnMoney(Number(payer)) && !!OrderItems?.some(isFee);
 }
 
 /** The order as if it had no service fees: every screen then adds up to the same amounts. */

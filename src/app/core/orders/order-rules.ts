@@ -21,12 +21,14 @@ export function isStayDue(order: OrderEntity): boolean {
     Status !== OrderStatusType.WaitHandle &&
     Status !== OrderStatusType.Cancel &&
     Number(PayAmount ?? 0) < Number(TotalAmount ?? 0) &&
-    paidByUser.includes(Number(TravelPayType)) &&
+    isOwnMoney(Number(TravelPayType)) &&
     (!trains?.length || hasTicketIn(trains, [Booking, BookExchanging]))
   );
 }
 
-export const paidByUser: number[] = [OrderTravelPayType.Credit, OrderTravelPayType.Person];
+/** The user pays himself, now or on credit. */
+export const isOwnMoney = (payType?: OrderTravelPayType): boolean =>
+  payType === OrderTravelPayType.Person || payType === OrderTravelPayType.Credit;
 
 const hasTicketIn = (tickets: { Status?: number }[] = [], states: number[]): boolean =>
   tickets.some(({ Status }) => states.includes(Number(Status)));

@@ -74,7 +74,11 @@ describe('the order of an individual user', () => {
   });
 
   it('names the ticket that it changes, in place of a contact', () => {
-    const order = { OrderNumbers: [{ Tag: 'TmcId', Number: '7' }] };
+    const OrderNumbers = [
+      { Tag: 'TmcOutNumber', Number: '6' },
+      { Tag: 'TmcId', Number: '7' },
+    ];
+    const order = { OrderNumbers };
     const exchange = { order, ticket: { Id: 't' } } as FlightExchangeInfo;
     const { Passengers, ...rest } = individualOrder(form, legs, exchange);
     expect(rest).toEqual({ AgentId: 'a', TicketId: 't', TmcId: '7' });

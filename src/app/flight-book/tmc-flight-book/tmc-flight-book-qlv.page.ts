@@ -1,10 +1,11 @@
 import { Component } from '@angular/core';
 import { StyleRouteGuard } from '~/core/routes/style-route.guard';
+import { bookingProviders } from '~/booking/company/booking-screen';
 import type { BookLook } from '~/booking/parts/book-look';
 import { screenRoutes } from '~/core/routes/screens';
 import { FlightQlvProduct } from '~/flight-book/flight-product';
 import { bookScreenParts } from './book-screen';
-import { bookingProviders, TmcFlightBookBase } from './tmc-flight-book.base';
+import { TmcFlightBookBase } from './tmc-flight-book.base';
 import { TmcFlightBookGuard } from './tmc-flight-book.guard';
 
 @Component({

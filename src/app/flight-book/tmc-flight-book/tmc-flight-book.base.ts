@@ -1,5 +1,5 @@
-import { computed, Directive, inject, Provider, signal, Type, viewChild } from '@angular/core';
-import { GuardResult, Router } from '@angular/router';
+import { computed, Directive, inject, signal, viewChild } from '@angular/core';
+import { type GuardResult, Router } from '@angular/router';
 import { addIcons } from 'ionicons';
 import { airplaneOutline } from 'ionicons/icons';
 import { withTicket } from '~/core/api/system-hosts';
@@ -7,44 +7,27 @@ import type { InsuranceProduct } from '~/core/company/book-reply';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { currentIdentity } from '~/core/identity/current-identity';
 import { Overlays } from '~/core/overlays';
-import type { CanComponentDeactivate } from '~/core/routes/can-deactivate.guard';
 import { entered } from '~/core/screen/entered';
 import type { FlightSegment } from '~/flight/model/flight-records';
 import type { PassengerBookInfo } from '~/flight/model/passenger-book-info';
 import type { BookLook } from '~/booking/parts/book-look';
-import { OrderEnding } from '~/booking/company/order-ending';
+import { BookingScreen } from '~/booking/company/booking-screen';
 import { brokenRulesOf, fareOf, isIssuedAtOnce, legsOf } from '~/flight-book/rules/chosen-flight';
 import { noticeRules } from '~/flight-book/rules/notice-rules';
 import { priceInfos } from '~/flight-book/rules/flight-price';
 import { TicketchangingComponent } from '~/flight-cabins/fare-rules/ticketchanging.component';
 import { CalendarService } from '~/pickers/calendar/calendar.service';
-import type { FlightProduct } from '~/flight-book/flight-product';
 import type { CombindInfo } from '~/booking/form/combind-info';
-import { CorporateBookingForm } from '~/booking/form/corporate-booking-form';
 import type { RefresherComponent } from '~/widgets/refresher/refresher.component';
-import { BookedProduct } from '~/booking/company/booked-product';
-import { CompanyBooking } from '~/booking/company/company-booking';
-import { BookingSubmission } from '~/booking/company/booking-submission';
 import { TmcFlightService } from '~/flight/tmc-flight.service';
 import type { NoticeRule } from '~/widgets/booking/booking-notice.component';
 import { PurchaseNotesComponent } from '~/widgets/booking/purchase-notes.component';
 
 addIcons({ airplaneOutline });
 
-/** What a look of the screen provides for its base. */
-export const bookingProviders = (product: Type<FlightProduct>): Provider[] => [
-  { provide: BookedProduct, useClass: product },
-  CorporateBookingForm,
-  CompanyBooking,
-  OrderEnding,
-];
-
 /** The last screen before an order of company users: the form for their chosen flights. */
 @Directive()
-export abstract class TmcFlightBookBase
-  extends BookingSubmission<PassengerBookInfo>
-  implements CanComponentDeactivate
-{
+export abstract class TmcFlightBookBase extends BookingScreen<PassengerBookInfo> {
   private readonly router = inject(Router);
   private readonly overlays = inject(Overlays);
   private readonly calendarService = inject(CalendarService);
@@ -60,7 +43,6 @@ export abstract class TmcFlightBookBase
     return noticeRules([first?.FlightRule]);
   });
   protected readonly Titel = '购票须知';
-  protected readonly isself = signal(false);
   /** An agent may save the order and have it issued later, unless the airline wants it issued now. */
   protected readonly isCanSave = computed(
     () =>
@@ -85,17 +67,12 @@ export abstract class TmcFlightBookBase
     super();
     const { flightService } = this;
     flightService.setBookInfosSource(flightService.getBookInfos().filter((one) => one.bookInfo));
-    entered((_, why) => {
-      this.isPageTimeout.set(flightService.checkIfTimeout());
-      void this.hrService.isSelfBookType().then(this.isself.set);
-      if (why !== 'returned' || this.form.isManagentCredentails()) void this.booking.refresh();
-    });
+    entered(() => this.isPageTimeout.set(flightService.checkIfTimeout()));
   }
 
   /** Old prices lead back to the list. */
-  canDeactivate(): GuardResult {
-    if (this.isOrdering()) return false;
-    if (!this.isPageTimeout()) return true;
+  override canDeactivate(): GuardResult {
+    if (this.isOrdering() || !this.isPageTimeout()) return super.canDeactivate();
     this.isPageTimeout.set(false);
     return this.router.createUrlTree([CoreHelper.getRoutePath('tmc-flight-list')], {
       queryParams: { isClearBookInfos: true },
@@ -111,15 +88,11 @@ export abstract class TmcFlightBookBase
     return this.notes().areAccepted();
   }
 
-  /** The user pulled the form down: everything typed would be lost. */
-  protected async refresh(refresher: RefresherComponent): Promise<void> {
+  protected override async refresh(refresher: RefresherComponent): Promise<void> {
+    if (!this.flightService.checkIfTimeout()) return super.refresh(refresher);
     await refresher.complete();
-    if (this.flightService.checkIfTimeout()) {
-      await this.flightService.showTimeoutPop(false, this.pageUrl);
-      await CoreHelper.open('tmc-flight-list');
-    } else if (await CoreHelper.ask('刷新将重新初始化页面，是否刷新？')) {
-      await this.booking.refresh();
-    }
+    await this.flightService.showTimeoutPop(false, this.pageUrl);
+    await CoreHelper.open('tmc-flight-list');
   }
 
   /** Shows the price by traveller in a popover. */

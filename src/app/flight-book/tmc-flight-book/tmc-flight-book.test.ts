@@ -2,6 +2,7 @@ import { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter, UrlTree } from '@angular/router';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { CompanyBooking } from '~/booking/company/company-booking';
 import { FakeApi } from '~/core/api/fake-api';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { IdentityService } from '~/core/identity/identity.service';
@@ -89,7 +90,8 @@ describe('the booking form of flights', () => {
       await fixture.whenStable();
     };
     const total = () => element.querySelector('app-price-bar .ui-price')?.textContent;
-    return { screen: fixture.componentInstance, element, tap, total };
+    const booking = fixture.debugElement.injector.get(CompanyBooking);
+    return { screen: fixture.componentInstance, booking, element, tap, total };
   }
 
   it('lets an agent save the order of several travellers, each with his own insurance', async () => {
@@ -104,6 +106,7 @@ describe('the booking form of flights', () => {
     expect(api.sent(book)).toMatchObject([
       {
         IsFromOffline: true,
+        IsForbidAutoIssue: true,
         AgentId: 'a',
         Passengers: [
           { ClientId: '3', Mobile: '138', FlightCabin: { InsuranceProducts: insurances } },
@@ -121,7 +124,8 @@ describe('the booking form of flights', () => {
   });
 
   it('takes the fees of another provider and keeps what was chosen', async () => {
-    const { tap, total } = await open(TmcFlightBookEnPage, entry('3'));
+    const { booking, tap, total } = await open(TmcFlightBookEnPage, entry('3'));
+    const offers = api.replies[initialize];
     await tap('意外险');
     expect(total()).toBe('￥600');
     await tap('华南');
@@ -132,6 +136,8 @@ describe('the booking form of flights', () => {
     expect(total()).toBe('￥605');
     await tap('意外险'); // in this look a second tap takes the choice back
     expect(total()).toBe('￥585');
+    api.replies[initialize] = offers;
+    await booking.refresh(); // the provider stays
     await tap('生成订单');
     await vi.waitFor(() => expect(api.sent(book)).toMatchObject([{ AgentId: 'b' }]));
   });

@@ -97,8 +97,21 @@ describe('TmcFlightSelectedBookinfosPage', () => {
     await vi.waitFor(() => expect(go).toHaveBeenCalledExactlyOnceWith('tmc-flight-book'));
   });
 
+  const changed = { ...outbound, exchangeInfo: { ticket: { Id: '7' }, trip: {} } };
+
+  it('changes no ticket of who declines', async () => {
+    const tap = await open(TmcFlightSelectedBookinfosPage, [changed], true);
+    ask.mockResolvedValue(false);
+    api.replies[exchange] = { TradeNo: '88' };
+    tap('确认改签');
+    await vi.waitFor(() => {
+      tap('确认改签'); // does nothing until the first one has ended
+      expect(ask).toHaveBeenCalledTimes(2);
+    });
+    expect(api.sent(exchange)).toEqual([]);
+  });
+
   it('books the change of a ticket once, and tells why it could not', async () => {
-    const changed = { ...outbound, exchangeInfo: { ticket: { Id: '7' }, trip: {} } };
     const tap = await open(TmcFlightSelectedBookinfosPage, [changed], true);
     const replies = [Promise.reject('舱位已售完'), { TradeNo: '', Message: '请稍后' }];
     api.replies[exchange] = () => replies.shift() ?? { TradeNo: '88' };

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
-import { By } from '@angular/platform-browser';
 import { provideRouter } from '@angular/router';
 import type { Type } from '@angular/core';
+import { CorporateBookingForm } from '~/booking/form/corporate-booking-form';
 import { FakeApi } from '~/core/api/fake-api';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { IdentityService } from '~/core/identity/identity.service';
@@ -11,7 +11,6 @@ import { CredentialsType, StaffBookType } from '~/core/records/enums';
 import type { RoomPlanEntity } from '~/core/records/hotels';
 import type { HotelEntry } from '~/hotel/model/hotel-records';
 import { TmcHotelService } from '~/hotel/tmc-hotel.service';
-import { CardGuaranteeComponent } from '../guarantee/card-guarantee.component';
 import { TmcHotelBookEnPage } from './tmc-hotel-book-en.page';
 import { TmcHotelBookPage } from './tmc-hotel-book.page';
 
@@ -66,7 +65,7 @@ describe('the booking form of company rooms', () => {
         ServiceFees: Object.fromEntries(Passengers.map(({ ClientId }) => [ClientId, '5'])),
         RoomPlans: Passengers.map(({ ClientId }) => ({
           PassengerClientId: ClientId,
-          GuaranteeStartTime: '2030-05-01 18:00:00',
+          GuaranteeStartTime: `2030-05-01 ${ClientId === 'e5' ? '23:30' : '18:00'}:00`,
           GuaranteeEndTime: '2030-05-02 06:00:00',
         })),
       }),
@@ -91,12 +90,17 @@ describe('the booking form of company rooms', () => {
     const element: HTMLElement = fixture.nativeElement;
     await vi.waitFor(() => expect(element.querySelector('app-bed-wish')).toBeTruthy());
     await fixture.whenStable();
-    const choose = async (label: string, value: string) => {
+    /** Fills the controls of a row. */
+    const choose = async (label: string, ...values: string[]) => {
       const rows = [...element.querySelectorAll('.ui-row')];
       const row = rows.find((one) => one.querySelector('span')?.textContent.trim() === label)!;
-      const detail = { value };
-      row.querySelector('ion-select')!.dispatchEvent(new CustomEvent('ionChange', { detail }));
-      await fixture.whenStable();
+      for (const [i, value] of values.entries()) {
+        const control = row.querySelectorAll<HTMLIonInputElement>('ion-select, ion-input')[i]!;
+        const event = control.matches('ion-input') ? 'ionInput' : 'ionChange';
+        control.value = value;
+        control.dispatchEvent(new CustomEvent(event, { detail: { value } }));
+        await fixture.whenStable();
+      }
     };
     const button = element.querySelector<HTMLIonButtonElement>('ion-footer ion-button')!;
     const submit = async () => {
@@ -159,30 +163,30 @@ describe('the booking form of company rooms', () => {
   });
 
   it('guarantees the rooms of all who arrive late with the one card of the first', async () => {
-    const { fixture, choose, submit } = await open(
+    const { element, choose, submit } = await open(
       TmcHotelBookPage,
+      entry('5', plan()), // his room is held for longer
       entry('3', plan()),
       entry('4', plan()),
     );
     await choose('到店时间', '2030-05-01 23:00');
-    const cards = fixture.debugElement.queryAll(By.directive(CardGuaranteeComponent));
-    expect(cards).toHaveLength(1);
-    const { guarantee }: CardGuaranteeComponent = cards[0]!.componentInstance;
-    const card = { creditCardType: 'VI', creditCardNumber: '4111', creditCardCvv: '123' };
-    const expiry = { expirationYear: '2031', expirationMonth: '5' };
-    guarantee.update(({ creditCardInfo }) => ({
-      creditCardInfo: { ...creditCardInfo, ...card, ...expiry },
-      creditCardPersionInfo: { credentialType: '1', name: '房客3', credentialNumber: '3' },
-    }));
+    expect(element.querySelectorAll('app-card-guarantee')).toHaveLength(1);
+    await choose('信用卡', 'VI');
+    await choose('信用卡号', '4111');
+    await choose('CVV', '123');
+    await choose('有效期', '2031', '5');
+    await choose('姓名', '房客3');
+    await choose('证件号码', '3');
     await submit();
     await vi.waitFor(() => expect(goRoot).toHaveBeenCalledOnce());
     const [request] = api.sent(book) as BookDto[];
     const sent = { CheckinTime: '2030-05-01 23:00', OrderCard: { Number: '4111' } };
-    expect(request!.Passengers).toMatchObject([sent, sent]);
+    expect(request!.Passengers).toMatchObject([sent, sent, {}]);
+    expect(request!.Passengers![2]).not.toHaveProperty('OrderCard');
   });
 
-  it('gives each guest a bed of his own in English', async () => {
-    const { element, choose, submit } = await open(
+  it('gives each guest a bed and a document of his own in English', async () => {
+    const { fixture, element, choose, submit } = await open(
       TmcHotelBookEnPage,
       entry('3', plan()),
       entry('4', plan()),
@@ -193,6 +197,9 @@ describe('the booking form of company rooms', () => {
     const wishes = element.querySelectorAll('app-bed-wish ion-select');
     const detail = { value: '双床' };
     wishes[1]!.dispatchEvent(new CustomEvent('ionChange', { detail }));
+    const form = fixture.debugElement.injector.get(CorporateBookingForm);
+    form.onSavecredential({ Type: CredentialsType.Passport, Number: 'E4' }, form.rows()[1]!);
+    expect(service.getBookInfos().map((one) => one.credential.Number)).toEqual(['3', 'E4']);
     await submit();
     await vi.waitFor(() => expect(goRoot).toHaveBeenCalledOnce());
     const [request] = api.sent(book) as BookDto[];

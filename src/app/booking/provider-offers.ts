@@ -1,0 +1,65 @@
+import { signal } from '@angular/core';
+import { CoreHelper } from '~/core/helper/core-helper';
+import type { Provider } from '~/widgets/booking/select-provider.component';
+
+/** Who serves an order, and whose offers its form shows. */
+export abstract class ProviderOffers<Offers> {
+  /** The newest question for offers: what an earlier one brings is out of date. */
+  private question = {};
+  /** Whose prices are shown. */
+  private readonly pricedAgent = signal<Provider | undefined>(undefined);
+
+  /** Who can serve the order. */
+  readonly tmcAgents = signal<readonly Provider[]>([]);
+  readonly selectedTmcAgent = signal<Provider | undefined>(undefined);
+  /** The server is asked for what the form holds. */
+  readonly isBuilding = signal(false);
+
+  protected abstract initialize(AgentId?: string): Promise<Offers>;
+  /** Shows other offers; what was typed stays. */
+  protected abstract takeOffers(offers: Offers): void;
+
+  /**
+   * Asks for the offers of another provider, or anew for those of the present one. The last one chosen
+   * counts. False when there are none and the former ones stay.
+   */
+  async onSelectProvider(agent = this.selectedTmcAgent()): Promise<boolean> {
+    this.selectedTmcAgent.set(agent);
+    try {
+      await this.ask((offers) => this.takeOffers(offers));
+      return true;
+    } catch (failure) {
+      void CoreHelper.alert(failure);
+      return false;
+    }
+  }
+
+  /** Has the chosen provider's offers taken, unless another question has been asked since. */
+  protected async ask(take: (offers: Offers) => void | Promise<void>): Promise<void> {
+    const question = (this.question = {});
+    const agent = this.selectedTmcAgent();
+    this.isBuilding.set(true);
+    try {
+      const offers = await this.initialize(agent?.Id);
+      if (question !== this.question) return;
+      this.pricedAgent.set(agent);
+      await take(offers);
+    } catch (failure) {
+      if (question !== this.question) return;
+      this.selectedTmcAgent.set(this.pricedAgent());
+      throw failure;
+    } finally {
+      if (question === this.question) this.isBuilding.set(false);
+    }
+  }
+
+  /** The provider chosen before stays while he is among them. */
+  protected offer(given?: readonly Provider[] | null): void {
+    const agents = given ?? [];
+    const { Id } = this.selectedTmcAgent() ?? {};
+    const agent = agents.find((one) => one.Id === Id) ?? agents[0];
+    this.tmcAgents.set(agents);
+    this.selectedTmcAgent.set(agent);
+    this.pricedAgent.set(agent);
+  }
+}
