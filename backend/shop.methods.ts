@@ -45,7 +45,7 @@ interface Wanted {
   Goodses?: { GoodsId: string; Count: number }[];
   Products?: { ProductId: string; Count: number }[];
   AddressId?: string;
-  Address?: { Id?: string; County?: string };
+  Address?: { Province?: string; City?: string; County?: string; Address?: string };
   CouponId?: string | number;
   IsIntegral?: boolean;
   Remark?: string;
@@ -92,7 +92,11 @@ function price({ Goodses = [], Products = [], ...wanted }: Wanted, call: Call) {
   );
   const CouponAmount = Coupons.find(({ Id }) => Id === String(wanted.CouponId))?.Amount ?? 0;
   return {
-    Orders: rows.length ? [{ Goods, Products: bought, PayTypes: [] }] : [],
+    // Variants come from another store.
+    Orders: [
+      { Goods, Products: [], PayTypes: [] },
+      { Goods: [], Products: bought, PayTypes: [] },
+    ].filter((order) => order.Goods.length || order.Products.length),
     Coupons,
     Integral: worth >= 50 ? { Amount: 500, Price: 5 } : {},
     IsIntegral: !!wanted.IsIntegral,
@@ -284,13 +288,26 @@ export const methods: Methods = {
     const priced = price(wanted, call);
     const points = wanted.IsIntegral ? (priced.Integral.Price ?? 0) : 0;
     const due = Math.max(0, round(priced.PayAmount - priced.CouponAmount - points));
-    const order = addShopOrder(call, priced.Orders[0]!, {
-      due,
-      freight: priced.FreightAmount,
-      Remark: wanted.Remark,
-      Coupon: priced.CouponAmount ? `优惠 ${priced.CouponAmount} 元` : undefined,
-      Integral: points ? priced.Integral : undefined,
-    });
+    const { Province, City, County, Address, ...recipient } = wanted.Address ?? {};
+    const to = { ...recipient, Address: [Province, City, County, Address].join(' ') };
+    let rest = due;
+    // The first order carries the freight and what is taken off.
+    const orders = priced.Orders.map((order, i) => ({ order, isFirst: !i }))
+      .reverse()
+      .map(({ order, isFirst }) => {
+        const rows = [...order.Goods, ...order.Products];
+        const worth = round(rows.reduce((sum, { SettleAmount }) => sum + SettleAmount, 0));
+        const share = isFirst ? rest : Math.min(worth, rest);
+        rest = round(rest - share);
+        return addShopOrder(call, order, {
+          due: share,
+          freight: isFirst ? priced.FreightAmount : 0,
+          Remark: wanted.Remark,
+          Coupon: isFirst && priced.CouponAmount ? `优惠 ${priced.CouponAmount} 元` : undefined,
+          Integral: isFirst && points ? priced.Integral : undefined,
+          Expresses: [to],
+        });
+      });
     const cart = cartOf(call);
     const isBought = ({ Tag, Number }: Line) =>
       Tag === 'Goods'
@@ -298,7 +315,7 @@ export const methods: Methods = {
         : wanted.Products?.some(({ ProductId }) => ProductId === Number);
     cart.splice(0, cart.length, ...cart.filter((line) => !isBought(line)));
     return new Notice('', {
-      Orders: [{ Id: order.Id }],
+      Orders: orders.map(({ Id }) => ({ Id })),
       PayTypes: due
         ? [
             { Text: '支付宝', Name: 'Alipay' },

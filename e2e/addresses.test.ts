@@ -30,3 +30,18 @@ test('an address is added, changed and deleted; only what is saved counts', asyn
   for (const name of ['保存并使用', '删除收货地址'])
     await expect(form.getByRole('button', { name })).toBeDisabled();
 });
+
+test('a list of several pages stays whole when one of its addresses is deleted', async ({
+  page,
+}) => {
+  await login(page, 'booker');
+  await page.goto('/#/member-address-list');
+  const addresses = page.locator('appmember--address-list .address');
+  await expect(addresses).toHaveCount(20);
+  await addresses.first().getByRole('button', { name: '编辑' }).click();
+  await page.locator('app-member-address-manage').getByText('删除收货地址').click();
+  await page.getByRole('button', { name: '确定' }).click();
+  await expect(page.locator('app-member-address-manage')).toHaveCount(0);
+  await addresses.last().scrollIntoViewIfNeeded();
+  await expect(addresses).toHaveCount(22);
+});

@@ -12,6 +12,8 @@ test('a goods is bought: counted, priced, delivered to a new address, paid once'
   await goods.getByText('立即购买').click();
   const variants = goods.locator('app-variant-panel');
   await variants.getByRole('button', { name: '炭黑' }).click();
+  await variants.getByRole('button', { name: '加大' }).dispatchEvent('click');
+  await expect(page.locator('ion-toast')).toContainText('没有这种搭配');
   await variants.getByRole('button', { name: '标准' }).click();
   await variants.getByText('立即购买').click();
 
@@ -84,6 +86,15 @@ test('only what the shop confirms goes from the cart to the settlement', async (
   await replies.clear();
   await cart.getByText('结算').click();
   await expect(page.locator('app-mms-settlement .ui-thing')).toHaveCount(1);
+
+  // Bought on another device meanwhile: it is not offered again.
+  await page.goBack();
+  const gone = { Status: false, Message: '该商品已不在购物袋中' };
+  await replies.set('MmsApiShopcartUrl-Shopcart-Modify', gone);
+  await replies.set('MmsApiShopcartUrl-Shopcart-List', { Data: [] });
+  await cup.getByRole('button', { name: '增加' }).click();
+  await expect(page.locator('ion-alert')).toContainText('已不在购物袋中');
+  await expect(cart).toContainText('购物袋还是空的');
 });
 
 test('an order is neither paid nor cancelled once it has been paid elsewhere', async ({
@@ -158,13 +169,20 @@ test.describe('a lost connection', () => {
     await page.goto('/#/mms-store-wechatcard?goodsId=1');
     const spend = page.getByText(/使用\d+积分/);
     const told = (text: string) => page.locator('ion-alert', { hasText: text }).locator('button');
+    const agree = () => told('确定使用').last().click();
+    await spend.click();
+    await told('请填写姓名').click();
+    await page.getByLabel('姓名').fill('林晓彤');
     await replies.set(use, { httpStatus: 503, times: 1 });
     await spend.click();
+    await agree();
     await told('订单可能已经生成').click();
     await spend.click();
+    await agree();
     await told('仍要再次提交吗').first().click();
     expect(await requests(use)).toHaveLength(1);
     await spend.click();
+    await agree();
     await told('仍要再次提交吗').last().click();
     await expect(page.locator('app-mms-store-wechatcard img')).toBeVisible();
   });
@@ -187,26 +205,171 @@ test('the settlement counts what the shop grants, as that is what is bought', as
   replies,
 }) => {
   const cup = { GoodsId: '1', Name: '保温杯', Count: 1, TotalAmount: 129, SettleAmount: 129 };
-  const Data = { Orders: [{ Goods: [cup] }], PayAmount: 129 };
+  const points = { IsIntegral: true, Integral: { Amount: 500, Price: 5 } };
+  const Data = { Orders: [{ Goods: [cup] }], PayAmount: 129, ...points };
   await replies.set('MmsApiBuyUrl-Settlement-Index', { Data });
   await page.goto('/#/mms-goods-detail?id=1');
   await page.locator('app-mms-goods-detail').getByText('立即购买').click();
   const settlement = page.locator('app-mms-settlement');
   await settlement.getByRole('button', { name: '增加' }).click();
   await expect(settlement.locator('ion-footer')).toContainText('共1件');
+  await expect(settlement.locator('ion-footer .ui-price')).toHaveText('￥124');
   await expect(settlement.locator('.ui-thing h3')).toContainText('×1');
 });
 
-test('who has paid in a browser comes back to what he has paid for', async ({ page }) => {
+test('two orders of one purchase are paid together, for the address and coupon chosen last', async ({
+  page,
+  replies,
+  requests,
+}) => {
+  await page.goto('/#/mms-shopcart');
+  const cart = page.locator('app-mms-shopcart');
+  await cart.getByText('全选').click();
+  await cart.getByText('结算').click();
+  const settlement = page.locator('app-mms-settlement');
+  await expect(settlement.locator('.ui-card')).toHaveCount(2);
+  const sendTo = async (street: string) => {
+    await settlement.locator('.address').click();
+    await page.locator('app-mms-address-list').getByText(street).click();
+  };
+  // One that is refused keeps no other from being chosen.
+  const refusal = { Status: false, Message: '该地区暂不配送', times: 1 };
+  await replies.set('MmsApiBuyUrl-Settlement-Index', refusal);
+  await sendTo('漕溪北路');
+  await expect(settlement.getByRole('alert')).toContainText('该地区暂不配送');
+  await sendTo('星澜路');
+  await expect(settlement.getByText('提交订单')).not.toHaveAttribute('disabled');
+  // An address is also chosen by saving it.
+  await settlement.locator('.address').click();
+  await page.locator('app-mms-address-list').getByRole('button', { name: '编辑' }).last().click();
+  const form = page.locator('app-mms-address-manage');
+  await form.getByRole('textbox', { name: '详细地址' }).fill('漕溪北路 20 号');
+  await form.getByText('保存并使用').click();
+  await expect(settlement.locator('.address')).toContainText('漕溪北路 20 号');
+  await settlement.getByText('使用优惠券').click();
+  await page.locator('app-mms-coupon-list').getByText('包邮券').click();
+  await expect(settlement.locator('ion-footer .ui-price')).toHaveText('￥1836');
+  await settlement.getByText('提交订单').click();
+  const cashier = page.locator('ion-popover');
+  await expect(cashier).toContainText('￥1836');
+  await cashier.getByText('支付宝').click();
+  await cashier.getByText('确认').click();
+
+  const orders = page.locator('app-mms-order-list .ui-card');
+  await expect(orders.filter({ hasText: '等待发货' })).toHaveCount(2);
+  const [bought] = await requests('MmsApiBuyUrl-Settlement-Buy');
+  expect(bought!.data).toMatchObject({ AddressId: '2', CouponId: '3' });
+  await orders.first().click();
+  const order = page.locator('app-mms-order-detail');
+  await expect(order).toContainText('漕溪北路 20 号');
+  await expect(order).toContainText('优惠 10 元');
+});
+
+test('what the shop does not have stands in nobody’s way', async ({ page, replies }) => {
+  const price = 'MmsApiBuyUrl-Settlement-Index';
+  await replies.set(price, { Status: false, Message: '保温杯已售罄', times: 1 });
+  await page.goto('/#/mms-shopcart');
+  await page.locator('app-mms-shopcart').getByText('全选').click();
+  await page.locator('app-mms-shopcart').getByText('结算').click();
+  const settlement = page.locator('app-mms-settlement');
+  const rows = settlement.locator('.ui-thing');
+  await expect(settlement.getByRole('alert')).toContainText('保温杯已售罄');
+  await expect(rows).toHaveCount(3);
+  await rows.filter({ hasText: '保温杯' }).getByText('删除').click();
+  await expect(rows).toHaveCount(2);
+  await expect(settlement.getByText('提交订单')).not.toHaveAttribute('disabled');
+
+  const plugs = { ProductId: '201', Name: '登机箱', Count: 1, TotalAmount: 399, SettleAmount: 399 };
+  await replies.set(price, { Data: { Orders: [{ Products: [plugs] }], PayAmount: 399 } });
+  await settlement.getByText('刷新').click();
+  await expect(settlement.getByRole('status')).toContainText('只能购买1件');
+  await expect(settlement.getByRole('status')).toContainText('暂时不能购买');
+});
+
+test('a coupon stays while the order is too small for it; a changed total is named', async ({
+  page,
+  replies,
+}) => {
+  await page.goto('/#/mms-goods-detail?id=10');
+  await page.locator('app-mms-goods-detail').getByText('立即购买').click();
+  const settlement = page.locator('app-mms-settlement');
+  const total = settlement.locator('ion-footer .ui-price');
+  await settlement.getByRole('button', { name: '增加' }).click();
+  await expect(total).toHaveText('￥88');
+  await settlement.getByText('使用优惠券').click();
+  await page.locator('app-mms-coupon-list').getByText('包邮券').click();
+  await expect(total).toHaveText('￥78');
+  await settlement.getByRole('button', { name: '减少' }).click();
+  await expect(total).toHaveText('￥49');
+  await settlement.getByRole('button', { name: '增加' }).click();
+  await expect(total).toHaveText('￥78');
+
+  await replies.set('MmsApiOrderUrl-Order-Detail', { Data: { TotalAmount: 88 }, times: 1 });
+  await settlement.getByText('提交订单').click();
+  const question = page.locator('ion-alert', { hasText: '由￥78变为￥88' });
+  await question.locator('button').first().click();
+  await expect(page.locator('app-mms-order-list')).toContainText('等待支付');
+  await expect(page.locator('ion-popover')).toHaveCount(0);
+});
+
+test('a purchase that is confirmed without a number is made', async ({ page, replies }) => {
+  await page.goto('/#/mms-goods-detail?id=1');
+  await page.locator('app-mms-goods-detail').getByText('立即购买').click();
+  await replies.set('MmsApiBuyUrl-Settlement-Buy', { Data: { Tip: '兑换成功' } });
+  await page.locator('app-mms-settlement').getByText('提交订单').click();
+  await expect(page.locator('ion-alert')).toContainText('兑换成功');
+  await expect(page.locator('app-mms-order-list')).toBeVisible();
+});
+
+test('what has been paid is neither paid again nor cancelled while its order lags behind', async ({
+  page,
+  replies,
+  requests,
+}) => {
+  const order = {
+    Id: 'M1',
+    Status: '等待支付',
+    StatusName: '等待支付',
+    TotalAmount: 5,
+    IsShowPay: true,
+  };
+  const PayTypes = [{ Text: '微信支付', Name: 'Wechatpay' }];
+  const Data = { ...order, PayTypes, HoldTime: 6 };
+  await replies.set('MmsApiOrderUrl-Order-List', { Data: { Datas: [Data] } });
+  await replies.set('MmsApiOrderUrl-Order-Detail', { Status: true, Data });
+  await page.goto('/mms-order-list?phone=android');
+  const orders = page.locator('app-mms-order-list');
+  await orders.getByText('立即付款').click();
+  await page.locator('ion-popover').getByText('确认').click();
+  await expect(orders).toContainText('支付确认中');
+  await expect(orders.getByText(/立即付款|取消订单/)).toHaveCount(0);
+  const before = (await requests('MmsApiOrderUrl-Order-Detail')).length;
+  await expect // its time runs out
+    .poll(async () => (await requests('MmsApiOrderUrl-Order-Detail')).length)
+    .toBeGreaterThan(before);
+  await page.reload();
+  await expect(orders).toContainText('支付确认中');
+  await orders.locator('.ui-card').click();
+  await expect(page.locator('app-mms-order-detail')).toContainText('支付确认中');
+  expect(await requests('MmsApiOrderUrl-Order-Cancel')).toEqual([]);
+});
+
+test('who has paid in a browser comes back to what he has paid for', async ({ page, requests }) => {
   const pay = async () => {
     await page.locator('ion-popover').getByText('支付宝').click();
     await page.locator('ion-popover').getByText('确认').click();
   };
   await page.goto('/#/mms-store-wechatcard?goodsId=1');
-  await page.getByLabel('姓名').fill('林晓彤');
-  await page.getByText('元购买').click();
-  await pay();
+  // A card left unpaid is paid for, one with another name is another card.
+  for (const name of ['林小同', '林小同', '林晓彤']) {
+    await page.getByLabel('姓名').fill(name);
+    await page.getByText('元购买').click();
+    if (name === '林晓彤') await pay();
+    else await page.locator('ion-popover').getByText('取消').click();
+  }
   await expect(page.getByAltText('微信名片')).toBeVisible();
+  const cards = await requests('MmsApiStoreUrl-WechatCard-Buy');
+  expect(cards.map(({ data }) => data)).toMatchObject([{ Name: '林小同' }, { Name: '林晓彤' }]);
 
   await page.goto('/#/mms-goods-detail?id=1');
   await page.locator('app-mms-goods-detail').getByText('立即购买').click();

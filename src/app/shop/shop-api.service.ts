@@ -111,9 +111,13 @@ export class ShopApi {
     return this.api.getPromise<T>(await this.request(method, data, flags));
   }
 
-  /** A call that makes an order: `Unanswered` when nobody knows whether it did. */
+  /**
+   * A call that makes an order, also when its reply is empty: the fields of `T` are optional. Rejects with
+   * `Unanswered` when nobody knows whether it did.
+   */
   async order<T>(method: string, data: object, flags: ShopFlags = {}): Promise<T> {
-    return answerOf<T>(this.api, await this.request(method, data, flags));
+    const request = await this.request(method, data, flags);
+    return (await answerOf<T | null>(this.api, request)) ?? ({} as T);
   }
 
   /** A call that changes an order: without an answer the user is told not to repeat it blindly. */

@@ -29,7 +29,8 @@ describe('ShopCartService', () => {
       GetCount: { Count: 5 },
       Add: { Id: '2' },
     });
-    const shop = { send, getMmsId: async () => '7' };
+    const reply = async (method: string) => ({ Status: true, Data: await send(method) });
+    const shop = { send, reply, getMmsId: async () => '7' };
     logIn('10');
     const getIdentitySource = () => identity;
     const getUserChange = () => identity.pipe(skip(1));
@@ -57,6 +58,13 @@ describe('ShopCartService', () => {
     await cart.addGoodsToCart(line('', 3));
     expect(cart.shopcarts().map(({ Count }) => Count)).toEqual([1, 4]);
     expect(cart.count()).toBe(2);
+  });
+
+  it('shows what another device has left in the cart once the app comes back', async () => {
+    await cart.load();
+    answers['List'] = [line('2')];
+    document.dispatchEvent(new Event('visibilitychange'));
+    await vi.waitFor(() => expect(cart.count()).toBe(1));
   });
 
   it('does not take a list that was on its way when the cart changed', async () => {

@@ -55,6 +55,9 @@ export class ShopCartService {
       this.buyer = buyer;
       void this.countAnew();
     });
+    document.addEventListener('visibilitychange', () => {
+      if (!document.hidden) void this.reload();
+    });
   }
 
   /** Loads the cart once for each user; nobody has none. */
@@ -64,12 +67,27 @@ export class ShopCartService {
     if (!this.held()) this.held.set(lines ?? []);
   }
 
-  /** The shop may add to a line that is there. */
+  /** The cart may have changed on another device. Its lines stay until the new ones have come. */
+  async reload(): Promise<void> {
+    const before = this.held();
+    if (!before) return;
+    this.list.forget();
+    try {
+      const lines = (await this.list.get()) ?? [];
+      if (before === this.held()) this.held.set(lines);
+      else await this.reload(); // the user has changed it meanwhile
+    } catch (failure) {
+      if (failure) console.error('Shop cart', failure); // what is bought or counted is checked anyway
+    }
+  }
+
+  /** The shop may add to a line that is there. Who has to log in first is sent there without a word. */
   async addGoodsToCart(line: MmsShopcartEntity): Promise<void> {
     const { era } = this;
     const flags = { ...quiet, IsShowLoading: true };
-    const { Id } =
-      (await this.shop.send<{ Id?: string } | null>(`${group}-Add`, line, flags)) ?? {};
+    const reply = await this.shop.reply<{ Id?: string } | null>(`${group}-Add`, line, flags);
+    if (!reply.Status) throw reply.Code?.toUpperCase() === 'NOLOGIN' ? '' : reply;
+    const Id = reply.Data?.Id;
     if (!Id || era !== this.era) return;
     if (!this.held()) return this.changed();
     this.held.update((lines = []) =>

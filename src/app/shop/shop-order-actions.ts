@@ -45,11 +45,15 @@ export class ShopOrderActions {
     });
   }
 
-  /** Cancels what nobody has paid in time. The order may have been paid elsewhere: the server knows. */
+  /**
+   * Cancels what nobody has paid in time. The order may have been paid elsewhere: the server knows. One
+   * that a payment was begun for is left to the server, which may hear of the money late.
+   */
   async expire({ Id }: MmsOrderEntity): Promise<void> {
+    const { isPaying, isPaymentBegun } = this.service;
     try {
       const { Status } = await this.service.getOrderDetail(Id);
-      if (Status === OrderStatusType.WaitPay && !this.service.isPaying())
+      if (Status === OrderStatusType.WaitPay && !isPaying() && !isPaymentBegun(Id))
         await this.service.cancelOrder(Id);
     } catch (failure) {
       console.error('Order out of time', failure); // the list shows how the order stands

@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import type { ResponseEntity } from '~/core/api/response-entity';
+import { SmallKeys } from '~/core/catalogue/storage-keys';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { isAmount } from '~/core/helper/money';
 import type { PayChannel } from '~/core/pay/pay-channel';
@@ -34,6 +35,8 @@ export interface PayOrders {
   payTypes: PayWayItem[];
   /** The screen to which a pay page leads back. */
   routePath: string;
+  /** What the user has been shown as the total: another one is named before he pays. */
+  total?: number;
   /** Runs before this page is left for the channel's own: the browser's back leads to what shows then. */
   leaving?: () => Promise<unknown>;
 }
@@ -50,6 +53,14 @@ export class ShopOrderService {
 
   /** Also when another screen has asked for the payment. */
   readonly isPaying = this.payService.isPaying;
+
+  /** Somebody may have paid it, whatever the server says by now. */
+  isPaymentBegun = (Id: string): boolean => payments().some(({ id }) => id === Id);
+
+  /** Paid for, but the server still waits for the money: it must not be paid again. */
+  isConfirming = (order: MmsOrderEntity): boolean =>
+    order.Status === OrderStatusType.WaitPay &&
+    payments().some(({ id, isPaid }) => isPaid && id === order.Id);
 
   async getOrderDetail(Id: string): Promise<MmsOrderEntity> {
     const order = await this.shop.send<MmsOrderEntity | null>('MmsApiOrderUrl-Order-Detail', {
@@ -104,11 +115,12 @@ export class ShopOrderService {
    * being left for the channel's own, which leads back: then no screen may open.
    */
   async payOrders(wish: PayOrders): Promise<boolean | undefined> {
-    const { orderIds, payTypes, routePath, leaving } = wish;
+    const { orderIds, routePath, leaving } = wish;
     let isLeaving = false;
     const isPaid = await this.payService.payOnce(async () => {
-      const way = await this.chooseWay(orderIds, payTypes);
+      const way = await this.chooseWay(wish);
       if (!way) return false;
+      remember(orderIds);
       const data = { OrderIds: orderIds.join(), PayType: way.value };
       const channel = channelOf(way);
       if (!channel) {
@@ -117,7 +129,7 @@ export class ShopOrderService {
       }
       isLeaving = isPaidElsewhere(channel);
       if (isLeaving) await leaving?.();
-      return this.payService.runPayChannel(channel, {
+      const isConfirmed = await this.payService.runPayChannel(channel, {
         createMethod: create,
         processMethod: 'MmsApiPayUrl-Home-Process',
         data,
@@ -125,25 +137,33 @@ export class ShopOrderService {
         returnPath: routePath,
         alipayNumber: ({ result }) => result?.alipay_trade_app_pay_response?.out_trade_no,
       });
+      if (isConfirmed) remember(orderIds, true);
+      return isConfirmed;
     });
     return isLeaving ? undefined : isPaid;
   }
 
-  private async chooseWay(
-    orderIds: readonly string[],
-    paytypes: PayWayItem[],
-  ): Promise<PayWayItem | undefined> {
+  private async chooseWay({
+    orderIds,
+    payTypes: paytypes,
+    total,
+  }: PayOrders): Promise<PayWayItem | undefined> {
     const isHere = stillHere();
     const orders: MmsOrderEntity[] = [];
     for (const id of orderIds) orders.push(await this.getOrderDetail(id));
     const settled = orders.find(isSettled);
     if (settled) throw `订单状态为“${settled.StatusName || settled.Status}”，不能支付`;
+    if (orders.some(this.isConfirming)) throw '支付确认中，请稍后查看订单';
     const amounts = orders.map(({ TotalAmount }) => (isAmount(TotalAmount) ? TotalAmount : 0));
     const times = orders.map(({ HoldTime }) => Number(HoldTime || 0)).filter((time) => time > 0);
     if (!isHere()) return undefined;
+    const totalAmount = CoreHelper.add(...amounts);
+    const question = `应付金额已由￥${total}变为￥${totalAmount}，是否继续支付？`;
+    if (total !== undefined && total !== totalAmount && !(await CoreHelper.ask(question)))
+      return undefined;
     return this.payService.selectPayWay({
       paytypes,
-      totalAmount: CoreHelper.add(...amounts),
+      totalAmount,
       payTimeMinute: times.length ? Math.min(...times) / 60 : 0,
       isAppendPayways: false,
     });
@@ -153,6 +173,21 @@ export class ShopOrderService {
 /** Paid or cancelled meanwhile, perhaps elsewhere. */
 const isSettled = ({ Status, IsShowPay }: MmsOrderEntity): boolean =>
   !!Status && Status !== OrderStatusType.WaitPay && !IsShowPay;
+
+interface Payment {
+  readonly id: string;
+  /** The server has confirmed the payment, if not yet the order. */
+  readonly isPaid: boolean;
+}
+
+/** The last ones begun, also when the app is started anew: an order may hear of its payment late. */
+const payments = (): readonly Payment[] => CoreHelper.getStorage(SmallKeys.shopPayments) ?? [];
+
+function remember(ids: readonly string[], isPaid = false): void {
+  const others = payments().filter(({ id }) => !ids.includes(id));
+  const all = [...others, ...ids.map((id) => ({ id, isPaid }))];
+  CoreHelper.setStorage(SmallKeys.shopPayments, all.slice(-50));
+}
 
 const create = 'MmsApiPayUrl-Home-Create';
 

@@ -27,6 +27,8 @@ export const SmallKeys = {
   unansweredOrders: 'unansweredOrders',
   /** Payments that the server has not confirmed. */
   unconfirmedPayments: 'unconfirmedPayments',
+  /** Payments begun for orders of the shop. */
+  shopPayments: 'shopPayments',
   /** The hotel city in which the device was located last. */
   staffCity: 'cityCode',
   deviceBound: (deviceId: string) => `_${deviceId}_deviceBinded_`,

@@ -46,6 +46,18 @@ describe('jump', () => {
     }
   });
 
+  it('hands the login ticket to no other mini program', async () => {
+    Object.assign(hostInfo, { host: 'wechatMini' });
+    const navigateTo = vi.fn();
+    vi.stubGlobal('wx', { miniProgram: { navigateTo } });
+    const link = json({ wechatMiniAppId: 'wx1', wechatMiniPath: 'a', title: 'T' });
+    await jump(null, link, { openTicket: 'secret', openOrderId: '7' });
+    const url = navigateTo.mock.lastCall?.[0].url;
+    expect(url).toContain('appId=wx1');
+    expect(url).toContain('openOrderId=7');
+    expect(url).not.toContain('secret');
+  });
+
   it('opens nothing for what is no link', async () => {
     for (const link of ['', 'tmc-home', 'javascript:alert(1)', 'json://{', 'JSON://{"path":"a"}']) {
       expect(await jump(null, link), link).toBe(false);

@@ -113,12 +113,14 @@ function check(url: string, options: JumpOptions): Promise<ResponseEntity<object
   );
 }
 
-/** The page of our mini program that hands over to another one. */
+/** The page of our mini program that hands over to another one, which the login ticket is not for. */
 function miniPageOf(record: JumpRecord, options: JumpOptions): string | undefined {
   const appId = record.wechatMiniAppId?.trim();
   const path = record.wechatMiniPath?.trim();
   if (!appId || !path) return undefined;
-  const fields = Object.entries(texts(options)).map(([name, value]) => `${name}=${value || ''}`);
+  const fields = Object.entries(texts({ ...options, openTicket: null })).map(
+    ([name, value]) => `${name}=${value || ''}`,
+  );
   return [
     `/pages/jump/index?appId=${appId}`,
     `jumpWechatMiniPath=${path}`,

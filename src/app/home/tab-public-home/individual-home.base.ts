@@ -7,7 +7,7 @@ import { HrService } from '~/core/company/hr.service';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { currentIdentity } from '~/core/identity/current-identity';
 import { Ionic } from '~/core/ionic';
-import { userData } from '~/core/load/user-data';
+import { type UserData, userData } from '~/core/load/user-data';
 import type { MmsGoodsEntity, ShopEntry } from '~/core/records/shop';
 import { entered } from '~/core/screen/entered';
 import { ConfigService } from '~/core/storage/config.service';
@@ -17,7 +17,7 @@ import { ShopApi } from '~/shop/shop-api.service';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
 import { LazyLoadDirective } from '~/widgets/pictures/lazy-load.directive';
 import { HomeBannersComponent } from '../news/home-banners.component';
-import { ballPages, goodsByTag, mayEnter } from './individual-home';
+import { ballPages, goodsByTag, mayEnter, type TaggedGoods } from './individual-home';
 
 addIcons({ cafe, gift, grid, ticket });
 
@@ -37,10 +37,17 @@ export abstract class IndividualHome {
   private readonly loginService = inject(LoginService);
   private readonly identity = currentIdentity();
   private readonly entries = userData(() => this.shop.getSitemaps());
-  private readonly tagged = userData(async () => {
+  private readonly tagged: UserData<TaggedGoods[]> = userData(async () => {
     const tags = await this.shop.getTags();
     const Tag = tags.map(({ Name }) => Name).join();
-    return Tag ? goodsByTag(tags, await this.shop.getGoodsAsync({ Tag, partner: null })) : [];
+    const goods = Tag ? this.shop.getGoodsAsync({ Tag, partner: null }) : Promise.resolve([]);
+    return goods.then(
+      (list) => goodsByTag(tags, list),
+      (failure) => {
+        if (this.tagged.value()) throw failure; // the goods before stay
+        return goodsByTag(tags, []);
+      },
+    );
   });
 
   /** Empty where the screen has no title. */

@@ -85,12 +85,9 @@ export abstract class AddressEditorBase {
   private async save(): Promise<void> {
     const isHere = stillHere();
     const address = { ...this.address() };
-    if (!this.isAdd()) {
-      await this.memberService.modifyAddress(address);
-      await this.backButton().popToPrePage();
-      return;
-    }
-    await this.memberService.addAddress(Object.assign(address, { Country: '中国' }));
+    if (this.isAdd())
+      await this.memberService.addAddress(Object.assign(address, { Country: '中国' }));
+    else await this.memberService.modifyAddress(address);
     const goPath = this.goPath();
     if (!goPath) {
       await this.backButton().popToPrePage();

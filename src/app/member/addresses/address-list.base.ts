@@ -31,6 +31,8 @@ export abstract class AddressListBase {
   protected abstract readonly editor: string;
   protected readonly title = signal('收货地址');
   protected readonly isSelectAddress = signal(false);
+  /** Where an address that is chosen by saving it is used. */
+  private readonly goPath = signal('');
   protected readonly isWechatMini = CoreHelper.isWechatMini();
   protected readonly addresses = toSignal(this.memberService.getAddressSource(), {
     initialValue: [],
@@ -47,10 +49,11 @@ export abstract class AddressListBase {
 
   constructor() {
     entered((query, why) => {
-      if (why === 'returned') return;
+      if (why === 'returned') return this.dropDeleted();
       this.title.set(query['title'] || '收货地址');
       this.isSelectAddress.set(query['select-address'] === 'true');
-      void this.open(query['data'] === 'onAdd' ? query['goPath'] : undefined);
+      this.goPath.set((this.isSelectAddress() && query['goPath']) || '');
+      void this.open(query['data'] === 'onAdd');
     });
   }
 
@@ -61,11 +64,11 @@ export abstract class AddressListBase {
 
   protected onEdit({ Id }: AddressEntity, event: Event): void {
     event.stopPropagation();
-    void this.step.run(() => CoreHelper.open(this.editor, { addressId: Id }));
+    void this.step.run(() => this.edit({ addressId: Id }));
   }
 
   protected onAdd(): void {
-    void this.step.run(() => CoreHelper.open(this.editor, this.newAddress()));
+    void this.step.run(() => this.edit(this.newAddress()));
   }
 
   protected async onAddFromWechatMini(): Promise<void> {
@@ -77,15 +80,27 @@ export abstract class AddressListBase {
     }
   }
 
+  private edit(query: object): Promise<unknown> {
+    const goPath = this.goPath();
+    return CoreHelper.open(this.editor, { ...query, ...(goPath && { goPath }) });
+  }
+
+  /** Those that the editor has deleted: the pages still to come have moved up. */
+  private dropDeleted(): void {
+    const isGone = ({ Id }: AddressEntity) => !this.memberService.findAddress(Id);
+    if (this.pages.items().some(isGone)) void this.pages.remove(isGone);
+  }
+
   private newAddress() {
     return { data: 'onAdd', isDefault: !this.addresses().length };
   }
 
   /** An order without any address has the first one added at once, in place of this list. */
-  private async open(goPath?: string): Promise<void> {
+  private async open(isAdding: boolean): Promise<void> {
     const isHere = stillHere();
+    const goPath = this.goPath();
     await this.pages.restart();
-    if (!isHere() || !goPath || !this.isSelectAddress() || this.addresses().length) return;
+    if (!isHere() || !isAdding || !goPath || this.addresses().length) return;
     await CoreHelper.go(CoreHelper.getRoutePath(this.editor), {
       queryParams: { ...this.newAddress(), goPath },
       replaceUrl: true,

@@ -6,7 +6,7 @@ import type { GoodsDetailEntity, GoodsProductEntity, SkuValueEntity } from '~/co
 import { AddNumberComponent } from '~/widgets/add-number/add-number.component';
 import { BookingSheetComponent } from '~/widgets/booking/booking-sheet.component';
 import { GoodsPriceComponent } from './goods-price.component';
-import { isBlocked, type Marks } from './variants';
+import { isBlocked, type Marks, selectionOf } from './variants';
 
 /** Lets the user choose a variant and how many of it. */
 @Component({
@@ -34,11 +34,11 @@ export class VariantPanelComponent {
     if (Type !== GoodsType.Sku || !Skus) return [];
     return Skus.map((sku) => ({
       Name: sku.Name,
-      values: (sku.Values ?? []).map((value) => ({
-        value,
-        isOn: marks.values[sku.Name] === value.Value,
-        isOff: isTapped && isBlocked(Skus, marks.values, sku, value),
-      })),
+      values: (sku.Values ?? []).map((value) => {
+        const isOn = marks.values[sku.Name] === value.Value;
+        const isOff = !isOn && isTapped && isBlocked(Skus, marks.values, sku, value);
+        return { value, isOn, isOff };
+      }),
     }));
   });
   protected readonly products = computed(() =>
@@ -56,6 +56,11 @@ export class VariantPanelComponent {
     this.mark({ values: held === Value ? others : { ...others, [name]: Value }, tapped: name });
   }
 
+  /** Which of the marks is in the way, the user decides. */
+  protected onBlocked(): void {
+    void CoreHelper.toast('没有这种搭配，再点一次已选项可取消选择', 1800);
+  }
+
   protected onProduct({ Id }: GoodsProductEntity): void {
     this.mark({ values: {}, productId: Id });
   }
@@ -64,8 +69,9 @@ export class VariantPanelComponent {
     this.isTapped.set(true);
     this.marks.set(marks);
     this.count.set(1);
-    queueMicrotask(() => {
-      if (this.selection() && this.stock() <= 0) void CoreHelper.toast('库存不足', 1800);
-    });
+    const chosen = selectionOf(this.detail(), marks);
+    if (chosen && Number(chosen.Count || 0) <= 0) void CoreHelper.toast('库存不足', 1800);
+    // Right after opening nothing is blocked yet: the marks may fit no variant.
+    else if (!chosen && this.skus().every(({ Name }) => marks.values[Name])) this.onBlocked();
   }
 }

@@ -115,6 +115,10 @@ export class MmsOrderDetailPage {
     const { IsShowPay, PayAmount } = this.order() ?? {};
     return !!IsShowPay && !Number(PayAmount || 0);
   });
+  protected readonly isConfirming = computed(() => {
+    const order = this.order();
+    return !!order && this.service.isConfirming(order);
+  });
   /** A deduction may come as a negative amount. */
   protected readonly pointsPrice = computed(() => {
     const price = this.order()?.Integral?.Price;

@@ -41,7 +41,12 @@ interface Shown {
   isOffline: boolean;
 }
 
-type Row = MmsOrderEntity & { deadline?: number; Name?: string; Content?: string };
+interface Row extends MmsOrderEntity {
+  deadline?: number;
+  isConfirming?: boolean;
+  Name?: string;
+  Content?: string;
+}
 
 const tabs: readonly [status: string, name: string, english: string][] = [
   ['', '全部', 'All'],
@@ -114,7 +119,11 @@ export class MmsOrderListPage {
         LastId = '',
         LastTime = '',
       } = await this.service.getOrderList(query, isOffline);
-      const rows = (Datas ?? []).map((order) => ({ ...order, deadline: deadlineOf(order) }));
+      const rows = (Datas ?? []).map((order) => ({
+        ...order,
+        deadline: deadlineOf(order),
+        isConfirming: this.service.isConfirming(order),
+      }));
       return this.cursors.ended(rows, { LastId, LastTime });
     },
   });

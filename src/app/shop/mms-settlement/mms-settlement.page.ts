@@ -9,7 +9,12 @@ import { MemberService } from '~/core/member/member.service';
 import { OrderPlacing } from '~/core/orders/order-placing';
 import { Overlays } from '~/core/overlays';
 import { OrderStatusType } from '~/core/records/order-enums';
-import type { PurchaseEntity, SettlementRow, ShopCouponEntity } from '~/core/records/shop';
+import type {
+  PurchaseEntity,
+  SettlementOrder,
+  SettlementRow,
+  ShopCouponEntity,
+} from '~/core/records/shop';
 import { screenRoutes } from '~/core/routes/screens';
 import { StyleRouteGuard } from '~/core/routes/style-route.guard';
 import { entered } from '~/core/screen/entered';
@@ -24,7 +29,7 @@ import { isTemporary, ShopApi } from '../shop-api.service';
 import { ShopCartService } from '../shop-cart.service';
 import { payTypesOf, ShopOrderService } from '../shop-order.service';
 import { AddTempAddressComponent } from './add-temp-address.component';
-import { isItemOf, itemsOf, type Priced, rowPrice, totalOf } from './priced';
+import { isItemOf, itemsOf, type Priced, rowOf, rowPrice, shortfallsOf, totalOf } from './priced';
 
 /**
  * Prices what the user is about to buy, delivered to an address, and orders it. Only what has been
@@ -56,8 +61,8 @@ export class MmsSettlementPage {
     return JSON.stringify([items, Id, Province, City, County, street]);
   });
   private readonly priced = signal<Priced | undefined>(undefined);
-  /** The price is for what is wished for now. */
-  private readonly isPriced = computed(() => this.priced()?.wish === this.wish());
+  /** Stays while the order is too small for it. */
+  private readonly chosenCoupon = signal<ShopCouponEntity | undefined>(undefined);
 
   protected readonly config = toSignal(inject(ConfigService).getConfigSource());
   protected readonly items = this.cart.settlement;
@@ -70,10 +75,13 @@ export class MmsSettlementPage {
   protected readonly pricing = signal(false);
   /** Why there is no price. */
   protected readonly failure = signal('');
+  /** The price is for what is wished for now. */
+  protected readonly isPriced = computed(
+    () => !this.pricing() && !this.failure() && this.priced()?.wish === this.wish(),
+  );
   /** Why there is no order. */
   protected readonly error = signal('');
   protected readonly hasPending = computed(() => this.error().includes('未完成支付'));
-  protected readonly coupon = signal<ShopCouponEntity | undefined>(undefined);
   protected readonly isIntegral = signal(false);
   protected readonly remark = signal('');
   protected readonly submitting = new SingleRun();
@@ -81,18 +89,33 @@ export class MmsSettlementPage {
   private readonly placed = signal<string | undefined>(undefined);
 
   protected readonly result = computed(() => this.priced()?.reply ?? {});
+  protected readonly coupon = computed(() =>
+    this.result().Coupons?.find(({ Id }) => Id === this.chosenCoupon()?.Id),
+  );
   protected readonly hasFreight = computed(() => !!Number(this.result().FreightAmount || 0));
   protected readonly hasDiscount = computed(() => !!Number(this.result().DiscountAmount || 0));
   protected readonly orders = computed(() =>
-    (this.result().Orders ?? []).map(({ Goods = [], Products = [], PayTypes = [] }) => ({
-      payTypes: PayTypes.join(' '),
-      rows: [...(Goods ?? []), ...(Products ?? [])].map((row) => {
-        const item = this.items().find(isItemOf(row));
-        // What has been priced is bought: the shop may grant fewer than were wished for.
-        const Count = this.isPriced() ? row.Count : (item?.Count ?? row.Count);
-        return { row, Count, canModify: !!item?.canModify, price: rowPrice(row) };
+    (this.failure() ? this.unpriced() : (this.result().Orders ?? [])).map(
+      ({ Goods, Products, PayTypes }) => ({
+        payTypes: (PayTypes ?? []).join(' '),
+        rows: [...(Goods ?? []), ...(Products ?? [])].map((row) => {
+          const item = this.items().find(isItemOf(row));
+          // What has been priced is bought: the shop may grant fewer than were wished for.
+          const Count = this.isPriced() ? row.Count : (item?.Count ?? row.Count);
+          return { row, Count, canModify: !!item?.canModify, price: rowPrice(row) };
+        }),
       }),
-    })),
+    ),
+  );
+  /** One thing may stand in the way of all the others: it can be taken out. */
+  private readonly unpriced = computed((): SettlementOrder[] =>
+    this.items().length ? [{ Goods: this.items().map(rowOf) }] : [],
+  );
+  protected readonly shortfalls = computed(() =>
+    this.isPriced() ? shortfallsOf(this.rows(), this.items()) : [],
+  );
+  private readonly rows = computed(() =>
+    this.orders().flatMap(({ rows }) => rows.map(({ row }) => row)),
   );
   protected readonly usesPoints = computed(
     () => this.isIntegral() && !!this.result().Integral?.Amount,
@@ -110,8 +133,6 @@ export class MmsSettlementPage {
     () =>
       !!this.orders().length &&
       !!this.address().Id &&
-      !this.pricing() &&
-      !this.failure() &&
       !this.submitting.running() &&
       this.isPriced(),
   );
@@ -175,7 +196,7 @@ export class MmsSettlementPage {
   protected async onOpenSelectCoupon(): Promise<void> {
     const coupons = this.result().Coupons ?? [];
     const inputs = { coupons, isUseCoupon: true, selectedId: this.coupon()?.Id };
-    this.coupon.set(
+    this.chosenCoupon.set(
       await this.overlays.modal<MmsCouponListComponent, ShopCouponEntity>(
         MmsCouponListComponent,
         inputs,
@@ -193,7 +214,10 @@ export class MmsSettlementPage {
   protected onDeleteGOrP(row: SettlementRow): void {
     const isItem = isItemOf(row);
     this.items.update((items) => items.filter((item) => !isItem(item)));
-    if (!this.items().length) this.priced.set(undefined);
+    if (!this.items().length) {
+      this.priced.set(undefined);
+      this.failure.set('');
+    }
     void this.getSettlementInfo();
   }
 
@@ -209,8 +233,7 @@ export class MmsSettlementPage {
 
   private async submit(): Promise<void> {
     this.error.set('');
-    const rows = this.orders().flatMap((order) => order.rows.map(({ row }) => row));
-    const bought = itemsOf(rows, this.items());
+    const bought = itemsOf(this.rows(), this.items());
     const total = this.totalPayAmount();
     const reply = await this.placing.place<PurchaseEntity>(
       bought.map(({ Number, Tag, Count }) => `shop ${Tag || 'product'} ${Number} x ${Count}`),
@@ -221,7 +244,7 @@ export class MmsSettlementPage {
           Coupon: this.coupon(),
         }),
       {
-        isMade: ({ Orders }) => !!Orders?.length,
+        isMade: () => true,
         refused: (failure) => {
           this.error.set(CoreHelper.reasonOf(failure));
           return false;
@@ -237,11 +260,11 @@ export class MmsSettlementPage {
   private async pay({ Orders, PayTypes, Tip }: PurchaseEntity, total: number): Promise<void> {
     const isHere = stillHere();
     const payTypes = payTypesOf(PayTypes);
-    if (payTypes.length) {
-      const orderIds = (Orders ?? []).map(({ Id }) => Id);
+    const orderIds = (Orders ?? []).map(({ Id }) => Id);
+    if (payTypes.length && orderIds.length) {
       const leaving = () => this.orderService.openOrders(OrderStatusType.WaitPay);
       try {
-        const wish = { orderIds, payTypes, routePath: 'mms-order-list', leaving };
+        const wish = { orderIds, payTypes, total, routePath: 'mms-order-list', leaving };
         if ((await this.orderService.payOrders(wish)) === undefined) return;
       } catch (failure) {
         await CoreHelper.alert(failure);
@@ -258,7 +281,7 @@ export class MmsSettlementPage {
   private forget(): void {
     this.items.set([]);
     this.priced.set(undefined);
-    this.coupon.set(undefined);
+    this.chosenCoupon.set(undefined);
     this.temporary.set(undefined);
     this.isIntegral.set(false);
     this.remark.set('');
@@ -268,8 +291,7 @@ export class MmsSettlementPage {
   private async price(): Promise<boolean> {
     if (!this.items().length) return true;
     const wish = this.wish();
-    const asked = this.coupon();
-    this.failure.set('');
+    const asked = this.chosenCoupon();
     try {
       const reply = await this.shop.getSettlementInfo({
         carts: this.items(),
@@ -278,8 +300,9 @@ export class MmsSettlementPage {
         Coupon: asked,
       });
       if (wish !== this.wish()) return false;
+      if (!this.priced()) this.isIntegral.set(!!reply.IsIntegral);
       this.priced.set({ wish, reply, asked });
-      this.coupon.update((coupon) => reply.Coupons?.find(({ Id }) => Id === coupon?.Id));
+      this.failure.set('');
     } catch (failure) {
       if (wish !== this.wish()) return false;
       this.failure.set(CoreHelper.reasonOf(failure));

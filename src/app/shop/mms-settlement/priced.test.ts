@@ -1,5 +1,5 @@
 import type { ShopCouponEntity } from '~/core/records/shop';
-import { isItemOf, itemsOf, rowPrice, totalOf } from './priced';
+import { isItemOf, itemsOf, rowOf, rowPrice, shortfallsOf, totalOf } from './priced';
 
 const twenty: ShopCouponEntity = { Id: '1', Amount: 20 };
 const fifty: ShopCouponEntity = { Id: '2', Amount: 50 };
@@ -31,6 +31,14 @@ it('tells a goods from a variant with the same id', () => {
   expect(lines.filter(isItemOf({ ProductId: '7', Name: '', Count: 1 }))).toEqual([lines[1]]);
   // What the shop left out of the order stays in the cart.
   expect(itemsOf([{ ProductId: '7', Name: '', Count: 1 }], lines)).toEqual([lines[1]]);
+});
+
+it('names what the shop does not grant', () => {
+  const cup = { Id: '1', Name: '杯', Description: '杯', Tag: 'Goods', Number: '7', Count: 3 };
+  const bag = { Id: '2', Name: '包', Description: '蓝', Tag: '', Number: '7', Count: 1 };
+  expect(shortfallsOf([cup, bag].map(rowOf), [cup, bag])).toEqual([]);
+  const halves = [rowOf({ ...cup, Count: 1 }), rowOf({ ...cup, Count: 1 })];
+  expect(shortfallsOf(halves, [cup, bag])).toEqual(['杯：只能购买2件', '包 蓝：暂时不能购买']);
 });
 
 it.each([

@@ -47,6 +47,31 @@ export const itemsOf = (
   items: readonly MmsShopcartEntity[],
 ): MmsShopcartEntity[] => items.filter((item) => rows.some((row) => isItemOf(row)(item)));
 
+/** Which variant it is; a goods without any names itself there. */
+const variantOf = ({ Name, Description }: MmsShopcartEntity): string =>
+  Description && Description !== Name ? Description : '';
+
+/** What the shop does not grant of what is wished for, in words. */
+export const shortfallsOf = (
+  rows: readonly SettlementRow[],
+  items: readonly MmsShopcartEntity[],
+): string[] =>
+  items.flatMap((item) => {
+    const granted = add(...rows.filter((row) => isItemOf(row)(item)).map(({ Count }) => Count));
+    if (granted >= item.Count) return [];
+    const name = `${item.Name} ${variantOf(item)}`.trim();
+    return `${name}：${granted ? `只能购买${granted}件` : '暂时不能购买'}`;
+  });
+
+/** An item that has no price, as a row. */
+export const rowOf = (item: MmsShopcartEntity): SettlementRow => ({
+  [item.Tag === 'Goods' ? 'GoodsId' : 'ProductId']: item.Number,
+  Name: item.Name,
+  ImageUrl: item.ImageUrl,
+  Count: item.Count,
+  GoodsProducts: [{ Name: variantOf(item) }].filter(({ Name }) => Name),
+});
+
 export interface RowPrice {
   readonly label: string;
   readonly total?: Money;

@@ -37,7 +37,10 @@ export class MmsShopcartPage {
   private readonly cart = inject(ShopCartService);
   private readonly counts = new LineCounts(
     (id, count) => this.cart.modifyCartGoods(id, count),
-    (failure) => void CoreHelper.alert(failure),
+    (failure) => {
+      void CoreHelper.alert(failure);
+      void this.cart.reload(); // the line may be gone
+    },
   );
   private readonly active = signal<ReadonlySet<string>>(new Set());
 

@@ -1,4 +1,4 @@
-import { Component, computed, inject, signal } from '@angular/core';
+import { Component, computed, inject, linkedSignal, signal } from '@angular/core';
 import type { Params } from '@angular/router';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { Ionic } from '~/core/ionic';
@@ -57,11 +57,14 @@ export class MmsStoreWechatcardPage {
   private readonly shop = inject(ShopApi);
   private readonly orderService = inject(ShopOrderService);
   private readonly placing = inject(OrderPlacing);
-  /** Bought, and perhaps not paid yet: it is paid before another one is bought. */
-  private readonly bought = signal<PurchaseEntity | undefined>(undefined);
 
   protected readonly fields = fields;
   protected readonly card = signal<Card>({});
+  /** Bought, and perhaps not paid yet: it is paid before another one is bought. Another card is not it. */
+  private readonly bought = linkedSignal<string, PurchaseEntity | undefined>({
+    source: computed(() => JSON.stringify(this.card())),
+    computation: () => undefined,
+  });
   protected readonly price = signal<GoodsPoints>({});
   protected readonly hasPrice = computed(() => !!Number(this.price().Price || 0));
   protected readonly fileValue = signal('');
@@ -78,13 +81,18 @@ export class MmsStoreWechatcardPage {
 
   /** Pays with points. */
   protected onUse(): Promise<void> {
-    return this.act(async () =>
-      this.show(await this.place<Drawn>('Use', ({ FileValue }) => !!FileValue)),
-    );
+    return this.act(async () => {
+      this.checkName();
+      if (!(await CoreHelper.ask(`确定使用${this.price().Amount}积分兑换名片吗？`))) return;
+      const drawn = await this.place<Drawn>('Use');
+      if (drawn && !drawn.FileValue) throw drawn.Message || '积分已使用，但未收到名片图片';
+      this.show(drawn);
+    });
   }
 
   protected onBuy(): Promise<void> {
     return this.act(async () => {
+      this.checkName();
       const bought = this.bought() ?? (await this.buy());
       const id = bought?.Orders?.[0]?.Id;
       if (!id) return;
@@ -98,7 +106,8 @@ export class MmsStoreWechatcardPage {
           // Who turns back there would find an empty form, and buy another card.
           leaving: () => this.orderService.openOrders(WaitPay),
         });
-        if (isPaid === undefined || (await this.statusOf(id)) === WaitPay) return;
+        if (isPaid === undefined) return;
+        if (!isPaid && (await this.statusOf(id)) === WaitPay) return;
       }
       this.change('OrderId', id);
       await this.draw();
@@ -116,9 +125,9 @@ export class MmsStoreWechatcardPage {
   }
 
   private async buy(): Promise<PurchaseEntity | undefined> {
-    const reply = await this.place<PurchaseEntity>('Buy', ({ Orders }) => !!Orders?.length);
+    const reply = await this.place<PurchaseEntity>('Buy');
     if (reply?.Tip) void CoreHelper.alert(reply.Tip);
-    if (reply && !reply.PayTypes?.length) {
+    if (reply && !(reply.PayTypes?.length && reply.Orders?.length)) {
       await CoreHelper.open('mms-order-list', { status: WaitPay });
       return undefined;
     }
@@ -126,20 +135,21 @@ export class MmsStoreWechatcardPage {
     return reply;
   }
 
+  private checkName(): void {
+    if (!this.card().Name?.trim()) throw '请填写姓名';
+  }
+
   private async statusOf(id: string): Promise<string> {
     return (await this.orderService.getOrderDetail(id)).Status;
   }
 
   /** Spends points or makes an order; neither is repeated unasked when no answer came. */
-  private place<T extends Drawn | PurchaseEntity>(
-    action: 'Use' | 'Buy',
-    isMade: (reply: T) => boolean,
-  ): Promise<T | undefined> {
+  private place<T extends Drawn | PurchaseEntity>(action: 'Use' | 'Buy'): Promise<T | undefined> {
     const { GoodsId, Name } = this.card();
     return this.placing.place<T>(
       [`shop card ${GoodsId} ${Name}`],
       () => this.shop.order(...this.request(action)),
-      { isMade },
+      { isMade: () => true },
     );
   }
 
