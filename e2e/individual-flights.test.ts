@@ -64,3 +64,38 @@ test('an individual user changes his ticket at the fee that he has seen', async 
   await page.goBack();
   await expect(page).toHaveURL(/public-order-list/);
 });
+
+test('an individual user changes his ticket on the form, at the price that the server tells', async ({
+  page,
+  requests,
+}) => {
+  await login(page, 'person');
+  await page.goto('/#/public-order-list?tabId=1');
+  const order = page.getByRole('article').filter({ hasText: '7100004' });
+  await order.getByText('改签', { exact: true }).click();
+  await page.getByText('确定', { exact: true }).last().click();
+  await page.locator('app-public-flight-list app-flight-segment-item').nth(3).click();
+  await page.getByText('预订', { exact: true }).first().click();
+
+  const form = page.locator('app-public-flight-book');
+  await expect(form.locator('app-booked-travellers')).toContainText('林晓彤');
+  await form.getByText('我已阅读并同意').click();
+  await form.getByText('明细').click();
+  await expect(form.locator('app-price-sheet')).toContainText(
+    /票价差额\s*80元\s*改签费\s*180元\s*服务费\s*10元/,
+  );
+  await expect(form.locator('app-price-bar')).toContainText('￥270');
+  await form.getByText('明细').click();
+  await form.getByText('改签预订').dblclick();
+  const sent = () => requests('TmcTouristBookUrl-Flight-Book');
+  await expect.poll(async () => (await sent()).length).toBe(1);
+  expect((await sent())[0].data).toMatchObject({
+    TicketId: '9041003',
+    Passengers: [
+      {
+        Credentials: { Surname: '林', Givenname: '晓彤' },
+        FlightCabin: { Variables: { ExchangeAmount: 260 } },
+      },
+    ],
+  });
+});

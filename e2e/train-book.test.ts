@@ -11,7 +11,12 @@ const close = (page: Page, text: string) =>
 async function chooseTrain(page: Page): Promise<void> {
   await page.getByRole('button', { name: '查询车票' }).click();
   await page.locator('app-tmc-train-list .ui-day', { hasText: '明天' }).click();
-  const train = page.locator('app-train-list-item', { hasText: /二等座：(有|\d)/ }).first();
+  await takeTrain(page, 0);
+}
+
+async function takeTrain(page: Page, position: number): Promise<void> {
+  const trains = page.locator('app-train-list-item', { hasText: /二等座：(有|\d)/ });
+  const train = trains.nth(position);
   await train.getByRole('button', { name: /二等座/ }).click();
   await train.locator('app-seat-line', { hasText: '二等座' }).locator('ion-button').click();
   await page.getByRole('button', { name: '确 定' }).click();
@@ -68,10 +73,44 @@ test('another train for a ticket: the old one is paid back', async ({ page }) =>
   await expect(page.getByText('正在改签')).toBeHidden();
 });
 
+test('another train for an individual user’s ticket, not for that of his way out', async ({
+  page,
+  requests,
+}) => {
+  await login(page, 'person');
+  await page.goto('/#/public-order-list?tabId=2');
+  const order = page.getByRole('article').filter({ hasText: '7100049' });
+  await order.getByText('改签', { exact: true }).last().click();
+  await page.getByRole('button', { name: '查询车票' }).click();
+  const train = page
+    .locator('app-public-train-list app-train-list-item-df', { hasText: /二等座：(有|\d)/ })
+    .first();
+  await train.getByRole('button', { name: /二等座/ }).click();
+  await train.locator('app-seat-line', { hasText: '二等座' }).locator('ion-button').click();
+  await page.getByRole('button', { name: '确 定' }).click();
+
+  const changed = page.locator('app-public-train-book');
+  await changed.getByText('明细').click();
+  const price = changed.locator('app-price-sheet');
+  await expect(price).toContainText(/原票价\s*-87\.5元\s*服务费\s*5元/);
+  const [, fare] = /火车票\s*([\d.]+)元/.exec(await price.innerText())!;
+  await expect(changed.locator('app-price-bar')).toContainText(`￥${Number(fare) - 87.5 + 5}`);
+  await changed.getByText('明细').click();
+  await changed.getByRole('button', { name: '改签预订' }).dblclick();
+  await expect(page).toHaveURL(/public-order-train-detail\?orderId=\d+$/);
+  expect(await requests('TmcTouristBookUrl-Train-Book')).toEqual([]);
+  const changes = await requests('TmcTouristBookUrl-Train-ExchangeBook');
+  expect(changes.map(({ data }) => data)).toMatchObject([
+    { TicketId: '8031006', Passengers: [{ Credentials: { Surname: '林', Givenname: '晓彤' } }] },
+  ]);
+});
+
 test.describe('a change without an answer', () => {
   test.use({ noise: /ERR_CONNECTION_RESET/ });
 
-  test('is found among the orders by who gives up', async ({ page }) => {
+  test('is not repeated unasked with another train, and is found among the orders', async ({
+    page,
+  }) => {
     await login(page, 'staff');
     await page.route('**/Train/ExchangeBook', async (route) => {
       await route.fetch();
@@ -84,6 +123,12 @@ test.describe('a change without an answer', () => {
     const send = form(page).getByRole('button', { name: '改签预订' });
     await send.click();
     await close(page, '订单可能已经生成');
+    await expect(send).toBeEnabled();
+    await page.goBack();
+    await takeTrain(page, 1);
+    await send.click();
+    const question = page.locator('ion-alert', { hasText: '上次提交没有得到回复' });
+    await question.getByRole('button', { name: '取消' }).click();
     await expect(send).toBeEnabled();
     await page.goBack();
     await expect(page.locator('app-train-list-item').first()).toBeVisible();

@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { CredentialsType } from '~/core/records/enums';
 import type { TrafficlineEntity } from '~/core/records/places';
-import { placeOfForm, tripOfForms, withTravellersOf } from './travel-forms';
+import { onOwnForm, placeOfForm, tripOfForms, withTravellersOf } from './travel-forms';
 
 const card = (Number: string) => ({ Type: CredentialsType.IdCard, Number });
 
@@ -24,6 +24,22 @@ it('takes the travellers of all chosen forms, nobody twice', () => {
   const self = { id: 'x', passenger: { AccountId: '5' }, credential: card('passport') };
   const own = { ...forms[0], Passengers: [{ ...traveller('1'), AccountId: '5' }] };
   expect(withTravellersOf([own], [self])).toMatchObject([{ passenger: { travelNumber: 'A' } }]);
+});
+
+it('orders each traveller under his own form, who is on none under the first one’s', () => {
+  const entries = ['', 'A', 'B'].map((travelNumber) => ({
+    id: travelNumber,
+    passenger: { travelNumber },
+    credential: {},
+  }));
+  const passengers = [{ OutNumbers: { 项目: 'x' } }, { travelNumber: 'A' }, { travelNumber: 'B' }];
+  expect(onOwnForm(passengers, entries)).toEqual([
+    { OutNumbers: { 项目: 'x', TravelNumber: 'A' } },
+    { OutNumbers: { TravelNumber: 'A' } },
+    { OutNumbers: { TravelNumber: 'B' } },
+  ]);
+  const typed = [{ OutNumbers: { TravelNumber: 'C' } }];
+  expect(onOwnForm(typed, entries.slice(0, 1))).toEqual(typed);
 });
 
 it('finds the places of a trip by names written short or long', () => {

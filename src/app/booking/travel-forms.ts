@@ -1,9 +1,14 @@
 import { getBkPassengerInfo } from '~/core/company/travel-form-travellers';
+import type { TravelFormResult } from '~/core/company/travel-forms';
 import { uuid } from '~/core/helper/uuid';
 import { isSameDocument } from '~/core/member/credential-checks';
 import { newBookInfo, type TravellerBookInfo } from '~/core/records/book-info';
+import type { PassengerDto } from '~/core/records/booking';
+import type { StaffEntity } from '~/core/records/people';
 import type { TrafficlineEntity } from '~/core/records/places';
 import type { TravelUrlInfo } from '~/core/records/travel-form';
+import type { BookingTravellers } from './booking-travellers';
+import type { TravellerEntry } from './traveller-entry';
 
 type Traveller = Pick<TravellerBookInfo<unknown, unknown>, 'passenger' | 'credential'>;
 
@@ -17,6 +22,45 @@ const isAmong = (all: readonly Traveller[], { credential, passenger }: Traveller
         !passenger.isNotWhiteList &&
         one.passenger.AccountId === passenger.AccountId),
   );
+
+/**
+ * Takes over the travel forms that the user chooses, if his company wants one: their travellers, and
+ * with `takeTrip` where they go. `ok`: the search may go on.
+ */
+export async function chooseTravelForm<Chosen, Exchange>(
+  travellers: BookingTravellers<Chosen, Exchange>,
+  choice: Promise<TravelFormResult>,
+  takeTrip: (forms: readonly TravelUrlInfo[]) => Promise<void>,
+): Promise<{ ok: boolean }> {
+  const { result, hasSearchTravelFormId } = await choice;
+  const forms = result?.filter(({ isSelected }) => isSelected);
+  if (forms) {
+    await takeTrip(forms);
+    travellers.set(withTravellersOf(forms, travellers.all));
+  }
+  return { ok: !hasSearchTravelFormId || !!firstOnForm(travellers.all) };
+}
+
+/** A ticket that is changed, or a travel form, settles who travels. */
+export const mayAddTravellers = (entries: readonly TravellerEntry[]): boolean =>
+  !entries.some(
+    ({ exchangeInfo, passenger }) =>
+      exchangeInfo || passenger.travelFormId || passenger.travelNumber,
+  );
+
+/** The first traveller on a travel form: an order names his for the whole booking. */
+export const firstOnForm = (entries: readonly TravellerEntry[]): StaffEntity | undefined =>
+  entries.find(({ passenger }) => passenger.travelNumber)?.passenger;
+
+/** Each traveller of an order with the number of his travel form; who is on none goes with the first. */
+export const onOwnForm = (
+  passengers: readonly PassengerDto[],
+  entries: readonly TravellerEntry[],
+): PassengerDto[] =>
+  passengers.map(({ travelNumber, ...one }) => {
+    const TravelNumber = travelNumber || firstOnForm(entries)?.travelNumber;
+    return TravelNumber ? { ...one, OutNumbers: { ...one.OutNumbers, TravelNumber } } : one;
+  });
 
 /** The booking's travellers with those chosen on the forms; who was there already travels on one, too. */
 export const withTravellersOf = <Chosen, Exchange>(

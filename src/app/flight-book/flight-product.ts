@@ -27,9 +27,9 @@ export class FlightProduct extends BookedProduct<PassengerBookInfo> {
   }
 
   initialize(AgentId?: string): Promise<InitializeBookReply> {
-    const travelForm = this.tmcService.getTravelFormNumberFromQueryParamers();
+    const TravelFormId = this.tmcService.getTravelFormNumberFromQueryParamers();
     return this.flights.getInitializeBookDto(
-      initializeDto(this.entries(), { AgentId, travelForm }),
+      initializeDto(this.entries(), { AgentId, TravelFormId }),
     );
   }
 

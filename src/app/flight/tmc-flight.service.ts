@@ -6,7 +6,8 @@ import { CoreHelper } from '~/core/helper/core-helper';
 import { LogService } from '~/core/log/log.service';
 import type { BookDto } from '~/core/records/booking';
 import { initializeRequest } from '~/booking/company/initialize-request';
-import { tripOfForms, withTravellersOf } from '~/booking/travel-forms';
+import { logMissingOrder } from '~/booking/company/missing-order';
+import { chooseTravelForm, mayAddTravellers, tripOfForms } from '~/booking/travel-forms';
 import type { TravelUrlInfo } from '~/core/records/travel-form';
 import { CompanyFlightList } from './booking/company-flight-list';
 import type { Ticket } from './booking/flight-calls';
@@ -71,28 +72,20 @@ export class TmcFlightService extends CompanyFlightList {
   async checkIfCanPassenger(): Promise<boolean> {
     if (this.isAgent) return true;
     if (await this.hrService.isSelfBookType()) return false;
-    return !this.getBookInfos().some(
-      ({ exchangeInfo, passenger }) =>
-        exchangeInfo || passenger.travelFormId || passenger.travelNumber,
-    );
+    return mayAddTravellers(this.getBookInfos());
   }
 
   /** Lets the user choose a travel form, if his company wants one; `ok`: the search may go on. */
-  async selectAndAddTravelForm(
+  selectAndAddTravelForm(
     filter?: (forms: TravelUrlInfo[]) => TravelUrlInfo[],
   ): Promise<{ ok: boolean }> {
-    const answer = await this.tmcService.selectAndAddTravelForm('flight', filter);
-    const forms = answer.result?.filter(({ isSelected }) => isSelected);
-    if (forms) {
+    const choice = this.tmcService.selectAndAddTravelForm('flight', filter);
+    return chooseTravelForm(this.travellers, choice, async (forms) => {
       const trip = tripOfForms(forms, await this.getAllLocalAirports());
-      if (trip) {
-        const codes = { FromCode: undefined, ToCode: undefined }; // not those of the former route
-        this.setSearchFlightModelSource({ ...this.getSearchFlightModel(), ...codes, ...trip });
-      }
-      this.travellers.set(withTravellersOf(forms, this.getBookInfos()));
-    }
-    const isOnForm = this.getBookInfos().some(({ passenger }) => passenger.travelNumber);
-    return { ok: !answer.hasSearchTravelFormId || isOnForm };
+      if (!trip) return;
+      const codes = { FromCode: undefined, ToCode: undefined }; // not those of the former route
+      this.setSearchFlightModelSource({ ...this.getSearchFlightModel(), ...codes, ...trip });
+    });
   }
 
   // Fares and policies
@@ -197,14 +190,7 @@ export class TmcFlightService extends CompanyFlightList {
   async bookFlight(bookDto: BookDto): Promise<BookReply | null> {
     const channel = await this.tmcService.getChannel();
     const reply = await this.calls.book(bookRequest(bookDto, this.getBookInfos(), channel));
-    if (reply?.TradeNo === '0') {
-      this.log.addException({
-        Tag: `订单下单异常 返回的订单号${reply.TradeNo}`,
-        Error: reply,
-        Method: 'TmcApiBookUrl-Flight-Book',
-        Message: reply.Message,
-      });
-    }
+    logMissingOrder(this.log, 'TmcApiBookUrl-Flight-Book', reply);
     return reply;
   }
 

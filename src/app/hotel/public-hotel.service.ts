@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { BehaviorSubject, Observable } from 'rxjs';
+import { logMissingOrder } from '~/booking/company/missing-order';
 import { requestFor } from '~/core/api/request';
 import { answerOf } from '~/core/api/unanswered';
 import { BookingRegistry } from '~/core/booking-registry';
@@ -13,7 +14,6 @@ import type { CalendarOptions, DayModel } from '~/pickers/calendar/day-model';
 import { PublicHotelCityService } from '~/pickers/places/city-services';
 import type { MapPoint } from '~/platform/map/map-provider';
 import { HotelSearchBase, type LocatedCity } from './booking/hotel-search.base';
-import { logMissingOrder } from './booking/missing-order';
 import type { HotelBookInfo, HotelListReply, PublicHotelReply } from './model/hotel-records';
 import {
   EnumHotelType,
@@ -109,7 +109,7 @@ export class PublicHotelService extends HotelSearchBase {
     const options = { IsShowLoading: true, LoadingMsg: '正在预订，请稍候', Timeout: 60 };
     const request = requestFor('TmcTouristBookUrl-Hotel-Book', data, options);
     const reply = await answerOf<BookReply | null>(this.publicService, request);
-    logMissingOrder(this.log, request, reply);
+    logMissingOrder(this.log, request.Method, reply, '酒店');
     return reply;
   }
 

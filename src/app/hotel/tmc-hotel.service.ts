@@ -2,7 +2,8 @@ import { inject, Injectable } from '@angular/core';
 import { BehaviorSubject, Observable } from 'rxjs';
 import { BookingTravellers } from '~/booking/booking-travellers';
 import { initializeRequest } from '~/booking/company/initialize-request';
-import { withTravellersOf } from '~/booking/travel-forms';
+import { logMissingOrder } from '~/booking/company/missing-order';
+import { chooseTravelForm, mayAddTravellers } from '~/booking/travel-forms';
 import { ApiService } from '~/core/api/api.service';
 import { requestFor } from '~/core/api/request';
 import { answerOf } from '~/core/api/unanswered';
@@ -26,7 +27,6 @@ import type { CalendarOptions, DayModel } from '~/pickers/calendar/day-model';
 import { TmcHotelCityService } from '~/pickers/places/city-services';
 import { HotelSearchBase } from './booking/hotel-search.base';
 import { HotelVerdicts } from './booking/hotel-verdicts';
-import { logMissingOrder } from './booking/missing-order';
 import type { HotelConditionModel } from './model/hotel-conditions';
 import type { HotelBookInfo, HotelEntry, RoomChoice } from './model/hotel-records';
 import { newSearchHotelModel, type SearchHotelModel } from './model/search-hotel-model';
@@ -122,9 +122,7 @@ export class TmcHotelService extends HotelSearchBase {
   async checkIfCanAddPassenger(): Promise<boolean> {
     if (this.isAgent) return true;
     if (await this.hrService.isSelfBookType()) return false;
-    return !this.getBookInfos().some(
-      ({ passenger }) => passenger.travelFormId || passenger.travelNumber,
-    );
+    return mayAddTravellers(this.getBookInfos());
   }
 
   setIsCanAddPassengerSource(isCanAdd: boolean): void {
@@ -145,19 +143,15 @@ export class TmcHotelService extends HotelSearchBase {
    * Lets the user choose a travel form, if his company wants one; `ok`: the search may go on. Its trip is
    * searched for, unless the hotel is chosen already.
    */
-  async selectAndAddTravelForm(
+  selectAndAddTravelForm(
     filter?: (forms: TravelUrlInfo[]) => TravelUrlInfo[],
     { isHotelChosen = false } = {},
   ): Promise<{ ok: boolean }> {
-    const answer = await this.travelForms.selectAndAddTravelForm('hotel', filter);
-    const forms = answer.result?.filter(({ isSelected }) => isSelected);
-    if (forms) {
+    const choice = this.travelForms.selectAndAddTravelForm('hotel', filter);
+    return chooseTravelForm(this.travellers, choice, async (forms) => {
       const trip = forms.flatMap(({ trips }) => trips ?? [])[0];
       if (!isHotelChosen) this.searchFor(stayOfTrip(trip, await this.getHotelCityAsync()));
-      this.travellers.set(withTravellersOf(forms, this.getBookInfos()));
-    }
-    const isOnForm = this.getBookInfos().some(({ passenger }) => passenger.travelNumber);
-    return { ok: !answer.hasSearchTravelFormId || isOnForm };
+    });
   }
 
   // Rooms
@@ -228,7 +222,7 @@ export class TmcHotelService extends HotelSearchBase {
     const options = { IsShowLoading: true, LoadingMsg: '正在预订，请稍候', Timeout: 60 };
     const request = requestFor('TmcApiBookUrl-Hotel-Book', data, options);
     const reply = await answerOf<BookReply | null>(this.api, request);
-    logMissingOrder(this.log, request, reply);
+    logMissingOrder(this.log, request.Method, reply, '酒店');
     return reply;
   }
 

@@ -9,19 +9,16 @@ import {
 import { type Gap, repeatedMobile } from '~/booking/company/order-gaps';
 import { type BookingProfile, trainProfile, trainQlvProfile } from '~/booking/form/booking-profile';
 import type { CombindInfo } from '~/booking/form/combind-info';
-import type { Refused } from '~/core/api/unanswered';
 import type { BookReply } from '~/core/company/book-reply';
 import { TmcService } from '~/core/company/tmc.service';
-import { CoreHelper } from '~/core/helper/core-helper';
 import type { BookDto } from '~/core/records/booking';
 import { ProductItemType } from '~/core/records/enums';
 import type { OrderTrainTicketEntity } from '~/core/records/orders';
 import type { TrainBookReply } from '~/train/model/booking-replies';
 import type { PassengerBookInfo } from '~/train/model/passenger-book-info';
-import type { Account12306 } from '~/train/model/train-records';
 import { trainWishes } from '~/train/rules/train-wishes';
 import { TmcTrainService } from '~/train/tmc-train.service';
-import { RailwayAccount, tellSms } from './railway-account/railway-account';
+import { RailwayAccount } from './railway-account/railway-account';
 import { changeFees, priceLines } from './rules/train-price';
 import { initializeDto, orderRequest } from './rules/train-requests';
 
@@ -40,12 +37,6 @@ export class TrainProduct extends BookedProduct<PassengerBookInfo> {
   protected readonly endsOnOrder: boolean = false;
 
   readonly railway = new RailwayAccount(this.trains);
-  /** How the order is placed: through the user's account at the railway, or without it. */
-  private road: { isOfficial: boolean; isSmsDue?: boolean; account?: Account12306 } = {
-    isOfficial: false,
-  };
-  private isTriedAgain = false;
-
   /** The ticket that the form changes: an order ends the change while the form still shows it. */
   private ticket: OrderTrainTicketEntity | undefined;
 
@@ -87,44 +78,13 @@ export class TrainProduct extends BookedProduct<PassengerBookInfo> {
   }
 
   book(request: BookDto): Promise<BookReply | null> {
-    if (this.ticket) return this.trains.exchangeBook(request);
-    const { account } = this.road;
-    return this.trains.bookTrain({
-      ...request,
-      IsOfficialBooked: !!account,
-      ...(account && { AccountNumber: account }),
-    });
+    return this.ticket
+      ? this.trains.exchangeBook(request)
+      : this.trains.bookTrain({ ...request, ...this.railway.proof });
   }
 
-  start(isOfficial: boolean): void {
-    this.road = { isOfficial };
-  }
-
-  /** The railway knows the user, where the order goes through his account. */
-  async verify(): Promise<boolean> {
-    const { isOfficial, isSmsDue } = this.road;
-    if (!isOfficial) return true;
-    const account = await this.railway.verify(isSmsDue);
-    this.road = { isOfficial, account };
-    return !!account;
-  }
-
-  /** The railway has refused an order until the user proves his account to it by an SMS. */
   override async refused(failure: unknown): Promise<boolean> {
-    const { message, code } = failure as Partial<Refused>;
-    if (this.ticket) return false;
-    if (code !== 'MessageCodeValidate') return tellSms(message ?? '');
-    await CoreHelper.alert(message, true);
-    this.road = { isOfficial: true, isSmsDue: true };
-    this.isTriedAgain = true;
-    return true;
-  }
-
-  /** Whether the order just refused is to be sent again; true once. */
-  takeNextTry(): boolean {
-    const { isTriedAgain } = this;
-    this.isTriedAgain = false;
-    return isTriedAgain;
+    return !this.ticket && this.railway.refused(failure);
   }
 
   wishes(): string[] {

@@ -240,7 +240,17 @@ describe('TmcTrainService', () => {
     login('2'); // the next user inherits nothing
     expect(service.getBookInfos()).toEqual([]);
     expect(service.getSearchTrainModel()).toMatchObject({ isExchange: false, isLocked: false });
-    expect(await service.resumeChange('7')).toBe(true); // the address names the ticket
+
+    // Started anew the app has the ticket's id from the address, and learns later who is there.
+    const identities = TestBed.inject(IdentityService);
+    identities.setIdentity({ Ticket: 't' });
+    const identity = Promise.withResolvers<null>();
+    vi.spyOn(identities, 'getIdentityAsync').mockReturnValueOnce(identity.promise);
+    const resumed = service.resumeChange('7');
+    await new Promise((resolve) => setTimeout(resolve));
+    login('2');
+    identity.resolve(null);
+    expect(await resumed).toBe(true);
     expect(service.exchangedTicket?.Id).toBe('7');
 
     service.endBooking(); // the way back from the order leads through that address
@@ -269,5 +279,18 @@ describe('TmcTrainService', () => {
     expect(alert).toHaveBeenCalledWith('改签失败，请联系客服人员');
     expect(service.getBookInfos()).toHaveLength(1);
     expect(open).not.toHaveBeenCalled();
+  });
+
+  it('refunds a ticket once the user has agreed', async () => {
+    start();
+    const Method = 'TmcApiOrderUrl-Train-Refund';
+    api.replies['TmcApiTrainUrl-Home-GetTrainPassenger'] = {};
+    api.replies[Method] = null;
+    const popover = vi.fn().mockResolvedValueOnce(undefined).mockResolvedValueOnce(true);
+    Object.assign(service['overlays'], { popover });
+    expect([await service.refund('7'), await service.refund('7')]).toEqual([false, true]);
+    expect(api.requests.filter((request) => request.Method === Method)).toMatchObject([
+      { Data: { TicketId: '7' }, Version: '2.0' },
+    ]);
   });
 });

@@ -1,7 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { distinctUntilChanged, Observable, shareReplay, switchMap } from 'rxjs';
 import { initializeRequest } from '~/booking/company/initialize-request';
-import { tripOfForms, withTravellersOf } from '~/booking/travel-forms';
+import { logMissingOrder } from '~/booking/company/missing-order';
+import { chooseTravelForm, mayAddTravellers, tripOfForms } from '~/booking/travel-forms';
 import { ApiService } from '~/core/api/api.service';
 import { type BookReply, completeBookReply } from '~/core/company/book-reply';
 import { Company } from '~/core/company/company';
@@ -77,10 +78,7 @@ export class TmcTrainService extends TrainBookingBase {
   async checkIfCanAddPassenger(): Promise<boolean> {
     if (this.isAgent) return true;
     if (await this.hrService.isSelfBookType()) return false;
-    return !this.getBookInfos().some(
-      ({ exchangeInfo, passenger }) =>
-        exchangeInfo || passenger.travelFormId || passenger.travelNumber,
-    );
+    return mayAddTravellers(this.getBookInfos());
   }
 
   /** Gives who books only for himself his own entry, if there is none. */
@@ -89,21 +87,16 @@ export class TmcTrainService extends TrainBookingBase {
   }
 
   /** Lets the user choose a travel form, if his company wants one; `ok`: the search may go on. */
-  async selectAndAddTravelForm(
+  selectAndAddTravelForm(
     filter?: (forms: TravelUrlInfo[]) => TravelUrlInfo[],
   ): Promise<{ ok: boolean }> {
-    const answer = await this.travelForms.selectAndAddTravelForm('train', filter);
-    const forms = answer.result?.filter(({ isSelected }) => isSelected);
-    if (forms) {
+    const choice = this.travelForms.selectAndAddTravelForm('train', filter);
+    return chooseTravelForm(this.travellers, choice, async (forms) => {
       const trip = tripOfForms(forms, await this.getStationsAsync().catch(() => []));
-      if (trip) {
-        const { toCity = this.getSearchTrainModel().toCity, ...from } = trip;
-        this.setSearchTrainModelSource({ ...this.getSearchTrainModel(), ...from, toCity });
-      }
-      this.travellers.set(withTravellersOf(forms, this.getBookInfos()));
-    }
-    const isOnForm = this.getBookInfos().some(({ passenger }) => passenger.travelNumber);
-    return { ok: !answer.hasSearchTravelFormId || isOnForm };
+      if (!trip) return;
+      const { toCity = this.getSearchTrainModel().toCity, ...from } = trip;
+      this.setSearchTrainModelSource({ ...this.getSearchTrainModel(), ...from, toCity });
+    });
   }
 
   // The list
@@ -246,19 +239,9 @@ export class TmcTrainService extends TrainBookingBase {
   }
 
   async bookTrain(dto: BookDto): Promise<BookReply | null> {
-    const onForm = this.getBookInfos().find(({ passenger }) => passenger.travelNumber);
-    const number = onForm?.passenger.travelNumber;
-    const reply = await this.calls.book(
-      bookRequest(dto, await this.appService.getChannel(), number),
-    );
-    if (reply?.TradeNo === '0') {
-      this.log.addException({
-        Tag: `订单下单异常 返回的订单号${reply.TradeNo}`,
-        Error: reply,
-        Method: 'TmcApiBookUrl-Train-Book',
-        Message: reply.Message,
-      });
-    }
+    const channel = await this.appService.getChannel();
+    const reply = await this.calls.book(bookRequest(dto, this.getBookInfos(), channel));
+    logMissingOrder(this.log, 'TmcApiBookUrl-Train-Book', reply);
     return reply;
   }
 

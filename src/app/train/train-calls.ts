@@ -105,7 +105,7 @@ export class TrainCalls {
   }
 
   refund(TicketId: string): Promise<{ Message?: string } | null> {
-    return changeOf(this.road, this.request(this.methods.refund, { TicketId }));
+    return changeOf(this.road, this.request(this.methods.refund, { TicketId }, { Version: '2.0' }));
   }
 
   initialize<T>(dto: BookDto): Promise<Partial<T> | null> {

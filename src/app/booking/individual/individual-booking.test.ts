@@ -20,6 +20,7 @@ const offers: IndividualOffers = {
   ServiceFee: 30,
 };
 const initialize = vi.fn<(AgentId?: string) => Promise<IndividualOffers | null>>();
+const isConfirmed = vi.fn<() => Promise<boolean>>();
 const book = vi.fn<() => Promise<BookReply | null>>();
 const checkPay = vi.fn<() => Promise<boolean>>();
 const payOrder = vi.fn();
@@ -31,6 +32,7 @@ class TwoLegs extends IndividualProduct<string> {
   readonly initialize = initialize;
   readonly price = (leg: string) => [{ text: leg }, { text: '票价', amount: '100.1' }];
   readonly request = () => ({});
+  override readonly isConfirmed = isConfirmed;
   readonly book = book;
   readonly checkPay = checkPay;
   readonly wishes = () => [];
@@ -57,6 +59,7 @@ describe('a booking of an individual user', () => {
     alert.mockResolvedValue(null);
     goRoot.mockResolvedValue(true);
     initialize.mockResolvedValue(offers);
+    isConfirmed.mockResolvedValue(true);
     book.mockResolvedValue({ TradeNo: '8', IsCheckPay: true });
     payOrder.mockResolvedValue(true);
     TestBed.configureTestingModule({
@@ -127,6 +130,14 @@ describe('a booking of an individual user', () => {
     booking.contact.update((contact) => ({ ...contact, ...change }));
     await booking.book();
     expect([told(), book.mock.calls.length]).toEqual([[text], 0]);
+  });
+
+  it('is not sent when the user declines the last question', async () => {
+    await booking.refresh();
+    isConfirmed.mockResolvedValueOnce(false);
+    book.mockResolvedValue({ TradeNo: '8' });
+    await booking.book();
+    expect([book.mock.calls.length, booking.isSubmitDisabled()]).toEqual([0, false]);
   });
 
   it('makes one order of two taps and pays it once it can be paid', async () => {

@@ -16,6 +16,9 @@ const hasNumber = ({ TradeNo }: Partial<BookReply>): boolean => !!TradeNo && Tra
 
 const doubt = '订单可能已经生成，请先到“我的订单”中确认，以免重复预订';
 
+/** The wish for the change of a ticket, to whatever it is changed: there is no second one. */
+export const changeWish = (ticketId: string): string => JSON.stringify(['change', ticketId]);
+
 /**
  * Places orders, and remembers those that nobody knows the end of, also when the app is started anew:
  * they are not repeated unasked.

@@ -23,7 +23,6 @@ export function orderRequest(form: FlightForm): BookDto {
       Policy: row.modal.passenger.Policy,
       IllegalPolicy: brokenRulesOf(row.modal).join(),
       TravelPayType: payType,
-      travelNumber: row.modal.passenger.travelNumber,
       ...flightPart(row.modal, chosenInsurance(row)),
       CardName: '',
       CardNumber: '',

@@ -9,10 +9,8 @@ import { brokenRulesOf, fareOf, legsOf } from './chosen-flight';
 /** The request that fills the form; the reply names each traveller's flight by its `ClientId`. */
 export function initializeDto(
   bookInfos: readonly PassengerBookInfo[],
-  { AgentId, travelForm }: { AgentId?: string; travelForm?: string },
+  { AgentId, TravelFormId }: Pick<BookDto, 'AgentId' | 'TravelFormId'>,
 ): BookDto {
-  const TravelFormId =
-    travelForm || bookInfos.find(({ passenger }) => passenger.travelFormId)?.passenger.travelFormId;
   const Passengers = bookInfos
     .filter((one) => one.bookInfo)
     .map((one): PassengerDto => {

@@ -31,7 +31,10 @@ const segment: FlightSegment = {
 };
 const entry = (AccountId: string, change: Partial<FlightSegment> = {}): PassengerBookInfo => ({
   id: `e${AccountId}`,
-  passenger: { AccountId, Mobile: '138' },
+  passenger: {
+    ...{ AccountId, Mobile: '138' },
+    ...{ travelFormId: `f${AccountId}`, travelNumber: `CL${AccountId}` },
+  },
   credential: { Type: CredentialsType.IdCard, Number: AccountId, HideNumber: '*', Name: AccountId },
   bookInfo: {
     id: `b${AccountId}`,
@@ -94,9 +97,12 @@ describe('the booking form of flights', () => {
     return { screen: fixture.componentInstance, booking, element, tap, total };
   }
 
-  it('lets an agent save the order of several travellers, each with his own insurance', async () => {
+  it('lets an agent save the order of several travellers, each with his own insurance and travel form', async () => {
     const { tap, total } = await open(TmcFlightBookPage, entry('3'), entry('4'));
     expect(total()).toBe('￥1160');
+    expect(api.sent(initialize)).toMatchObject([
+      { TravelFormId: 'f3', Passengers: [{ travelFormId: 'f3' }, { travelFormId: 'f4' }] },
+    ]);
     await tap('购买保险');
     await tap('意外险');
     expect(total()).toBe('￥1180');
@@ -109,8 +115,14 @@ describe('the booking form of flights', () => {
         IsForbidAutoIssue: true,
         AgentId: 'a',
         Passengers: [
-          { ClientId: '3', Mobile: '138', FlightCabin: { InsuranceProducts: insurances } },
-          { ClientId: '4', FlightCabin: { InsuranceProducts: [] } },
+          {
+            ...{ ClientId: '3', Mobile: '138', OutNumbers: { TravelNumber: 'CL3' } },
+            FlightCabin: { InsuranceProducts: insurances },
+          },
+          {
+            ...{ ClientId: '4', OutNumbers: { TravelNumber: 'CL4' } },
+            FlightCabin: { InsuranceProducts: [] },
+          },
         ],
       },
     ]);

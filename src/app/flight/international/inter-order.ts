@@ -48,7 +48,7 @@ export function interBookRequest(dto: BookDto, Channel: string): BookDto {
     TravelPayType: rest.TravelPayType || Passengers.find((one) => one.TravelPayType)?.TravelPayType,
     Passengers: Passengers.map((one) => ({
       ...one,
-      ...(onForm && { travelNumber: onForm.travelNumber }),
+      travelNumber: one.travelNumber || onForm?.travelNumber,
       TravelPayType: 0,
     })),
   };

@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { BehaviorSubject, type Observable } from 'rxjs';
+import { logMissingOrder } from '~/booking/company/missing-order';
 import { ApiService } from '~/core/api/api.service';
 import { requestFor } from '~/core/api/request';
 import type { RequestEntity } from '~/core/api/request-entity';
@@ -244,10 +245,7 @@ export class InternationalFlightList {
     const data = interBookRequest(dto, await this.tmcService.getChannel());
     const options = { IsShowLoading: true, Timeout: 60 };
     const reply = await answerOf<BookReply | null>(this.api, requestFor(Method, data, options));
-    if (reply?.TradeNo === '0') {
-      const Tag = `国际机票订单下单异常 返回的订单号${reply.TradeNo}`;
-      this.log.addException({ Tag, Error: reply, Method, Message: reply.Message });
-    }
+    logMissingOrder(this.log, Method, reply, '国际机票');
     return reply;
   }
 

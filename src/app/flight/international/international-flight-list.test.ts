@@ -103,14 +103,17 @@ describe('international order', () => {
     });
   });
 
-  it('takes the first way to pay for the whole order, and leaves the form as it was', () => {
-    const dto = { Passengers: [{ TravelPayType: 2 }, { TravelPayType: 1, travelFormId: 'f' }] };
+  it('takes the first way to pay for the whole order, each travel form for its traveller', () => {
+    const onForm = (n: number) => ({ travelFormId: `f${n}`, travelNumber: `CL${n}` });
+    const dto = {
+      Passengers: [{ TravelPayType: 2 }, { TravelPayType: 1, ...onForm(1) }, onForm(2)],
+    };
     expect(interBookRequest(dto, 'c')).toMatchObject({
       TravelPayType: 2,
-      TravelFormId: 'f',
-      Passengers: [{ TravelPayType: 0 }, { TravelPayType: 0 }],
+      TravelFormId: 'f1',
+      Passengers: ['CL1', 'CL1', 'CL2'].map((travelNumber) => ({ travelNumber, TravelPayType: 0 })),
     });
-    expect(dto.Passengers[0]!.TravelPayType).toBe(2);
+    expect(dto.Passengers[0]).toEqual({ TravelPayType: 2 });
   });
 });
 

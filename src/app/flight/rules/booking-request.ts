@@ -1,3 +1,4 @@
+import { firstOnForm, onOwnForm } from '~/booking/travel-forms';
 import { requestCopy } from '~/core/api/request-copy';
 import type { BookDto, PassengerDto } from '~/core/records/booking';
 import type { FlightFare, FlightSegment } from '~/flight/model/flight-records';
@@ -10,20 +11,15 @@ export function bookRequest(
   Channel: string,
 ): BookDto {
   const { TravelFormId, TravelPayType, Passengers = [], ...rest } = requestCopy(dto);
-  const { travelFormId, travelNumber } =
-    bookInfos.find(({ passenger }) => passenger.travelFormId)?.passenger ?? {};
   const shown = bookInfos.flatMap(faresShown);
   return {
     ...rest,
     Channel,
-    TravelFormId: TravelFormId || (travelNumber && travelFormId),
+    TravelFormId: TravelFormId || firstOnForm(bookInfos)?.travelFormId,
     TravelPayType: TravelPayType || Passengers.find((one) => one.TravelPayType)?.TravelPayType,
-    Passengers: Passengers.map(({ travelNumber: own, ...passenger }) => ({
+    Passengers: onOwnForm(Passengers, bookInfos).map((passenger) => ({
       ...passenger,
       TravelPayType: 0,
-      ...(travelNumber && {
-        OutNumbers: { ...passenger.OutNumbers, TravelNumber: own || travelNumber },
-      }),
       FlightCabin: fareAsShown(passenger, shown),
     })),
   };

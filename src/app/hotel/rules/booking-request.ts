@@ -1,3 +1,4 @@
+import { firstOnForm, onOwnForm } from '~/booking/travel-forms';
 import type { BookDto, PassengerDto } from '~/core/records/booking';
 import type { RoomPlanEntity } from '~/core/records/hotels';
 import type { HotelEntry } from '../model/hotel-records';
@@ -10,16 +11,13 @@ export function bookRequest(
   Channel: string,
 ): BookDto {
   const { TravelFormId, TravelPayType, Passengers = [], ...rest } = dto;
-  const { travelFormId, travelNumber } =
-    travellers.find(({ passenger }) => passenger.travelNumber)?.passenger ?? {};
   return {
     ...rest,
     Channel,
-    TravelFormId: TravelFormId || travelFormId,
+    TravelFormId: TravelFormId || firstOnForm(travellers)?.travelFormId,
     TravelPayType: TravelPayType || Passengers.find((one) => one.TravelPayType)?.TravelPayType,
-    Passengers: Passengers.map((one) => ({
+    Passengers: onOwnForm(Passengers, travellers).map((one) => ({
       ...one,
-      ...(travelNumber && { OutNumbers: { ...one.OutNumbers, TravelNumber: travelNumber } }),
       RoomPlan: planAsOffered(one, travellers),
     })),
   };

@@ -1,3 +1,4 @@
+import { firstOnForm } from '~/booking/travel-forms';
 import type { BookDto } from '~/core/records/booking';
 import type { HotelEntry } from '~/hotel/model/hotel-records';
 
@@ -8,16 +9,15 @@ export function interBookRequest(
   Channel: string,
 ): BookDto {
   const { Passengers = [], TravelFormId, TravelPayType } = dto;
-  const { travelNumber, travelFormId } =
-    guests.find(({ passenger }) => passenger.travelNumber)?.passenger ?? {};
+  const onForm = firstOnForm(guests);
   return {
     ...dto,
     Channel,
-    TravelFormId: TravelFormId || travelFormId,
+    TravelFormId: TravelFormId || onForm?.travelFormId,
     TravelPayType: TravelPayType || Passengers.find((one) => one.TravelPayType)?.TravelPayType,
     Passengers: Passengers.map((one) => ({
       ...one,
-      ...(travelNumber && { travelNumber }),
+      travelNumber: one.travelNumber || onForm?.travelNumber,
       TravelPayType: 0,
     })),
   };

@@ -3,6 +3,7 @@ import { noPanels } from '~/hotel/rules/hotel-panels';
 import { startParams } from '~/core/start/start-params';
 import { newInterHotelSearch } from '../model/inter-hotel-search-condition';
 import { isCountryNamed } from '../pick/country-names';
+import { interBookRequest } from './book-request';
 import { interHotelRow } from './hotel-names';
 import { interDetailRequest, interListRequest, interPolicyRequest } from './inter-hotel-request';
 import { brokenRulesText, refusedGuestsText } from './refusals';
@@ -67,6 +68,19 @@ describe('what hotels abroad are asked for', () => {
       { Number: '2', Id: '2', Room: { Id: '9' } },
       { Number: '3', Id: '3', Room: { Id: '9' } },
     ]);
+  });
+});
+
+it('orders rooms for one payer, each guest under his own travel form', () => {
+  const guests = [1, 2].map((n) => ({
+    id: `${n}`,
+    passenger: { travelFormId: `f${n}`, travelNumber: `CL${n}` },
+    credential: {},
+  }));
+  const Passengers = [{ travelNumber: 'CL2', TravelPayType: 2 }, { travelNumber: 'CL1' }, {}];
+  expect(interBookRequest({ Passengers }, guests, 'c')).toEqual({
+    ...{ Channel: 'c', TravelFormId: 'f1', TravelPayType: 2 },
+    Passengers: ['CL2', 'CL1', 'CL1'].map((travelNumber) => ({ travelNumber, TravelPayType: 0 })),
   });
 });
 

@@ -120,12 +120,11 @@ export abstract class PublicTrainBookBase implements CanComponentDeactivate {
     this.isShowFee.update((isShown) => !isShown && this.booking.travellers().length > 0);
   }
 
-  /** An order that the railway wants proof for first is sent again with it. */
   protected async bookTrain(event: Event): Promise<void> {
     event.stopPropagation();
     this.isShowFee.set(false);
     if (this.booking.isSubmitDisabled()) return;
-    do await this.booking.book();
-    while (this.trains.takeNextTry());
+    const isOfficial = !this.booking.change && !!this.booking.offers()?.TrainIsBindNumber;
+    await this.trains.railway.order(isOfficial, () => this.booking.book());
   }
 }

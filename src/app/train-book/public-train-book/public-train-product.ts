@@ -8,19 +8,17 @@ import {
 } from '~/booking/individual/individual-product';
 import type { OrderFault } from '~/booking/individual/order-contact';
 import { ticketChange } from '~/booking/individual/ticket-change';
-import type { Refused } from '~/core/api/unanswered';
 import type { BookReply } from '~/core/company/book-reply';
 import { getTravelFormNumberFromQueryParamers } from '~/core/company/travel-form-number';
-import { CoreHelper } from '~/core/helper/core-helper';
 import { multiply } from '~/core/helper/money';
+import { changeWish } from '~/core/orders/order-placing';
 import type { BookDto } from '~/core/records/booking';
 import type { PublicTrainBookReply } from '~/train/model/booking-replies';
 import type { PassengerBookInfo } from '~/train/model/passenger-book-info';
-import type { Account12306 } from '~/train/model/train-records';
 import { PublicTrainService } from '~/train/public-train.service';
 import { newSeatRow, type RowSeat } from '~/train/seats/seat-picker.component';
 import type { PriceLine } from '~/widgets/booking/price-sheet.component';
-import { RailwayAccount, tellSms } from '../railway-account/railway-account';
+import { RailwayAccount } from '../railway-account/railway-account';
 import { bookedTrain, individualTrainOrder } from './individual-train-order';
 
 /** Trains on the booking screens of individual users. */
@@ -38,11 +36,6 @@ export class PublicTrainProduct extends IndividualProduct<PassengerBookInfo, Pub
   /** What the form is about: an order forgets it while the form still shows it. */
   private readonly chosen = this.trains.getBookInfos().filter(({ bookInfo }) => bookInfo);
   private readonly exchange = this.chosen.find(({ exchangeInfo }) => exchangeInfo)?.exchangeInfo;
-  /** Orders go through the user's account at the railway. */
-  private isOfficial = false;
-  private isSmsDue = false;
-  private account?: Account12306;
-  private isTriedAgain = false;
 
   protected readonly noTravellers: string = '旅客不能为空,请添加旅客';
 
@@ -87,45 +80,22 @@ export class PublicTrainProduct extends IndividualProduct<PassengerBookInfo, Pub
   }
 
   request(form: IndividualForm<PublicTrainBookReply>): BookDto {
-    this.isOfficial = !!form.offers.TrainIsBindNumber;
     const TicketId = this.exchange?.ticket?.Id;
     return individualTrainOrder(form, this.chosen, { rows: this.seats(), TicketId });
   }
 
-  /** The railway knows the user, where the order goes through his account. */
-  override async isConfirmed(): Promise<boolean> {
-    this.account = undefined;
-    if (this.exchange || !(this.isOfficial || this.isSmsDue)) return true;
-    this.account = await this.railway.verify(this.isSmsDue);
-    this.isSmsDue = false;
-    return !!this.account;
+  override isConfirmed(): Promise<boolean> {
+    return this.railway.isReady();
   }
 
   book(request: BookDto): Promise<BookReply | null> {
-    if (this.exchange) return this.trains.exchangeBook(request);
-    const { account } = this;
-    return this.trains.bookTrain({
-      ...request,
-      IsOfficialBooked: !!account,
-      ...(account && { AccountNumber: account }),
-    });
+    return this.exchange
+      ? this.trains.exchangeBook(request)
+      : this.trains.bookTrain({ ...request, ...this.railway.proof });
   }
 
-  /** The railway has refused an order until the user proves his account to it by an SMS. */
   override async refused(failure: unknown): Promise<boolean> {
-    const { message, code } = failure as Partial<Refused>;
-    if (this.exchange) return false;
-    if (code !== 'MessageCodeValidate') return tellSms(message ?? '');
-    await CoreHelper.alert(message, true);
-    this.isSmsDue = this.isTriedAgain = true;
-    return true;
-  }
-
-  /** Whether the order just refused is to be sent again; true once. */
-  takeNextTry(): boolean {
-    const { isTriedAgain } = this;
-    this.isTriedAgain = false;
-    return isTriedAgain;
+    return !this.exchange && this.railway.refused(failure);
   }
 
   checkPay(orderId: string): Promise<boolean> {
@@ -133,12 +103,13 @@ export class PublicTrainProduct extends IndividualProduct<PassengerBookInfo, Pub
   }
 
   wishes(): string[] {
-    const { travellers } = this.change() ?? { travellers: this.travellers.all };
+    const ticketId = this.exchange?.ticket?.Id;
+    if (ticketId) return [changeWish(ticketId)];
     const trains = this.chosen.flatMap(({ bookInfo }) => {
       const { TrainCode, StartTime } = bookInfo!.trainEntity;
       return [TrainCode, StartTime];
     });
-    return travellers.map(({ Id }) => JSON.stringify([Id, ...trains]));
+    return this.travellers.all.map(({ Id }) => JSON.stringify([Id, ...trains]));
   }
 
   finish({ TradeNo: orderId }: BookReply): NextScreen {

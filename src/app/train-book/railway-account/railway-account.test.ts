@@ -2,10 +2,11 @@ import { TestBed } from '@angular/core/testing';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { FakeApi } from '~/core/api/fake-api';
 import type { ResponseEntity } from '~/core/api/response-entity';
+import { Refused } from '~/core/api/unanswered';
 import { HrService } from '~/core/company/hr.service';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { Overlays } from '~/core/overlays';
-import { RailwayAccount, tellSms } from './railway-account';
+import { RailwayAccount } from './railway-account';
 import { Validate12306Component } from './validate12306.component';
 
 const bound = { Name: 'lin_xt2046', Number: 'secret' };
@@ -54,6 +55,26 @@ describe('the account at the railway', () => {
       expect(account.shownName()).toBe('oth****ame1');
       alert.mockResolvedValue(false);
       expect(await account.verify()).toBeUndefined();
+    });
+
+    it('has an order sent again only where its refusal wants proof, and tells of an SMS', async () => {
+      const { account } = await start([bound], true);
+      const refusals = [new Refused('请先核验', 'MessageCodeValidate'), new Refused('余票不足')];
+      const told: boolean[] = [];
+      const sent: unknown[] = [];
+      await account.order(false, async () => {
+        expect(await account.isReady()).toBe(true);
+        sent.push(account.proof);
+        told.push(await account.refused(refusals.shift()));
+      });
+      expect(told).toEqual([true, false]);
+      expect(sent).toEqual([
+        { IsOfficialBooked: false },
+        { IsOfficialBooked: true, AccountNumber: bound },
+      ]);
+      expect(alert).toHaveBeenCalledExactlyOnceWith('请先核验', true);
+      expect(await account.refused(new Refused('13800001234-1234'))).toBe(true);
+      expect(alert).toHaveBeenLastCalledWith(expect.stringContaining('发送验证码1234到12306'));
     });
 
     it('comes without the notice for who books for himself', async () => {
@@ -138,11 +159,5 @@ describe('the account at the railway', () => {
       await vi.waitFor(() => expect(element.querySelector('.bound')).toBeNull());
       expect(element.querySelector('ion-input')!.value).toBeFalsy();
     });
-  });
-
-  it('asks for an SMS only where a refusal wants one', async () => {
-    expect(await tellSms('13800001234-1234')).toBe(true);
-    expect(alert).toHaveBeenLastCalledWith(expect.stringContaining('发送验证码1234到12306'));
-    expect(await tellSms('余票不足')).toBe(false);
   });
 });

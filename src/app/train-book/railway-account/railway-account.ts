@@ -1,9 +1,11 @@
 import { computed, inject, signal } from '@angular/core';
 import type { ResponseEntity } from '~/core/api/response-entity';
+import type { Refused } from '~/core/api/unanswered';
 import { LanguageHelper } from '~/core/catalogue/language-helper';
 import { HrService } from '~/core/company/hr.service';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { Overlays } from '~/core/overlays';
+import type { BookDto } from '~/core/records/booking';
 import type { Account12306 } from '~/train/model/train-records';
 import { openSms, smsInstruction } from './sms';
 import type { Validate12306Component } from './validate12306.component';
@@ -34,7 +36,48 @@ export class RailwayAccount {
     return Name && `${Name.slice(0, 3)}****${Name.slice(7, 11)}`;
   });
 
+  /** How the present order is placed: through the account, or without it. */
+  private road: { isOfficial: boolean; isSmsDue?: boolean; account?: Account12306 } = {
+    isOfficial: false,
+  };
+  /** The railway wants proof for the order just refused: it is sent again with it. */
+  private isSentAgain = false;
+
   constructor(private readonly calls: RailwayAccountCalls) {}
+
+  /** Has an order sent, through the account or without it, and again where the railway wants proof first. */
+  async order(isOfficial: boolean, send: () => Promise<void>): Promise<void> {
+    this.road = { isOfficial };
+    do {
+      this.isSentAgain = false;
+      await send();
+    } while (this.isSentAgain);
+  }
+
+  /** The railway knows the user, where the order goes through his account. */
+  async isReady(): Promise<boolean> {
+    const { isOfficial, isSmsDue } = this.road;
+    if (!isOfficial) return true;
+    const account = await this.verify(isSmsDue);
+    this.road = { isOfficial, account };
+    return !!account;
+  }
+
+  /** What the order tells of the account. */
+  get proof(): Pick<BookDto, 'IsOfficialBooked' | 'AccountNumber'> {
+    const { account } = this.road;
+    return { IsOfficialBooked: !!account, ...(account && { AccountNumber: account }) };
+  }
+
+  /** Hears a refusal; true when the user has been told what the railway wants from him. */
+  async refused(failure: unknown): Promise<boolean> {
+    const { message, code } = failure as Partial<Refused>;
+    if (code !== 'MessageCodeValidate') return tellSms(message ?? '');
+    await CoreHelper.alert(message, true);
+    this.road = { isOfficial: true, isSmsDue: true };
+    this.isSentAgain = true;
+    return true;
+  }
 
   /**
    * Has the user log in to the railway, for every order anew; nothing once he gives up. `isSmsDue`: it
@@ -96,7 +139,7 @@ const isTriedAgain = () =>
   );
 
 /** Tells the user which SMS the railway wants from him; false when the message wants none. */
-export async function tellSms(message: string): Promise<boolean> {
+async function tellSms(message: string): Promise<boolean> {
   const sms = smsInstruction(message);
   if (!sms) return false;
   const isSentence = message.includes('发');

@@ -61,17 +61,14 @@ export abstract class TmcTrainBookBase extends BookingScreen<PassengerBookInfo> 
     trainService.setBookInfosSource(trainService.getBookInfos().filter((one) => one.bookInfo));
   }
 
-  /** An order that the railway wants proof for first is sent again with it. */
   protected async bookTrain(isOfficial: boolean, event: Event, isSaved = false): Promise<void> {
     event.stopPropagation();
     if (this.isSubmitDisabled()) return;
-    this.trains.start(isOfficial);
-    do await this.book(isSaved);
-    while (this.trains.takeNextTry());
+    await this.trains.railway.order(isOfficial, () => this.book(isSaved));
   }
 
   protected override async isConfirmed(): Promise<boolean> {
-    if (!(await this.trains.verify())) return false;
+    if (!(await this.trains.railway.isReady())) return false;
     const question = this.look.asksFirst && this.question();
     return !question || CoreHelper.ask(question);
   }

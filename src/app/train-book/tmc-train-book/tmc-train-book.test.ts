@@ -82,8 +82,10 @@ describe('the booking form of trains', () => {
     return { element, tap, total: () => element.querySelector('.ui-price.is-big')?.textContent };
   }
 
-  it('sends each traveller with his wish for a seat, once', async () => {
-    const { tap, total } = await open(TmcTrainBookPage, entry('3', '138'), entry('4', '139'));
+  it('sends each traveller with his wish for a seat and his travel form, once', async () => {
+    const onForm = (AccountId: string, Mobile: string) =>
+      entry(AccountId, '', { passenger: { AccountId, Mobile, travelNumber: `CL${AccountId}` } });
+    const { tap, total } = await open(TmcTrainBookPage, onForm('3', '138'), onForm('4', '139'));
     expect(total()).toBe('￥1117');
     await tap('F');
     await tap('提交订单');
@@ -96,7 +98,10 @@ describe('the booking form of trains', () => {
     expect(alert).not.toHaveBeenCalled();
     const [request] = api.sent(book) as BookDto[];
     expect(request).toMatchObject({ IsOfficialBooked: false });
-    expect(request!.Passengers!.map(({ Train }) => Train!.BookSeatLocation)).toEqual(['1F', '2A']);
+    expect(request!.Passengers).toMatchObject([
+      { Train: { BookSeatLocation: '1F' }, OutNumbers: { TravelNumber: 'CL3' } },
+      { Train: { BookSeatLocation: '2A' }, OutNumbers: { TravelNumber: 'CL4' } },
+    ]);
     await tap('提交订单'); // this form makes no other
     expect(api.sent(book)).toHaveLength(1);
   });

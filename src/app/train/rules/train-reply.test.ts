@@ -26,7 +26,7 @@ it.each<[BerthWords, string, string]>([
     AddOneDayTip: '+1天',
     isHasSeats: true,
   });
-  const { Passengers } = bookRequest({ Passengers: [{ Train: read }] }, '客户H5');
+  const { Passengers } = bookRequest({ Passengers: [{ Train: read }] }, [], '客户H5');
   expect(names(Passengers![0]!.Train!.Seats!)).toBe(booked);
 });
 
@@ -40,17 +40,14 @@ it('a class without name is left out, one without price is sold out', () => {
   expect(read!.isHasSeats).toBe(false);
 });
 
-it('an order is paid in one way and carries the number of the travel form; the form stays', () => {
+it('an order is paid in one way; the form stays', () => {
   const form = {
     Passengers: [{ TravelPayType: 2 }, { TravelPayType: 1, OutNumbers: { 项目: 'x' } }],
   };
-  expect(bookRequest(form, '客户H5', 'CL1')).toMatchObject({
+  expect(bookRequest(form, [], '客户H5')).toMatchObject({
     Channel: '客户H5',
     TravelPayType: 2,
-    Passengers: [
-      { TravelPayType: 0, OutNumbers: { TravelNumber: 'CL1' } },
-      { TravelPayType: 0, OutNumbers: { 项目: 'x', TravelNumber: 'CL1' } },
-    ],
+    Passengers: [{ TravelPayType: 0 }, { TravelPayType: 0, OutNumbers: { 项目: 'x' } }],
   });
   expect(form.Passengers[0]!.TravelPayType).toBe(2);
 });

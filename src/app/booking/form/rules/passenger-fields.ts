@@ -30,6 +30,7 @@ export function passengerFields(row: Row): PassengerDto {
   const isApproverNamed = row.isAllowSelectApprove && !row.isSkipApprove;
   return {
     Credentials: documentOf(row),
+    travelNumber: row.modal.passenger.travelNumber,
     Mobile: mobilesOf(row),
     Email: emailsOf(row),
     MessageLang: row.notifyLanguage,

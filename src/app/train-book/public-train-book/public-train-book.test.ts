@@ -1,0 +1,77 @@
+import { TestBed } from '@angular/core/testing';
+import { provideRouter } from '@angular/router';
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { ChosenTravellers } from '~/booking/individual/chosen-travellers';
+import { FakeApi } from '~/core/api/fake-api';
+import { CoreHelper } from '~/core/helper/core-helper';
+import { IdentityService } from '~/core/identity/identity.service';
+import { PublicService } from '~/core/public/public.service';
+import type { PassengerBookInfo } from '~/train/model/passenger-book-info';
+import type { SearchedTrain } from '~/train/model/train-records';
+import { PublicTrainService } from '~/train/public-train.service';
+import { trainWishes } from '~/train/rules/train-wishes';
+import { RailwayAccount } from '../railway-account/railway-account';
+import { PublicTrainBookPage } from './public-train-book.page';
+
+const initialize = 'TmcTouristBookUrl-Train-Initialize';
+const book = 'TmcTouristBookUrl-Train-Book';
+const account = { Name: 'lin', Number: 'secret' };
+const selectedSeat = { SeatType: 10, SeatTypeName: '二等座', SalesPrice: 99, TicketPrice: 99 };
+const chosen = {
+  ...{ id: '1', passenger: {}, credential: {} },
+  bookInfo: {
+    trainEntity: { TrainCode: 'G1', StartTime: '2030-05-01T08:00:00', Seats: [selectedSeat] },
+    selectedSeat,
+  },
+} as unknown as PassengerBookInfo;
+
+describe('the train of an individual user', () => {
+  const verify = vi.spyOn(RailwayAccount.prototype, 'verify');
+  const goRoot = vi.spyOn(CoreHelper, 'goRoot');
+  let api: FakeApi;
+
+  beforeEach(() => {
+    verify.mockReset();
+    goRoot.mockReset().mockResolvedValue(true);
+    api = new FakeApi({ [book]: { TradeNo: '8' } });
+    TestBed.configureTestingModule({
+      providers: [
+        ...api.providers,
+        provideRouter([]),
+        { provide: PublicService, useValue: Object.assign(api, { getChannel: async () => 'c' }) },
+      ],
+    });
+    TestBed.inject(IdentityService).setIdentity({ Id: '1', Ticket: 't' });
+    TestBed.inject(PublicTrainService).setBookInfosSource([chosen]);
+  });
+  afterEach(() => localStorage.clear());
+
+  it.each([
+    ['goes through the account that he proves', true, account, [{ AccountNumber: account }]],
+    ['is not ordered when he gives that up', true, undefined, []],
+    ['needs no account elsewhere', false, undefined, [{ IsOfficialBooked: false }]],
+  ])('%s', async (_, TrainIsBindNumber, proved, sent) => {
+    verify.mockResolvedValue(proved);
+    api.replies[initialize] = { TrainIsBindNumber, Linkman: { Name: '林', Mobile: '13800000004' } };
+    TestBed.runInInjectionContext(() => ChosenTravellers.of('train')).set([{ Id: '1' }]);
+    const fixture = TestBed.createComponent(PublicTrainBookPage);
+    await vi.waitFor(() => expect(api.sent(initialize)).toHaveLength(1));
+    await fixture.whenStable();
+    await fixture.componentInstance['bookTrain'](new Event('click'));
+    expect(verify).toHaveBeenCalledTimes(TrainIsBindNumber ? 1 : 0);
+    expect(api.sent(book)).toMatchObject(sent);
+  });
+
+  it('is wished for once in place of a ticket, whatever the train', () => {
+    const wishes = ['G1', 'G2'].map((TrainCode) => {
+      const bookInfo = { ...chosen.bookInfo!, trainEntity: { TrainCode } as SearchedTrain };
+      const exchangeInfo = { ticket: { Id: '7' } } as PassengerBookInfo['exchangeInfo'];
+      const changing = { ...chosen, bookInfo, exchangeInfo };
+      TestBed.inject(PublicTrainService).setBookInfosSource([changing]);
+      const own = TestBed.createComponent(PublicTrainBookPage).componentInstance['trains'].wishes();
+      return [own, trainWishes([changing])];
+    });
+    expect(wishes[0]![0]).toHaveLength(1);
+    expect(new Set(wishes.flat(2)).size).toBe(1);
+  });
+});
