@@ -52,9 +52,9 @@ const hidden = (number: string) =>
     ? `${number.slice(0, 6)}********${number.slice(14)}`
     : `${number.slice(0, 3)}****${number.slice(-2)}`;
 
-/** A country arrives as its code, its name or both: "中国-CN". */
-const countryCode = (text: string) =>
-  countries.find(({ Name }) => Name === text)?.Code ?? text.split('-').at(-1)!;
+/** A country arrives as its code, its name or both: "中国-CN"; the forms of home documents leave it out. */
+const countryCode = (text?: string) =>
+  countries.find(({ Name }) => Name === text)?.Code ?? (text || 'CN').split('-').at(-1)!;
 
 /** What the server adds to a document that somebody typed in. */
 export const completed = (data: Omit<Document, 'TypeName' | 'HideNumber'>): Document => ({

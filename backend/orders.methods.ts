@@ -206,6 +206,12 @@ const methodsOf = (group: string): Methods => ({
     return new Notice('订单取消申请已提交');
   },
 
+  [`${group}-Order-IssueTrain`]: ({ Id }: { Id: string }, call) => {
+    for (const ticket of ticketsOf(orderOf(call, Id)))
+      Object.assign(ticket, { Status: 3, StatusName: '出票中' });
+    return new Notice('出票申请已提交');
+  },
+
   /** 1 waits for the user, 2 has been handled. */
   [`${group}-Task-List`]: (
     { PageIndex = 0, Type = 1 }: { PageIndex?: number; Type?: number },
@@ -261,12 +267,6 @@ export const methods: Methods = {
     const flags = { isShow: true, isCustomApplyRefunding: true };
     Object.assign(ticketOf(call, OrderFlightTicketId), { flags });
     return new Notice('非自愿退票申请已提交，客服将与您联系');
-  },
-
-  'TmcApiOrderUrl-Order-IssueTrain': ({ Id }: { Id: string }, call) => {
-    for (const ticket of ticketsOf(orderOf(call, Id)))
-      Object.assign(ticket, { Status: 3, StatusName: '出票中' });
-    return new Notice('出票申请已提交');
   },
 
   /** Both kinds of user start a change here. */

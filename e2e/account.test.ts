@@ -155,3 +155,29 @@ test('who has told nothing of himself yet begins with an empty form', async ({
   const [saved] = await requests('ApiMemberUrl-Member-Save');
   expect(saved!.data).toMatchObject({ Nickname: '林晓彤', Account: { Id: '10004' } });
 });
+
+test.describe('with a network that fails', () => {
+  test.use({ noise: /status of 503/ });
+
+  test('an avatar that could not be sent is sent once more', async ({
+    page,
+    replies,
+    requests,
+  }) => {
+    const method = 'ApiMemberUrl-Home-UploadHeadImage';
+    await login(page, 'staff');
+    await page.goto('/#/member-detail');
+    await page.getByText('头像').click();
+    const picked = page.waitForEvent('filechooser');
+    await button(page, '相册').click();
+    const buffer = await page.screenshot();
+    await (await picked).setFiles({ name: 'a.png', mimeType: 'image/png', buffer });
+
+    await replies.set(method, { httpStatus: 503, times: 1 });
+    await button(page, '完成').click();
+    await button(page, '确定').click(); // the reason
+    await button(page, '完成').click();
+    await expect(page.locator('app-img-picker')).toHaveCount(0);
+    expect(await requests(method)).toHaveLength(2);
+  });
+});

@@ -33,6 +33,10 @@ test('a new product is priced on the keypad and listed at that price', async ({ 
   };
   await type('销售价', '1.05');
   await type('成本价', '0.5');
+  await type('起订量', '45.');
+  await expect(form.locator('.ui-row', { hasText: '起订量' })).toHaveText('起订量45');
+  await page.goBack();
+  await page.getByRole('button', { name: '否' }).click(); // what was typed is not lost unasked
   await shot(page, 'product');
   await form.locator('ion-footer').getByText('确定').click();
   await expect(list.locator('ion-item').first()).toContainText(/登机牌夹.*1\.05.*0\.5/s);

@@ -181,7 +181,7 @@ export abstract class FlightStatusService {
   }
 
   private async ask<T>(action: string, data: object, LoadingMsg?: string): Promise<T> {
-    const options = { IsShowLoading: !!LoadingMsg, LoadingMsg };
+    const options = { IsShowLoading: true, LoadingMsg };
     const request = requestFor(`TmcApiFlightDynamicUrl-Home-${action}`, data, options);
     return this.apiService.getPromiseData<T>(await this.prepare(request));
   }

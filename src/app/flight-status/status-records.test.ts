@@ -1,10 +1,12 @@
 import { describe, expect, it } from 'vitest';
 import {
   clock,
+  newClock,
   isFlightNumber,
   questionOf,
   queryOf,
   readStatus,
+  toRow,
   withNumber,
   withRoute,
 } from './status-records';
@@ -16,6 +18,27 @@ it.each([
   [undefined, true, ''],
 ])('%j, midnight blank: %j, reads %j', (text, blankMidnight, shown) => {
   expect(clock(text, { blankMidnight })).toBe(shown);
+});
+
+it.each([
+  ['2026-05-01T08:10:00', '08:10'],
+  ['2026-05-02T08:10:00', '次日 08:10'],
+  ['2026-05-03T08:10:00', '05-03 08:10'],
+  ['2026-05-02T00:00:00', ''],
+  ['0001-01-01T00:00:00', ''],
+])('planned for the first of May, %s reads %j', (time, shown) => {
+  expect(newClock(time, '2026-05-01T22:40:00')).toBe(shown);
+});
+
+it.each([
+  ['计划', '', ''],
+  ['起飞', '00:00', ''],
+  ['到达', '00:00', '00:00'],
+])('midnight is a real time only once it has happened: %s', (StatusName, takeoff, arrival) => {
+  const time = '2026-05-01T00:00:00';
+  const times = { PlanTakeoffTime: time, RealTakeoffTime: time, RealArrivalTime: time };
+  const row = toRow({ FlightNumber: 'MU1', StatusName, ...times });
+  expect([row.RealTakeoffTime, row.RealArrivalTime]).toEqual([takeoff, arrival]);
 });
 
 it.each(['mu5101', '3U8881', 'CA123', '123456'])('%s is a flight number', (text) => {

@@ -1,3 +1,4 @@
+import { getAddDaysDate } from '~/core/helper/dates';
 import type { TrafficlineEntity } from '~/core/records/places';
 
 /** Whose flights are looked up: those of a route on a day. */
@@ -66,6 +67,31 @@ export function clock(text = '', { blankMidnight = false } = {}): string {
   return blankMidnight && time === '00:00' ? '' : time;
 }
 
+/** What has become of a planned time: on another day it says so. */
+export function newClock(text = '', planned = '', blankMidnight = true): string {
+  const [day, plannedDay] = [text.slice(0, 10), planned.slice(0, 10)];
+  const time = clock(text, { blankMidnight });
+  if (!time || !plannedDay || day === plannedDay) return time;
+  return `${day === getAddDaysDate(1, plannedDay) ? '次日' : day.slice(5)} ${time}`;
+}
+
+/** A flight of the list as it is shown: the server gives midnight for what has not happened yet. */
+export const toRow = (flight: FlightDynamicRow) => ({
+  ...flight,
+  PlanTakeoffTime: clock(flight.PlanTakeoffTime),
+  RealTakeoffTime: newClock(
+    flight.RealTakeoffTime,
+    flight.PlanTakeoffTime,
+    !['起飞', '到达'].includes(flight.StatusName ?? ''),
+  ),
+  PlanArrivalTime: clock(flight.PlanArrivalTime),
+  RealArrivalTime: newClock(
+    flight.RealArrivalTime,
+    flight.PlanArrivalTime,
+    flight.StatusName !== '到达',
+  ),
+});
+
 /** The leg as it is shown, each planned time with its own day. */
 export const toCard = (leg: FlightDynamicDetail) => ({
   ...leg,
@@ -73,8 +99,8 @@ export const toCard = (leg: FlightDynamicDetail) => ({
   arrivalDay: leg.PlanArrivalTime?.slice(0, 10),
   PlanTakeoffTime: clock(leg.PlanTakeoffTime, { blankMidnight: true }),
   PlanArrivalTime: clock(leg.PlanArrivalTime, { blankMidnight: true }),
-  EstimateTakeoffTime: clock(leg.EstimateTakeoffTime, { blankMidnight: true }),
-  EstimateArrivalTime: clock(leg.EstimateArrivalTime, { blankMidnight: true }),
+  EstimateTakeoffTime: newClock(leg.EstimateTakeoffTime, leg.PlanTakeoffTime),
+  EstimateArrivalTime: newClock(leg.EstimateArrivalTime, leg.PlanArrivalTime),
 });
 
 export type StatusCard = ReturnType<typeof toCard>;

@@ -90,10 +90,10 @@ export class CcsService {
   }
 
   addInvoice(invoice: InvoiceEntity, picture?: InvoicePicture): Promise<unknown> {
-    return this.send('Receipt-Add', invoice, {
-      ...waiting,
-      ...(picture && { ...picture, FileName: picture.FileName || `${Date.now()}.jpg` }),
-    });
+    if (!picture) return this.send('Receipt-Add', invoice, waiting);
+    const FileName = picture.FileName || `${Date.now()}.jpg`;
+    const options = { ...waiting, ...picture, FileName };
+    return this.send('Receipt-Add', { ...invoice, FileName, FileValue: '' }, options);
   }
 
   private send<T>(method: string, data?: object, options?: Partial<RequestEntity>): Promise<T> {

@@ -51,3 +51,25 @@ it('shows the tasks of a tab and loads them anew when a task page has been left'
     expect(screen.querySelector('[role=alert]')?.textContent).toContain('系统繁忙'),
   );
 });
+
+it('shows every task that waits, also when some are decided elsewhere meanwhile', async () => {
+  let waiting = Array.from({ length: 50 }, (_, i) => ({ Id: `${i + 1}`, Name: `任务${i + 1}。` }));
+  const backend = new FakeBackend();
+  backend.answers['TmcApiOrderUrl-Task-List'] = ({ fields }) => {
+    const from = JSON.parse(fields['Data']!).PageIndex * 20;
+    return { Status: true, Data: waiting.slice(from, from + 20) };
+  };
+  backend.answers['TmcApiOrderUrl-Task-GetWaitingCount'] = () => ({
+    Status: true,
+    Data: { DataCount: waiting.length },
+  });
+  TestBed.configureTestingModule({ providers: [backend.provide(), provideRouter([])] });
+  const screen = TestBed.createComponent(TmcApprovalTaskPage).nativeElement as HTMLElement;
+  const names = () =>
+    Array.from(screen.querySelectorAll<HTMLElement>('ion-label'), (row) => row.innerText.trim());
+  await vi.waitFor(() => expect(screen.querySelector('ion-badge')?.textContent).toBe('50'));
+
+  waiting = waiting.slice(5);
+  screen.querySelector('ion-infinite-scroll')!.dispatchEvent(new CustomEvent('ionInfinite'));
+  await vi.waitFor(() => expect(names()).toEqual(waiting.slice(0, 40).map(({ Name }) => Name)));
+});

@@ -99,7 +99,11 @@ export class TmcApprovalTaskPage {
 
   private async getAccountWaitingTasksCount(): Promise<void> {
     const reply = await this.tmcService.getAccountWaitingTasks().catch(() => undefined);
-    if (reply) this.waitingCount.set(Number(reply.DataCount) || 0); // else the one shown stays
+    if (!reply) return; // the one shown stays
+    const count = Number(reply.DataCount) || 0;
+    this.waitingCount.set(count);
+    // Some may have been decided elsewhere: those that moved up would never be shown.
+    if (this.tasks.filter().type === waitingTab) await this.tasks.setTotal(count);
   }
 }
 

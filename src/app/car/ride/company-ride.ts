@@ -7,6 +7,7 @@ import { CoreHelper } from '~/core/helper/core-helper';
 import { Overlays } from '~/core/overlays';
 import type { PassengerDto } from '~/core/records/booking';
 import type { TravelUrlInfo } from '~/core/records/travel-form';
+import { keptRide } from './kept-ride';
 
 interface OutNumber {
   readonly label: string;
@@ -24,7 +25,7 @@ export class CompanyRide {
   private readonly overlays = inject(Overlays);
   private readonly travelInfos = signal<readonly TravelUrlInfo[]>([]);
 
-  readonly Passenger = signal<PassengerDto>({});
+  readonly Passenger = signal<PassengerDto>(keptRide().get()?.passenger ?? {});
   readonly OutNumbers = signal<readonly OutNumber[]>([]);
 
   async load(): Promise<void> {
@@ -36,15 +37,17 @@ export class CompanyRide {
         key,
         required: OutNumberRequiryNameArray.includes(key),
         isTravelNumber: key.toLowerCase() === 'travelnumber',
-        value: '',
+        value: this.Passenger().OutNumbers?.[key] ?? '',
       })),
     );
-    const [forms, staff] = await Promise.all([
-      this.tmcService.getStaffsTravelNumbers([{}], null, false),
-      this.hrService.getStaffAsync(true),
-    ]);
-    this.travelInfos.set(forms[staff?.StaffNumber ?? '']?.Data ?? []);
-    const { CostCenterCode, CostCenterName, OrganizationCode, OrganizationName } = staff ?? {};
+    const forms = this.tmcService.getStaffsTravelNumbers([{}], null, false);
+    const staff = this.hrService.getStaffAsync(true);
+    Promise.all([forms, staff]).then(
+      ([all, one]) => this.travelInfos.set(all[one?.StaffNumber ?? '']?.Data ?? []),
+      (failure) => console.error('travel forms of a ride', failure), // it can do without
+    );
+    const { CostCenterCode, CostCenterName, OrganizationCode, OrganizationName } =
+      (await staff) ?? {};
     this.Passenger.update((chosen) => ({
       CostCenterCode,
       CostCenterName,

@@ -14,6 +14,7 @@ import { Countdown } from '~/core/time/countdown';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
 import { CodeButtonComponent } from '~/widgets/code-button/code-button.component';
 import type { CompanyRide } from './company-ride';
+import { keptRide } from './kept-ride';
 import { RidePosition } from './ride-position';
 import { type AnyRideService, RideService } from './ride.service';
 
@@ -31,6 +32,7 @@ export abstract class RideBase {
   /** What a company books the ride against. */
   protected readonly company?: CompanyRide;
 
+  private readonly kept = keptRide();
   private readonly field = viewChild<IonInput>('mobileField');
   private readonly countdown = new Countdown();
   private readonly sending = new SingleRun();
@@ -61,6 +63,8 @@ export abstract class RideBase {
   constructor() {
     entered((_, why) => {
       if (why === 'returned') return;
+      const ride = this.kept.get();
+      if (ride) void this.onSelect(ride.mobile);
       void this.position.checkCanLocatePos();
       void this.getAccountInfo();
     });
@@ -171,6 +175,7 @@ export abstract class RideBase {
       if (isHere()) await this.openRidePage(encodeURIComponent(address));
     } else {
       if (!CoreHelper.isWechatH5()) this.carService.setOpenUrlSource(url);
+      this.kept.keep({ mobile, passenger: this.company?.passenger() });
       CoreHelper.redirect(url);
     }
   }

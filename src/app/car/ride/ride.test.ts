@@ -37,7 +37,10 @@ async function open(account: object | null = { Mobile: own }, tmc: object = {}) 
   vi.spyOn(CoreHelper, 'alert').mockResolvedValue(true);
   const redirect = vi.spyOn(CoreHelper, 'redirect').mockReturnValue();
   const getAccount = async () => account ?? Promise.reject('超时');
-  const tmcService = { getTmc: async () => tmc, getStaffsTravelNumbers: async () => ({}) };
+  const tmcService = {
+    getTmc: async () => tmc,
+    getStaffsTravelNumbers: () => new Promise(() => {}),
+  };
   TestBed.configureTestingModule({
     providers: [
       provideRouter([]),
@@ -102,4 +105,8 @@ it('asks for the numbers that the company wants', async () => {
   expect(JSON.parse(Data.OrderBookDto).Passengers).toMatchObject([
     { OutNumbers: { 项目号: 'P2307' } },
   ]);
+
+  // Back from the partner's page.
+  const { componentInstance: again } = TestBed.createComponent(TmcCarRentalPage);
+  await vi.waitFor(() => expect(again['company'].OutNumbers()[0]?.value).toBe('P2307'));
 });

@@ -44,7 +44,7 @@ export class FilteredList<T, F extends object> extends PagedList<T> {
   /** For `ionRefresh`. */
   async refresh(event: RefresherCustomEvent): Promise<void> {
     const { pulled } = this.filtering;
-    await (pulled ? this.set(pulled) : this.reload());
+    await (pulled ? this.set(pulled) : this.reload(1));
     await event.target.complete();
   }
 }

@@ -50,7 +50,7 @@ describe('PagedList', () => {
   it('asks again for the page that failed, and for what moved up when rows were removed', async () => {
     const server = page(50);
     const fetch = vi.fn(async (index: number) => server.slice(index * 20, index * 20 + 20));
-    const list = new PagedList({ fetch, pageSize: 20 });
+    const list = new PagedList({ fetch, pageSize: 20, idOf: String });
     await list.restart();
     fetch.mockRejectedValueOnce('请求超时');
     await list.next();
@@ -62,5 +62,32 @@ describe('PagedList', () => {
     await list.next();
     expect(list.items()).toEqual(server);
     expect(list.hasMore()).toBe(false);
+  });
+
+  it('shows each row once and loads anew what it holds when rows have gone elsewhere', async () => {
+    const server = Array.from({ length: 97 }, (_, i) => ({ Id: i + 1 }));
+    const shown: number[] = [];
+    const fetch = async (index: number) => {
+      shown.push(list.items().length);
+      return server.slice(index * 20, index * 20 + 20);
+    };
+    const list = new PagedList({ fetch, pageSize: 20 });
+    const grow = async () => {
+      await list.next();
+      await list.setTotal(server.length);
+    };
+    await list.restart();
+    await list.setTotal(server.length);
+    server.unshift({ Id: 100 });
+    await list.next();
+    expect(list.items()).toEqual(server.slice(1, 40));
+    await list.setTotal(server.length);
+    expect(list.items()).toEqual(server.slice(0, 40));
+
+    server.splice(2, 21);
+    await grow();
+    expect(Math.min(...shown.slice(-3))).toBeGreaterThan(40); // they stay until the others have come
+    while (list.hasMore()) await grow();
+    expect(list.items()).toEqual(server);
   });
 });

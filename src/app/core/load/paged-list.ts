@@ -8,8 +8,10 @@ export interface Paging<T> {
   /** A page with fewer rows is the last. */
   readonly pageSize: number;
   readonly firstPage?: number;
-  /** Pages follow the last row held, not a number: removed rows move nothing. */
+  /** Pages follow the last row held, not a number: rows that come and go move nothing. */
   readonly isByRow?: boolean;
+  /** Tells a row from the others, by default its `Id`. */
+  readonly idOf?: (row: T) => unknown;
   /** What a failed page says; by default the failure's own text. */
   readonly failure?: (failure: unknown) => string;
 }
@@ -17,6 +19,7 @@ export interface Paging<T> {
 /**
  * A list that grows page by page: one live request, replies to an earlier `restart` dropped. A failed
  * page leaves the rows shown, gives its message and ends the list until `retry` or the next restart.
+ * Rows that have moved down to a later page meanwhile are not shown twice.
  */
 export class PagedList<T> {
   readonly items = signal<readonly T[]>([]);
@@ -26,9 +29,8 @@ export class PagedList<T> {
 
   private page = 0;
   private round = 0;
-  /** Rows removed since the last page came: as many have moved up from the next one. */
-  private removed = 0;
   private isAnew = false;
+  private total?: number;
 
   constructor(private readonly paging: Paging<T>) {}
 
@@ -38,25 +40,38 @@ export class PagedList<T> {
     await this.load();
   }
 
-  /** Loads the first page anew; the rows stay until it has come. */
-  async reload(): Promise<void> {
+  /** Loads as many pages anew as are held; the rows stay until all have come. */
+  async reload(pages = Math.ceil(this.items().length / this.paging.pageSize)): Promise<void> {
     this.begin();
-    await this.load(true);
+    await this.load(true, pages);
   }
 
   /** Asks once more for what failed. */
   async retry(): Promise<void> {
     if (this.loading() || !this.message()) return;
     this.message.set('');
-    await this.load(this.isAnew);
+    await (this.isAnew ? this.reload() : this.load());
   }
 
   /** Takes out rows that the server no longer has; those that move up in their place are asked for. */
   async remove(isGone: (row: T) => boolean): Promise<void> {
+    const { pageSize, isByRow, firstPage = 0 } = this.paging;
     const kept = this.items().filter((row) => !isGone(row));
-    if (!this.paging.isByRow) this.removed += this.items().length - kept.length;
     this.items.set(kept);
-    await this.next();
+    // What is on its way may have been read before the rows went.
+    if (this.loading() && this.isAnew) return this.reload();
+    const nextPage = firstPage + Math.floor(kept.length / pageSize);
+    if (!isByRow) this.page = Math.min(this.page, nextPage);
+    if (!this.loading() && !this.hasMore()) return;
+    this.round++;
+    await this.load();
+  }
+
+  /** Tells how many rows the server has: another number means that rows have moved between pages. */
+  async setTotal(total: number): Promise<void> {
+    const reload = total !== (this.total ?? total) && this.reload();
+    this.total = total;
+    await reload;
   }
 
   /** Loads one more page; nothing while one is under way or after the last. */
@@ -75,25 +90,27 @@ export class PagedList<T> {
   private begin(): void {
     this.round++;
     this.page = this.paging.firstPage ?? 0;
-    this.removed = 0;
+    this.total = undefined;
     this.message.set('');
   }
 
-  private async load(isAnew = false): Promise<void> {
-    const { round, removed, paging } = this;
-    const { pageSize } = paging;
-    const pagesBack = Math.ceil(removed / pageSize);
-    const page = this.page - pagesBack;
+  private async load(isAnew = false, pages = 1): Promise<void> {
+    const { round, paging } = this;
+    const fresh = signal<readonly T[]>([]);
+    const rows = isAnew ? fresh : this.items;
     this.isAnew = isAnew;
     this.loading.set(true);
     try {
-      const reply = (await paging.fetch(page, isAnew ? [] : this.items())) ?? [];
-      if (round !== this.round) return;
-      const rows = pagesBack ? reply.slice(pagesBack * pageSize - removed) : reply;
-      this.page = page + 1;
-      this.removed -= removed;
-      this.items.update((held) => (isAnew ? rows : [...held, ...rows]));
-      this.hasMore.set(reply.length >= pageSize);
+      let isLast: boolean;
+      do {
+        const reply = (await paging.fetch(this.page, rows())) ?? [];
+        if (round !== this.round) return;
+        this.page++;
+        rows.update((held) => [...held, ...this.without(held, reply)]);
+        isLast = reply.length < paging.pageSize;
+      } while (!isLast && --pages > 0);
+      this.items.set(rows());
+      this.hasMore.set(!isLast);
     } catch (failure) {
       if (round !== this.round) return;
       this.message.set(paging.failure?.(failure) || reasonOf(failure)); // it is no empty list
@@ -101,5 +118,12 @@ export class PagedList<T> {
     } finally {
       if (round === this.round) this.loading.set(false);
     }
+  }
+
+  private without(held: readonly T[], page: readonly T[]): readonly T[] {
+    const { isByRow, idOf = (row: T) => (row as { Id?: unknown } | null)?.Id } = this.paging;
+    if (isByRow) return page;
+    const known = new Set(held.map(idOf).filter((id) => id && id !== '0')); // those tell nothing apart
+    return page.filter((row) => !known.has(idOf(row)));
   }
 }

@@ -11,12 +11,12 @@ import { OrComponent } from '~/widgets/or-comp/or.component';
 import { RefresherComponent } from '~/widgets/refresher/refresher.component';
 import { STATUS_PROFILE } from '../status-profile';
 import {
-  clock,
   type FlightDynamicRow,
   queryOf,
   questionOf,
   type SearchDynamicModel,
   statusColors,
+  toRow,
 } from '../status-records';
 
 addIcons({ chevronForward });
@@ -53,7 +53,7 @@ export abstract class StatusListBase {
     '状态',
   ];
   protected readonly colors = statusColors;
-  protected readonly clock = clock;
+  protected readonly rows = computed(() => this.flights.items().map(toRow));
   protected readonly weekName = computed(() => {
     const { Date } = this.searchDynamicModel();
     return Date && this.calendarService.generateDayModelByDate(Date).dayOfWeekName;

@@ -87,7 +87,7 @@ export class MessageListPage {
   protected async remove(id: string): Promise<void> {
     const isDone = await this.messageService.Remove([id]);
     await this.list().closeSlidingItems();
-    if (isDone) this.messages.items.update((list) => list.filter(({ Id }) => Id !== id));
+    if (isDone) await this.messages.remove(({ Id }) => Id === id);
   }
 
   protected async readAll(): Promise<void> {

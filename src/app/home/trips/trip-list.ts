@@ -19,6 +19,7 @@ export class TripList extends PagedList<TripEntity> {
   constructor(orders: Pick<OrderServiceBase, 'getTravels'>, options: Partial<RequestEntity>) {
     super({
       pageSize,
+      isByRow: true,
       fetch: async () => {
         const before = this.cursor();
         const page = await orders.getTravels(

@@ -35,6 +35,14 @@ addIcons({ addOutline });
             </ion-label>
           </ion-item>
         </ion-list>
+      } @empty {
+        @if (cardList.loading()) {
+          @for (row of [1, 2]; track row) {
+            <ion-list inset>
+              <ion-item lines="none"><ion-skeleton-text animated /></ion-item>
+            </ion-list>
+          }
+        }
       }
       <app-load-more [list]="cardList" />
       <div class="ui-pad">

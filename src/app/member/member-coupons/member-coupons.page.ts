@@ -1,4 +1,5 @@
 import { Component, computed, inject, signal } from '@angular/core';
+import type { RefresherCustomEvent } from '@ionic/angular';
 import { firstValueFrom } from 'rxjs';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { Ionic } from '~/core/ionic';
@@ -63,6 +64,11 @@ export class MemberCouponsPage {
   protected onChangeTab({ status }: { status: CouponStatus }): void {
     this.checked.set(new Set());
     void this.coupons.set({ status });
+  }
+
+  protected async pull(event: RefresherCustomEvent): Promise<void> {
+    this.checked.set(new Set());
+    await this.coupons.refresh(event);
   }
 
   protected isChecked({ Id }: CouponEntity): boolean {

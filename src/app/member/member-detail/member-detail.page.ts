@@ -6,7 +6,6 @@ import { withQuery } from '~/core/api/system-hosts';
 import { HrService } from '~/core/company/hr.service';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { Ionic } from '~/core/ionic';
-import { SingleRun } from '~/core/load/single-run';
 import { userData } from '~/core/load/user-data';
 import { MemberService } from '~/core/member/member.service';
 import { AuthorizeGuard } from '~/core/routes/guards';
@@ -30,7 +29,6 @@ export class MemberDetailPage {
   private readonly apiService = inject(ApiService);
   private readonly memberService = inject(MemberService);
   private readonly hrService = inject(HrService);
-  private readonly uploading = new SingleRun();
   /** A new picture lies under the old address. */
   private readonly version = signal(Date.now());
 
@@ -63,25 +61,29 @@ export class MemberDetailPage {
     imageSmoothingEnabled: false,
   };
 
-  protected async upload(picture: PickedImage | undefined): Promise<void> {
-    if (!picture?.fileValue) return;
+  /** One that the server refuses is done with; one that could not be sent can be sent again. */
+  protected readonly upload = async ({ fileName, fileValue }: PickedImage): Promise<boolean> => {
+    const file = { IsShowLoading: true, FileValue: fileValue.slice(fileValue.indexOf(',') + 1) };
+    const method = 'ApiMemberUrl-Home-UploadHeadImage';
     try {
-      await this.uploading.run(() => this.send(picture));
+      const request = requestFor(method, { FileName: fileName }, file);
+      const { Status, Message } = await this.apiService.getPromise(request);
+      if (Status) void this.showNew();
+      else if (Message) await CoreHelper.alert(Message);
+      return true;
     } catch (failure) {
       void CoreHelper.alert(CoreHelper.reasonOf(failure));
+      return false;
     }
-  }
+  };
 
   protected openDocuments(): void {
     void CoreHelper.open('member-credential-list');
   }
 
-  private async send({ fileName, fileValue }: PickedImage): Promise<void> {
-    const file = { IsShowLoading: true, FileValue: fileValue.slice(fileValue.indexOf(',') + 1) };
-    const method = 'ApiMemberUrl-Home-UploadHeadImage';
-    await this.apiService.getPromiseData(requestFor(method, { FileName: fileName }, file));
+  private async showNew(): Promise<void> {
     CoreHelper.setRouteData(true); // the "my" tab asks for the new picture, too
-    await this.memberService.getMember(true);
+    await this.memberService.getMember(true).catch(() => undefined);
     this.member.reload();
     this.version.set(Date.now());
   }

@@ -37,12 +37,14 @@ export class OrderLists {
   readonly orders = new PagedList<OrderView>({
     fetch: (page, held) => this.fetchOrders(page, held),
     pageSize,
+    idOf: ({ id }) => id,
     failure,
   });
   readonly trips = new PagedList<TripEntity>({
     fetch: (page) => this.fetchTrips(page),
     pageSize: 10, // of the 20 asked for
     firstPage: 1,
+    isByRow: true,
     failure,
   });
 

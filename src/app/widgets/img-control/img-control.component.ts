@@ -65,6 +65,8 @@ export class ImgControlComponent {
   readonly canSelectFromGallery = input(true, { transform: booleanAttribute });
   /** Settings of the crop screen, laid over its own. */
   readonly cropperOptions = input<CropperOptions>();
+  /** Sends the picture; unless it gives true the crop screen stays. */
+  readonly send = input<(picture: PickedImage) => Promise<boolean>>();
   /** The picture chosen last. */
   readonly file = model<PickedImage>();
 
@@ -93,20 +95,25 @@ export class ImgControlComponent {
     if (!file) return;
     const imgUrl = URL.createObjectURL(file);
     chooser.value = ''; // the same file can be chosen again
-    const cropped = await this.openCropper(imgUrl);
+    const cropped = await this.openCropper(imgUrl, file.name);
     URL.revokeObjectURL(imgUrl);
     if (cropped) this.file.set({ ...cropped, fileName: file.name });
   }
 
-  private async openCropper(imgUrl: string): Promise<CroppedImage | null | undefined> {
+  private async openCropper(
+    imgUrl: string,
+    fileName: string,
+  ): Promise<CroppedImage | null | undefined> {
     if (!(await canLoadImage(imgUrl))) {
       void CoreHelper.toast('无法打开图片');
       return null;
     }
     const { ImgPickerComponent } = await import('./img-picker.component');
+    const send = this.send();
     return this.overlays.modal<ImgPickerComponent, CroppedImage | null>(ImgPickerComponent, {
       imgUrl,
       cropperOptions: this.cropperOptions(),
+      take: send && ((picture) => send({ ...picture, fileName })),
     });
   }
 

@@ -8,8 +8,9 @@ import {
   viewChild,
   ViewEncapsulation,
 } from '@angular/core';
-import { ModalController } from '@ionic/angular/modal-controller';
 import type Cropper from 'cropperjs';
+import { SingleRun } from '~/core/load/single-run';
+import { screenExit } from '~/core/screen/screen-exit';
 
 /** Settings of the crop box, and bounds of the picture that comes out. */
 export type CropperOptions = Cropper.Options & Cropper.GetCroppedCanvasOptions;
@@ -30,19 +31,24 @@ export interface CroppedImage {
     <footer>
       <button type="button" (click)="cancel()">取消</button>
       <button type="button" (click)="rotate()">旋转</button>
-      <button type="button" [disabled]="!cropper()" (click)="ok()">完成</button>
+      <button type="button" [disabled]="!cropper() || taking.running()" (click)="ok()">完成</button>
     </footer>
   `,
   styleUrl: './img-picker.component.scss',
   encapsulation: ViewEncapsulation.None, // the cropping widget makes its own elements
 })
 export class ImgPickerComponent {
-  private readonly modals = inject(ModalController);
+  /** Closes this very screen: the user may have left it while the picture was sent. */
+  private readonly close = screenExit(signal(true));
   private readonly destroyRef = inject(DestroyRef);
 
   readonly imgUrl = input.required<string>();
   readonly cropperOptions = input<CropperOptions>({});
 
+  /** What becomes of the picture; unless it gives true the user stays with it. */
+  readonly take = input<(picture: CroppedImage) => Promise<boolean>>(async () => true);
+
+  protected readonly taking = new SingleRun();
   protected readonly cropper = signal<Cropper | undefined>(undefined);
 
   private readonly picture = viewChild.required<ElementRef<HTMLImageElement>>('picture');
@@ -81,12 +87,13 @@ export class ImgPickerComponent {
   }
 
   protected cancel(): void {
-    void this.modals.dismiss(null);
+    void this.close(null);
   }
 
-  protected ok(): void {
+  protected async ok(): Promise<void> {
     const canvas = this.cropper()!.getCroppedCanvas(this.cropperOptions());
     const imageUrl = canvas.toDataURL('image/jpeg', 0.8);
-    void this.modals.dismiss({ fileValue: imageUrl, imageUrl } satisfies CroppedImage);
+    const picture: CroppedImage = { fileValue: imageUrl, imageUrl };
+    if (await this.taking.run(() => this.take()(picture))) await this.close(picture);
   }
 }

@@ -76,10 +76,7 @@ export class ValidatorService {
     if (!empty) return '';
     const [field] = empty;
     const control = controlNamed(container, field);
-    if (control)
-      void control
-        .closest('ion-content')
-        ?.scrollByPoint(0, control.getBoundingClientRect().bottom, 100);
+    control?.scrollIntoView({ block: 'center', behavior: 'smooth' });
     const message = rules.find((rule) => rule.Name === field)?.Message;
     if (!message) return '';
     setTimeout(() => focusControl(controlNamed(container, field)), 120);

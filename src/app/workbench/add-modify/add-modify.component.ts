@@ -87,6 +87,7 @@ export class AddModifyComponent<T extends object> {
   }
 
   protected onInputNumber({ objPro }: AddModifyItem, row: EventTarget | null): void {
+    this.endTyping();
     this.typed.set({ objPro, isUntouched: true });
     // Once the keypad has taken its place.
     setTimeout(
@@ -109,12 +110,19 @@ export class AddModifyComponent<T extends object> {
     if (typed) this.set(typed.objPro, '');
   }
 
+  protected endTyping(): void {
+    const typed = this.typed();
+    if (!typed) return;
+    this.typed.set(undefined);
+    const text = this.textOf(typed.objPro);
+    if (text.endsWith('.')) this.set(typed.objPro, text.slice(0, -1));
+  }
+
   protected onViewPic({ fileValue = '' }: ProductFile): void {
     void openPictures([{ imageUrl: fileValue }]);
   }
 
   protected onConfirm(): void {
-    this.typed.set(undefined);
     this.obj.set(this.beforeCheckObjPropertiy()(this.obj()));
     const message = this.validatorService.checkObjPropertiy(
       this.obj(),

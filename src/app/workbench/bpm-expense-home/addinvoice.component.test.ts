@@ -33,5 +33,6 @@ it('sends the picture with every try, also when nothing could be read in it', as
     ['a.jpg', 'AAAA'],
     ['a.jpg', 'AAAA'],
   ]);
+  expect(backend.of(add)[1]!.fields['Data']).toContain('"FileName":"a.jpg"');
   vi.restoreAllMocks();
 });

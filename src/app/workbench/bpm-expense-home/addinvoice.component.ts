@@ -4,6 +4,7 @@ import { alertCircle, closeCircle } from 'ionicons/icons';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { Ionic } from '~/core/ionic';
 import { SingleRun } from '~/core/load/single-run';
+import { askBeforeModalLeaves } from '~/core/screen/modal-leave';
 import { screenExit } from '~/core/screen/screen-exit';
 import { SelectDateService } from '~/pickers/calendar/date-wheel/select-date.service';
 import { ImgControlComponent, type PickedImage } from '~/widgets/img-control/img-control.component';
@@ -60,6 +61,7 @@ export class AddinvoiceComponent {
 
   constructor() {
     void this.loadTypes();
+    askBeforeModalLeaves(() => this.mayLeave());
   }
 
   protected set(field: Field, value: unknown): void {
@@ -89,8 +91,8 @@ export class AddinvoiceComponent {
     if (date) this.set('Date', date);
   }
 
-  protected onCancel(): void {
-    void this.close(false);
+  protected async onCancel(): Promise<void> {
+    if (await this.mayLeave()) await this.close(false);
   }
 
   protected async onAdd(): Promise<void> {
@@ -102,6 +104,11 @@ export class AddinvoiceComponent {
         void CoreHelper.alert(CoreHelper.reasonOf(failure));
       }
     });
+  }
+
+  private async mayLeave(): Promise<boolean> {
+    const isEmpty = !this.picture() && !Object.values(this.vm()).some(Boolean);
+    return isEmpty || !!(await CoreHelper.alert('是否放弃？', true, '是', '否'));
   }
 
   /** The server may give numbers for codes, and texts in a receipt. */

@@ -24,3 +24,23 @@ it('removes a price only for who is known to have the right', async () => {
   expect(await pricesAfter()).toEqual([]);
   alert.mockRestore();
 });
+
+it('keeps one whole price for each currency', async () => {
+  const backend = new FakeBackend();
+  const currencies = ['USD', 'EUR'].map((Value) => ({ Value, Text: Value }));
+  backend.answers['BpmApiHomeUrl-Home-Currency'] = { Status: true, Data: currencies };
+  const alert = vi.spyOn(CoreHelper, 'alert').mockResolvedValue(null);
+  TestBed.configureTestingModule({ providers: [backend.provide(), provideRouter([])] });
+  const { componentInstance: page } = TestBed.createComponent(BpmProductAddmodifyPage);
+  await vi.waitFor(() => expect(page['currencies']()).toEqual(currencies));
+  await page['addPrice']();
+  page['setPrice'](page['product']().Prices[0]!, { Price: '5' });
+  await page['addPrice']();
+  const { Prices } = page['product']();
+  expect(Prices.map(({ Name }) => Name)).toEqual(['USD', 'EUR']);
+  expect(page['currenciesFor'](Prices[0])).toEqual([currencies[0]]);
+  await page['save']();
+  expect(alert).toHaveBeenLastCalledWith('请输入价格');
+  expect(backend.of('BpmApiHomeUrl-Product-Add')).toEqual([]);
+  alert.mockRestore();
+});

@@ -7,6 +7,7 @@ import { CoreHelper } from '~/core/helper/core-helper';
 import { Ionic } from '~/core/ionic';
 import { SingleRun } from '~/core/load/single-run';
 import { Overlays } from '~/core/overlays';
+import type { CanComponentDeactivate } from '~/core/routes/can-deactivate.guard';
 import { screenRoutes } from '~/core/routes/screens';
 import { entered } from '~/core/screen/entered';
 import { StorageService } from '~/core/storage/storage.service';
@@ -40,7 +41,7 @@ addIcons({ addOutline, trashOutline });
     }
   `,
 })
-export class BpmProductAddmodifyPage {
+export class BpmProductAddmodifyPage implements CanComponentDeactivate {
   private readonly bpmApiService = inject(BpmApiService);
   private readonly overlays = inject(Overlays);
   private readonly storage = inject(StorageService);
@@ -48,6 +49,8 @@ export class BpmProductAddmodifyPage {
   private readonly prices = viewChild<TemplateRef<unknown>>('prices');
   private readonly details = viewChild<TemplateRef<unknown>>('details');
   private readonly marks = viewChild<TemplateRef<unknown>>('marks');
+  /** By the user: then every way out asks. */
+  private readonly isChanged = signal(false);
 
   protected readonly rules = 'Torvane.Domain.Entities.Product.ProductEntity';
   protected readonly saving = new SingleRun();
@@ -107,14 +110,25 @@ export class BpmProductAddmodifyPage {
         (file) => file.CategoryPickerComponent,
       ),
     );
-    if (category) this.product.update((product) => withCategory(product, category));
+    if (category) this.edit(withCategory(this.product(), category));
+  }
+
+  protected edit(product: ProductEntity): void {
+    this.isChanged.set(true);
+    this.product.set(product);
+  }
+
+  /** A product has one price in each. */
+  protected currenciesFor(own?: BpmPrice): readonly SelectItem[] {
+    const others = this.product().Prices.filter((price) => price !== own);
+    return this.currencies().filter(({ Value }) => !others.some(({ Name }) => Name === Value));
   }
 
   protected async addPrice(): Promise<void> {
     if (!this.currencies().length) {
       await this.loadCurrencies((failure) => CoreHelper.alert(CoreHelper.reasonOf(failure)));
     }
-    const Name = this.currencies()[0]?.Value ?? '';
+    const Name = this.currenciesFor()[0]?.Value ?? '';
     this.setPrices([...this.product().Prices, { Name, Price: '' }]);
   }
 
@@ -152,14 +166,22 @@ export class BpmProductAddmodifyPage {
   }
 
   protected mark(name: string): void {
+    this.isChanged.set(true);
     this.tags.update((tags) => toggleTag(tags ?? [], name));
   }
 
+  async canDeactivate(): Promise<boolean> {
+    return !this.isChanged() || !!(await CoreHelper.alert('是否放弃？', true, '是', '否'));
+  }
+
   protected async leave(): Promise<void> {
-    if (await CoreHelper.alert('是否放弃？', true, '是', '否')) await this.back().popToPrePage();
+    this.isChanged.set(true); // "取消" always asks
+    await this.back().popToPrePage();
   }
 
   protected async save(): Promise<void> {
+    const unfinished = this.product().Prices.find(({ Name, Price }) => !Name || Price === '');
+    if (unfinished) return void CoreHelper.alert(unfinished.Name ? '请输入价格' : '请选币种');
     await this.saving.run(async () => {
       try {
         if (this.isAdd()) await this.bpmApiService.addProduct(this.product());
@@ -169,16 +191,17 @@ export class BpmProductAddmodifyPage {
         return;
       }
       void CoreHelper.toast('操作成功');
+      this.isChanged.set(false);
       await this.back().popToPrePage();
     });
   }
 
   private setPrices(Prices: readonly BpmPrice[]): void {
-    this.product.update((product) => ({ ...product, Prices }));
+    this.edit({ ...this.product(), Prices });
   }
 
   private setDetails(ProductDetails: readonly ProductDetail[]): void {
-    this.product.update((product) => ({ ...product, ProductDetails }));
+    this.edit({ ...this.product(), ProductDetails });
   }
 
   /** After a reload of the page nothing is handed over any more. */

@@ -1,5 +1,5 @@
 import { Component, inject, signal } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import type { RefresherCustomEvent } from '@ionic/angular';
 import { addIcons } from 'ionicons';
 import { refreshCircle } from 'ionicons/icons';
@@ -12,6 +12,7 @@ import { Rights } from '~/core/rights/authorize.service';
 import { screenRoutes } from '~/core/routes/screens';
 import { entered } from '~/core/screen/entered';
 import { stillHere } from '~/core/screen/still-here';
+import { ConfigService } from '~/core/storage/config.service';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
 import { LoadMoreComponent } from '~/widgets/load-more/load-more.component';
 import { OrComponent } from '~/widgets/or-comp/or.component';
@@ -44,6 +45,7 @@ export class BpmProductsPage {
   private readonly bpmApiService = inject(BpmApiService);
   private readonly opening = new SingleRun();
 
+  protected readonly config = toSignal(inject(ConfigService).getConfigSource());
   protected readonly right = Rights.addProducts;
   protected readonly tags = signal<readonly TagChip[]>([]);
   protected readonly products = new FilteredList<ProductEntity, { name: string; tags?: string }>({

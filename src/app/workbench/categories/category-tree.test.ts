@@ -23,3 +23,13 @@ it('loads each level once and page by page, whatever else loads meanwhile', asyn
   await tree.toggle(category);
   expect([tree.childrenOf(category), getCategories.mock.calls.length]).toEqual([children, 3]);
 });
+
+it('leaves a category closed when nothing is below it, and asks again', async () => {
+  const getCategories = vi.fn(async () => []);
+  const tree = new CategoryTree({ getCategories } as unknown as BpmApiService);
+  const category = { Id: 'a', Name: '' };
+  await tree.toggle(category);
+  expect(tree.childrenOf(category)).toBeUndefined();
+  await tree.toggle(category);
+  expect(getCategories).toHaveBeenCalledTimes(2);
+});

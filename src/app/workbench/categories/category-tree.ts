@@ -33,5 +33,7 @@ export class CategoryTree {
     const level = categoryLevel(this.api, { ParentId: Id });
     this.levels.update((levels) => new Map(levels).set(Id, level));
     await level.restart();
+    if (level.items().length || level.message()) return;
+    this.shown.update((all) => new Set([...all].filter((id) => id !== Id))); // nothing is below it
   }
 }

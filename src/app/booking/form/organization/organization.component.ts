@@ -105,15 +105,7 @@ export class OrganizationComponent implements OnInit {
     await this.load();
   }
 
-  private async loadLevel(hrId: string): Promise<void> {
-    const parent = this.opened() ?? { Id: '', Name: '部门' };
-    const level = await this.invitations.getOrganization({ parentId: parent.Id, hrId });
-    const below = level.map((one) => ({ ...one, Parent: parent }));
-    const others = this.departments().filter(({ Parent }) => Parent?.Id !== parent.Id);
-    this.departments.set([...others, ...below]);
-  }
-
-  private async load(isFresh = false): Promise<void> {
+  protected async load(isFresh = false): Promise<void> {
     this.isLoading.set(true);
     this.message.set('');
     try {
@@ -121,9 +113,17 @@ export class OrganizationComponent implements OnInit {
       if (hrId) await this.loadLevel(hrId);
       else this.departments.set(await this.store.load(isFresh));
     } catch (failure) {
-      this.message.set(CoreHelper.getMsg(failure));
+      this.message.set(CoreHelper.reasonOf(failure));
     } finally {
       this.isLoading.set(false);
     }
+  }
+
+  private async loadLevel(hrId: string): Promise<void> {
+    const parent = this.opened() ?? { Id: '', Name: '部门' };
+    const level = await this.invitations.getOrganization({ parentId: parent.Id, hrId });
+    const below = level.map((one) => ({ ...one, Parent: parent }));
+    const others = this.departments().filter(({ Parent }) => Parent?.Id !== parent.Id);
+    this.departments.set([...others, ...below]);
   }
 }
