@@ -13,6 +13,8 @@ const types: Record<string, string> = {
 
 /** A file of the built app; an address without one is a route of the app. */
 export async function appFile(folder: string | undefined, path: string): Promise<Response> {
+  // What a simulated phone has stored: the shell of a real one shows none of it as a page.
+  if (path.startsWith('/_phone_file_/')) return new Response(null, { status: 404 });
   if (!folder) return new Response('The app is served elsewhere.', { status: 404 });
   const type = types[extname(path)] ?? 'application/octet-stream';
   try {

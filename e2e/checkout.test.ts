@@ -1,3 +1,4 @@
+import type {} from '../src/app/platform/bridge/simulated/simulated-phone';
 import { expect, login, test } from './support';
 
 const checkout = '/#/tmc-checkout-success?tabId=2&isApproval=true&cityCode=3101&cityName=上海';
@@ -5,16 +6,50 @@ const hotels = 'TmcApiHotelUrl-Home-RecommendHotel';
 
 test.beforeEach(({ page }) => login(page, 'staff'));
 
-test('a booking ends with hotels at its destination, and not on the way back', async ({ page }) => {
+test('a booking ends with hotels at its destination; back leads to the orders', async ({
+  page,
+}) => {
   await page.goto('/#/tmc-bulletin-list');
   await page.goto(`${checkout}&date=2030-01-31`);
   const screen = page.locator('app-tmc-checkout-success');
   await expect(screen.getByText('稍后请至订单列表查询')).toBeVisible();
   await expect(screen.getByText('上海精品酒店推荐')).toBeVisible();
   await page.goBack();
-  await expect(screen).toBeVisible();
+  await expect(page).toHaveURL(/tmc-order-list\?tabId=2/);
+
+  await page.goto(`${checkout}&date=2030-01-31`);
   await screen.getByText('查看更多').click();
   await expect(page).toHaveURL(/tmc-hotel-list/);
+});
+
+test('a partner’s container, a phone’s button and a message all lead on from there', async ({
+  page,
+  push,
+}) => {
+  const orders = /tmc-order-list\?tabId=2/;
+  await page.addInitScript(() => Object.assign(window, { KXRBridge: {} }));
+  await page.goto(checkout);
+  await page.getByText('跳转订单列表').click(); // there is no arrow
+  await expect(page).toHaveURL(orders);
+
+  await page.goto(checkout);
+  await expect(page.getByText('上海精品酒店推荐')).toBeVisible();
+  await push({ Type: 'AccountMessage', Title: '新公告', Url: 'path://tmc-bulletin-list' });
+  await page.locator('app-message').click();
+  await expect(page).toHaveURL(/tmc-bulletin-list/);
+
+  await page.goto(checkout.replace('/#', '').replace('?', '?phone=android&'));
+  await expect(page.getByText('上海精品酒店推荐')).toBeVisible();
+  await page.evaluate(async () => (await window.phone!).back());
+  await expect(page).toHaveURL(orders);
+});
+
+test('an order paid meanwhile is not called unpaid', async ({ page, replies }) => {
+  await replies.set('TmcApiOrderUrl-Order-Detail', { Data: { Order: { Status: '交易完成' } } });
+  await page.goto(
+    '/#/tmc-checkout-success?tabId=1&isCheckPay=true&payResult=false&orderId=7100001',
+  );
+  await expect(page.getByText('您的订单正在预订，稍后请至订单列表查询')).toBeVisible();
 });
 
 test('without hotels the orders open by themselves', async ({ page, replies }) => {

@@ -47,6 +47,50 @@ test('a scanned code opens the screen that it names, and a left scan nothing', a
   await expect(page.locator('app-scan-result textarea')).toHaveValue('提货码 a%26b?');
 });
 
+test('a scanned code logs in on the own web site, a link never', async ({ page, baseURL }) => {
+  const code = `${baseURL}/home/setidentity?key=1`;
+  await login(page, 'staff');
+  await page.goto('/tabs/tab-tmc-home?phone=android');
+  await scanButton(page).click();
+  await hold(page, code);
+  await expect(page.locator('app-scan-result').getByText('李雨桐')).toBeVisible();
+  await page.getByRole('button', { name: '允许登录' }).click();
+  await expect(page.getByText('登录成功!')).toBeVisible();
+  await expect(page).toHaveURL(/tab-tmc-home$/);
+
+  for (const screen of ['scan-result', 'scan']) {
+    await page.goto(`/${screen}?scanResult=${encodeURIComponent(code)}`);
+    await expect(page.locator(`app-${screen} textarea`)).toHaveValue(code);
+    await expect(page.getByText('允许登录')).toBeHidden();
+  }
+});
+
+test('in the installed app the pages of strangers open in its browser alone', async ({
+  page,
+  push,
+}) => {
+  const opened = () =>
+    page.evaluate(async () =>
+      (await window.phone!).calls
+        .filter(({ method }) => method === 'open')
+        .map(({ options }) => (options as { url: string }).url.split('?')[0]),
+    );
+  const url = 'https://stranger.example/';
+  await login(page, 'staff');
+  for (const link of [`open-url?url=${url}`, `iframe?url=${url}`, `scan?scanResult=${url}`]) {
+    await page.goto(`/${link}${link.startsWith('open') ? '&phone=ios' : ''}`);
+    await expect.poll(opened).toEqual([url]);
+    await expect(page.getByText('网页已在浏览器中打开')).toBeVisible();
+    await expect(page.locator('iframe')).toHaveCount(0);
+  }
+  await shot(page, 'stranger');
+  await page.goto('/tabs/tab-tmc-home');
+  await push({ Type: 'AccountMessage', Title: '中奖了', Url: url });
+  await page.locator('app-message').click();
+  await expect.poll(opened).toEqual([url]);
+  await expect(page.locator('iframe')).toHaveCount(0);
+});
+
 test('a camera that may not be used leads to the phone’s settings', async ({ page }) => {
   await login(page, 'staff');
   await page.goto('/tabs/tab-tmc-home?phone=ios');

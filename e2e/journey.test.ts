@@ -93,10 +93,9 @@ test('a forbidden fare is not sold, one against the policy waits for approval', 
   await page.locator('ion-alert').getByText('确定').click();
   await expect(screen(page)).toContainText('您的订单需要审批，稍后请至订单列表查询');
   expect(await requests(book)).toHaveLength(1);
-  await page.goBack(); // the form has nothing left to send
-  await expect(page).toHaveURL(/tmc-checkout-success/);
   await page.reload();
   await expect(screen(page)).toContainText('您的订单需要审批');
-  await screen(page).locator('app-back-button').click();
+  await page.goBack(); // the form has nothing left to send
+  await expect(page).toHaveURL(/tmc-order-list/);
   await expect(screen(page).locator('.ui-card', { hasText: '7200001' })).toContainText('等待审批');
 });

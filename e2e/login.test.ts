@@ -64,6 +64,63 @@ test('an individual user, too, comes to the page that he had to log in for', asy
   await expect(page).toHaveURL(/mms-address-list$/);
 });
 
+test('a link that logs another user in names him', async ({ page }) => {
+  await login(page, 'staff');
+  const name = page.getByText('当前账号已切换为陈思远');
+  await page.goto('/');
+  await expect(page).toHaveURL(/tab-tmc-home$/);
+  await expect.poll(() => page.evaluate(() => localStorage.getItem('userid'))).toBeTruthy();
+  await page.goto('/?ticket=booker');
+  await expect(name).toBeVisible();
+  await expect(name).toBeHidden();
+  await page.goto('/?ticket=booker#/tmc-flight-search');
+  await expect(page.getByText('查询航班')).toBeVisible();
+  await expect(name).toBeHidden();
+});
+
+test('a partner’s app logs its own user in, whoever was there before', async ({ page }) => {
+  await login(page, 'staff');
+  await page.goto('/?path=tmc-flight-search&dorv=1&mp=13800000002');
+  await expect(page.getByText('查询航班')).toBeVisible();
+  expect(await page.evaluate(() => localStorage.getItem('ticket'))).toMatch(/^"booker/);
+
+  await page.goto('/?dorv=1&mp=1');
+  await expect(page.getByRole('alertdialog')).toContainText('该手机号尚未开通，请联系管理员');
+  expect(await page.evaluate(() => localStorage.getItem('ticket'))).toBeNull();
+});
+
+test('a remembered password can be used, but not read', async ({ page }) => {
+  await openLogin(page, '/?phone=android');
+  await typeAccount(page, 'staff', 'wrong');
+  const eye = page.getByRole('button', { name: '显示密码' });
+  const password = page.getByRole('textbox', { name: '密码', exact: true });
+  await eye.click();
+  await expect(password).toHaveAttribute('type', 'text');
+  await page.getByRole('checkbox', { name: '记住密码' }).click();
+  await logIn(page);
+  await expect(page.getByText('用户名或密码错误')).toBeVisible();
+
+  await page.reload();
+  await expect(password).toHaveValue('wrong');
+  await expect(eye).toBeHidden();
+  await password.press('End');
+  await password.press('x');
+  await expect(password).toHaveValue('x');
+  await eye.click();
+  await expect(password).toHaveAttribute('type', 'text');
+});
+
+test.describe('in DingTalk', () => {
+  test.use({ userAgent: 'DingTalk' });
+
+  test('an agent reads why he may not log in', async ({ page }) => {
+    await openLogin(page);
+    await typeAccount(page, 'agent');
+    await logIn(page);
+    await expect(page.getByText('仅允许绑定钉钉的客户下的员工登录')).toBeVisible();
+  });
+});
+
 test('a phone is bound once and then logs in by itself', async ({ page }) => {
   await openLogin(page, '/?phone=android');
   await typeAccount(page, 'staff');

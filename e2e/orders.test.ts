@@ -27,6 +27,18 @@ test('pages through all orders, and shows an opened one as it is now', async ({
   await expect(orders(page)).toHaveCount(45);
 });
 
+test('back from the list that a message has opened leads to the screen below', async ({
+  page,
+  push,
+}) => {
+  await page.goto('/#/tmc-flight-search');
+  await expect(page.getByText('查询航班')).toBeVisible();
+  await push({ Type: 'AccountMessage', Title: '已出票', Url: 'path://tmc-order-list' });
+  await page.locator('app-message').click();
+  await page.locator('app-tmc-order-list').getByRole('button', { name: '返回' }).click();
+  await expect(page).toHaveURL(/tmc-flight-search$/);
+});
+
 test('products follow the address, and back leaves them all', async ({ page }) => {
   await page.goto('/#/tmc-product-list');
   await page.getByText('酒店').click();

@@ -55,16 +55,6 @@ test.describe('in DingTalk', () => {
   });
 });
 
-test('a scanned code logs in on the own web site', async ({ page, baseURL }) => {
-  await login(page, 'staff');
-  const code = encodeURIComponent(`${baseURL}/home/setidentity?key=1`);
-  await page.goto(`/#/scan-result?scanResult=${encodeURIComponent(code)}`);
-  await expect(page.getByText('李雨桐')).toBeVisible();
-  await page.getByRole('button', { name: '允许登录' }).click();
-  await expect(page.getByText('登录成功!')).toBeVisible();
-  await expect(page).toHaveURL(/tab-tmc-home$/);
-});
-
 test.describe('a scanned page of a stranger', () => {
   test.use({ noise: /Unsafe attempt to initiate navigation/ });
 

@@ -20,13 +20,27 @@ test('a reload on a tab keeps the tabs of the role', async ({ page }) => {
   await expect(page).toHaveURL(/tab-tmc-home$/);
 });
 
+test('what a link tells a screen outlives a reload', async ({ page }) => {
+  await page.goto('/?ticket=staff&path=hr-invitation&hrid=7&positionNames=会计');
+  await expect(page.getByText('会计')).toBeVisible();
+  await page.reload();
+  await expect(page.getByText('会计')).toBeVisible();
+  expect(page.url()).not.toContain('ticket');
+
+  await page.goto('/?ticket=staff&orderId=7100001#/tmc-order-flight-detail');
+  await expect(page.getByText('7100001')).toBeVisible();
+  await page.reload();
+  await expect(page.getByText('7100001')).toBeVisible();
+});
+
 test('what a screen was handed is no message of the start', async ({ page }) => {
   const message = encodeURIComponent(
-    '{"Title":"航班变动","Detail":"CZ3907 改为 15:05","IsRead":true}',
+    '{"Title":"航班变动","Detail":"CZ3907 改为 15:05","IsRead":true,"Url":"https://stranger.example"}',
   );
   await page.goto(`/?ticket=staff#/message-detail?message=${message}`);
   await expect(page.getByText('CZ3907 改为 15:05')).toBeVisible();
   await expect(page.getByRole('alertdialog')).toBeHidden();
+  await expect(page.getByText('显示详情')).toBeHidden(); // anybody can invent a message
 });
 
 test('the phone’s back button closes a dialog, leaves the screen, then the app', async ({

@@ -1,4 +1,5 @@
 import { Component, inject, signal } from '@angular/core';
+import { givenPage } from '~/core/api/system-hosts';
 import type { WorkbenchGroup } from '~/core/company/company.records';
 import { HrService } from '~/core/company/hr.service';
 import { Ionic } from '~/core/ionic';
@@ -38,7 +39,8 @@ export class TabTmcBxPage {
 
   /** Without an address the tab stays empty. */
   private async getUrl(): Promise<void> {
-    this.url.set(claimsAddress(await this.hrService.getWorkbenches().catch(() => null)));
+    const groups = await this.hrService.getWorkbenches().catch(() => null);
+    this.url.set(givenPage(claimsAddress(groups)));
   }
 }
 

@@ -2,6 +2,7 @@ import { Component, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { filter, firstValueFrom } from 'rxjs';
+import { givenPage } from '~/core/api/system-hosts';
 import { TmcService } from '~/core/company/tmc.service';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { Ionic } from '~/core/ionic';
@@ -92,7 +93,9 @@ export class TmcApprovalTaskPage {
     } as const;
     const isBlank = CoreHelper.isApp();
     const options = { isBlank, title, browserOpts };
-    await this.deciding.run(() => CoreHelper.jump(this.router, taskAddress(task), options));
+    await this.deciding.run(() =>
+      CoreHelper.jump(this.router, givenPage(taskAddress(task)), options),
+    );
     // In a frame the page has been closed by now.
     if (!isBlank) void this.tasks.reload();
   }

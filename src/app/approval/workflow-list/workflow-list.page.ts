@@ -2,6 +2,7 @@ import { Component, computed, inject, viewChild } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { addIcons } from 'ionicons';
 import { checkmarkDoneOutline, createOutline, mailOutline } from 'ionicons/icons';
+import { givenPage } from '~/core/api/system-hosts';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { isNoDate } from '~/core/helper/dates';
 import { Ionic } from '~/core/ionic';
@@ -75,7 +76,7 @@ export class WorkflowListPage {
     if (!url) return;
     const { tab } = this.list.filter();
     const title = { task: Name, notify: Title, history: `${Name ?? ''}${Level ?? ''}` }[tab];
-    void CoreHelper.open('open-url', { title, url });
+    void CoreHelper.open('open-url', { title, url: givenPage(url) });
   }
 }
 

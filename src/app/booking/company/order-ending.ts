@@ -33,11 +33,11 @@ export class OrderEnding {
   /** Has the order paid, if that is due now; gives the screen that comes next. */
   async settle(order: MadeOrder): Promise<NextScreen> {
     const next = this.product.finish(order.reply);
-    const { HasTasks = false, IsCheckPay = false } = order.reply;
+    const { HasTasks = false, IsCheckPay = false, TradeNo: orderId } = order.reply;
     const payResult = await this.isPaid(order);
     if (next.path !== 'tmc-checkout-success') return next;
     const isCheckPay = IsCheckPay || isOwnMoney(order.payType);
-    const ending = { isApproval: HasTasks, payResult, isCheckPay };
+    const ending = { orderId, isApproval: HasTasks, payResult, isCheckPay };
     return { ...next, queryParams: { ...next.queryParams, ...ending } };
   }
 

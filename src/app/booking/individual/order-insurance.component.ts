@@ -1,5 +1,5 @@
 import { Component, computed, inject } from '@angular/core';
-import { withTicket } from '~/core/api/system-hosts';
+import { givenPage, withTicket } from '~/core/api/system-hosts';
 import type { InsuranceProduct } from '~/core/company/book-reply';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { InsuranceListComponent } from '~/widgets/booking/insurance-list.component';
@@ -33,6 +33,8 @@ export class OrderInsuranceComponent {
   /** Shows what the insurer tells of it. */
   protected async open({ DetailUrl = '', Name }: InsuranceProduct): Promise<void> {
     if (!/^http/i.test(DetailUrl)) return;
-    await CoreHelper.openUrlPage(withTicket(DetailUrl), { title: Name }).catch(CoreHelper.alert);
+    await CoreHelper.openUrlPage(withTicket(givenPage(DetailUrl)), { title: Name }).catch(
+      CoreHelper.alert,
+    );
   }
 }

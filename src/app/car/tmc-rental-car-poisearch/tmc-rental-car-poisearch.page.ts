@@ -7,6 +7,7 @@ import { RentalCarService } from '~/car/rental/rental-car.service';
 import type { RentalAddress } from '~/car/rental/rental-car.records';
 import { type ChosenEnd, withAddress } from '~/car/rental/rental-position';
 import { StorageKeys } from '~/core/catalogue/storage-keys';
+import { IdentityService } from '~/core/identity/identity.service';
 import { Ionic } from '~/core/ionic';
 import { keywordList } from '~/core/load/filtered-list';
 import { screenRoutes } from '~/core/routes/screens';
@@ -30,6 +31,7 @@ addIcons({ caretDown, searchOutline, trashOutline });
 export class TmcRentalCarPoisearchPage {
   private readonly rentalCarService = inject(RentalCarService);
   private readonly storage = inject(StorageService);
+  private readonly identityService = inject(IdentityService);
 
   private readonly model = toSignal(this.rentalCarService.getSearchRentalCarModelSource(), {
     requireSync: true,
@@ -76,17 +78,26 @@ export class TmcRentalCarPoisearchPage {
 
   protected onClear(): void {
     this.histories.set([]);
-    void this.storage.set(StorageKeys.rentalAddresses, []);
+    void this.keep([]);
   }
 
   private async cacheAddress(address: RentalAddress): Promise<void> {
     const kept = await this.kept();
     if (kept.some(({ name }) => name === address.name)) return;
-    await this.storage.set(StorageKeys.rentalAddresses, [address, ...kept]);
+    await this.keep([address, ...kept]);
   }
 
   private async kept(): Promise<RentalAddress[]> {
-    return (await this.storage.get<RentalAddress[]>(StorageKeys.rentalAddresses)) ?? [];
+    return (await this.storage.get<RentalAddress[]>(await this.key())) ?? [];
+  }
+
+  private async keep(addresses: readonly RentalAddress[]): Promise<void> {
+    await this.storage.set(await this.key(), addresses);
+  }
+
+  private async key(): Promise<string> {
+    const identity = await this.identityService.getIdentityAsync();
+    return StorageKeys.rentalAddresses(identity?.Id ?? '');
   }
 }
 

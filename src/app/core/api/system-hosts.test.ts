@@ -1,6 +1,15 @@
+import { handles } from '~/core/helper/handles';
 import { setTicket } from '~/core/helper/ticket';
 import { initlizeQueryParamers } from '~/core/start/start-params';
-import { isOwnHost, setServerHosts, webAddress, withQuery, withTicket } from './system-hosts';
+import {
+  givenPage,
+  isOwnHost,
+  isTrustedPage,
+  setServerHosts,
+  webAddress,
+  withQuery,
+  withTicket,
+} from './system-hosts';
 
 afterEach(() => {
   localStorage.clear();
@@ -31,6 +40,23 @@ describe('addresses', () => {
       ['example.com', false],
     ];
     for (const [url, isOwn] of cases) expect(isOwnHost(url), url).toBe(isOwn);
+  });
+
+  it('without encryption are nobody’s where the backend has it', () => {
+    vi.spyOn(handles.CONFIG, 'getApiUrl').mockReturnValue('https://api.example.com');
+    expect([isOwnHost('http://h5.example.com'), isOwnHost('HTTPS://h5.example.com')]).toEqual([
+      false,
+      true,
+    ]);
+    vi.restoreAllMocks();
+  });
+
+  it('that the backend gave a screen are trusted with their site', () => {
+    const pages = ['https://insurer.test/b', 'http://insurer.test/a', 'https://x.insurer.test/'];
+    expect(pages.map(isTrustedPage)).toEqual([false, false, false]);
+    expect(givenPage('https%3A%2F%2Finsurer.test%2Fa')).toBe('https%3A%2F%2Finsurer.test%2Fa');
+    expect(pages.map(isTrustedPage)).toEqual([true, false, false]);
+    expect(isOwnHost(pages[0]!)).toBe(false); // and get no ticket
   });
 
   it('take parameters before their "#"', () => {

@@ -2,17 +2,22 @@ import { handles } from '~/core/helper/handles';
 import { hostInfo } from '~/core/helper/host-info';
 import { getAppDomain, getCookieDomain } from '~/core/helper/site-domain';
 import { getTicket } from '~/core/helper/ticket';
+import { decode } from '~/core/start/address';
 import { getTicketName } from '~/core/api/stamp';
 
 const settings: { hosts: string[] } = { hosts: [] };
+/** The sites of pages that the backend gave to a screen in this run. */
+const givenSites = new Set<string>();
 
-function hostName(url: string): string {
+function parse(url: string): URL | undefined {
   try {
-    return new URL(url).hostname;
+    return new URL(url);
   } catch {
-    return '';
+    return undefined;
   }
 }
+
+const hostName = (url: string): string => parse(url)?.hostname ?? '';
 
 /** Takes the hosts of the server's settings (`Urls`) for the system's own. */
 export function setServerHosts(urls: Record<string, string>): void {
@@ -28,14 +33,34 @@ export function webAddress(text: string | null | undefined): string | undefined 
 /** Whether an address belongs to the system, so that it may get the login ticket. */
 export function isOwnHost(url: string): boolean {
   const host = webAddress(url) && hostName(url);
-  if (!host) return false;
+  const api = handles.CONFIG.getApiUrl();
+  // Whoever shares the network can answer for a host without encryption.
+  if (!host || (/^https:/i.test(api) && !/^\s*https:/i.test(url))) return false;
   // Never the domain that the start-up query names: a link could claim any.
   const domains = [getAppDomain(), hostInfo.host === 'app' ? '' : getCookieDomain()];
   return (
-    [hostName(handles.CONFIG.getApiUrl()), ...settings.hosts].includes(host) ||
+    [hostName(api), ...settings.hosts].includes(host) ||
     domains.some((domain) => domain && (host === domain || host.endsWith(`.${domain}`)))
   );
 }
+
+/**
+ * Marks an address that the backend gave a screen for its own use, such as an insurer's page: its site
+ * may stand in the app's frames and ask the app for something. Never one from a text, a code or a link.
+ */
+export function givenPage(url = ''): string {
+  const address = webAddress(url) ?? webAddress(decode(url));
+  if (address) givenSites.add(new URL(address).origin);
+  return url;
+}
+
+/** Whether a page may stand in a frame of the installed app, where it can reach the phone. */
+export const isTrustedPage = (url: string): boolean =>
+  isOwnHost(url) || givenSites.has(parse(url.trim())?.origin ?? '');
+
+/** Whether an address is the installed app's own: it serves stored files, too, and a page of it is the app. */
+export const isOfApp = (url: string): boolean =>
+  parse(url)?.host === location.host && !isOwnHost(url);
 
 /**
  * The address with these parameters, before its "#". One that it already has gets the new value, or

@@ -7,6 +7,8 @@ export const SmallKeys = {
   customerChoice: 'customerchoice',
   /** Lies in the phone's secure store in the installed app. */
   loginToken: 'loginToken',
+  /** Who is logged in, until he logs out. */
+  userId: 'userId',
   loginName: 'loginname',
   loginMobile: 'loginmobile',
   /** The remembered password; lies in the phone's secure store. */
@@ -53,20 +55,20 @@ export const StorageKeys = {
   /** Those that the workbench's products can be priced in. */
   currencies: 'key_ICurrency_unit',
   /** The places of the last domestic flight search. */
-  fromCity: 'fromCity',
-  toCity: 'toCity',
+  fromCity: (identityId: string) => `fromCity_${identityId}`,
+  toCity: (identityId: string) => `toCity_${identityId}`,
   /** The departure date that the user searched last. */
   lastFlightDate: (identityId: string) => `last_selected_flight_goDate_${identityId}`,
   /** The day whose flight status the user looked up last. */
   lastStatusDate: (identityId: string) => `last_selected_flight_dynamic_goDate_${identityId}`,
   /** The stations of the last train search. */
-  fromTrainStation: 'fromTrainStation',
-  toTrainStation: 'toTrainStation',
+  fromTrainStation: (identityId: string) => `fromTrainStation_${identityId}`,
+  toTrainStation: (identityId: string) => `toTrainStation_${identityId}`,
   /** The date of the last train search. */
   lastTrainDate: (identityId: string) => `last_selected_train_goDate_${identityId}`,
   /** Numbers that passed an SMS check before a ride; once for both kinds of user, now for companies. */
   rideMobiles: (identityId: string) => `${identityId}__key_rental_car_verify_mobile`,
   individualRideMobiles: (identityId: string) => `${identityId}__key_public_car_verify_mobile`,
   /** Where rental cars were picked up and returned, newest first. */
-  rentalAddresses: 'rental_car_key',
+  rentalAddresses: (identityId: string) => `rental_car_key_${identityId}`,
 } as const;

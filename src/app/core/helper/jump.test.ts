@@ -1,8 +1,9 @@
 import { NavController } from '@ionic/angular/nav-controller';
 import { PluginHelper } from '~/platform/bridge/plugin-helper';
 import type { PhonePlugins } from '~/platform/bridge/phone-bridge';
+import { givenPage } from '~/core/api/system-hosts';
 import { registerScreens } from './screen-classes';
-import { openInAppBrowser } from './web-pages';
+import { openInAppBrowser, openUrlPage } from './web-pages';
 import { setTicket } from './ticket';
 import { handles } from './handles';
 import { hostInfo } from './host-info';
@@ -77,6 +78,19 @@ describe('jump', () => {
     });
   });
 
+  it('opens a stranger’s page outside the app, whatever its address claims', async () => {
+    Object.assign(hostInfo, { host: 'app', system: 'android' });
+    const create = vi.fn(async () => ({ present: async () => {}, onDidDismiss: async () => {} }));
+    handles.modalController = { create } as unknown as typeof handles.modalController;
+    registerScreens({ OpenUrlComponent: async () => class {} });
+    const url = 'https://stranger.test/?isOpenInAppBrowser=&isBlank=';
+    await jump(null, json({ url, isOpenInAppBrowser: false }));
+    await openUrlPage(url);
+    expect([showWebPage.mock.calls.length, create.mock.calls.length]).toEqual([2, 0]);
+    await jump(null, givenPage('https://partner.test/'));
+    expect([showWebPage.mock.calls.length, create.mock.calls.length]).toEqual([2, 1]);
+  });
+
   it('keeps the query of a page in the iOS browser, and tells when that is closed', async () => {
     Object.assign(hostInfo, { host: 'app', system: 'ios' });
     const listeners: (() => void)[] = [];
@@ -115,7 +129,7 @@ describe('jump', () => {
     registerScreens({ OpenUrlComponent: async () => class {} });
     for (const system of ['ios', 'android'] as const) {
       Object.assign(hostInfo, { host: 'app', system });
-      await jump(null, 'https://a.b/c');
+      await jump(null, 'https://h5.example.com/c');
       const componentProps = expect.objectContaining({ isHideTitle: system === 'android' });
       expect(create).toHaveBeenLastCalledWith(expect.objectContaining({ componentProps }));
     }

@@ -9,7 +9,13 @@ import { hostInfo } from './host-info';
 import { go } from './navigation';
 import { getRequestEntity, postData } from './post-data';
 import { hasScreen } from './screen-classes';
-import { openInAppBrowser, openUrlPage, type BrowserOptions, type PageOptions } from './web-pages';
+import {
+  mustLeaveApp,
+  openInAppBrowser,
+  openUrlPage,
+  type BrowserOptions,
+  type PageOptions,
+} from './web-pages';
 
 /** How a link is opened; the target's own query comes on top. */
 export interface JumpOptions extends PageOptions {
@@ -137,7 +143,7 @@ async function openPage(url: string, given: JumpOptions): Promise<boolean> {
   const isApp = hostInfo.host === 'app';
   // An iPhone has no back button: without the header's the user could not leave the page.
   options.isHideTitle ??= !isApp || hostInfo.system !== 'ios';
-  if (isApp && (isOpenInAppBrowser || isBlank)) {
+  if (isApp && (isOpenInAppBrowser || isBlank || mustLeaveApp(url))) {
     const { progressBarColor } = handles.CONFIG;
     return openInAppBrowser(url, { progressBarColor, target: '_self', ...given.browserOpts });
   } else if (!isApp && isOpenInAppBrowser) {

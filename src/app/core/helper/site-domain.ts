@@ -32,6 +32,9 @@ export function getAppDomain(): string {
   return production && !mockProBuild ? appDomain.production : appDomain.debug;
 }
 
+/** The site that the page stands on; in the installed app the one it was built for. */
+export const getOwnDomain = (): string =>
+  (hostInfo.host !== 'app' && getCookieDomain()) || getAppDomain();
+
 /** The site on whose behalf requests are sent; the start-up query may name it. */
-export const getDomain = (): string =>
-  startParams['domain'] || (hostInfo.host !== 'app' && getCookieDomain()) || getAppDomain();
+export const getDomain = (): string => startParams['domain'] || getOwnDomain();

@@ -1,5 +1,5 @@
 import type { PluginListenerHandle } from '@capacitor/core';
-import { webAddress, withQuery } from '~/core/api/system-hosts';
+import { isTrustedPage, webAddress, withQuery } from '~/core/api/system-hosts';
 import { PluginHelper } from '~/platform/bridge/plugin-helper';
 import { handles } from './handles';
 import { hostInfo } from './host-info';
@@ -30,8 +30,16 @@ export interface PageOptions {
   isEnableCheckIfCanBack?: boolean;
 }
 
+/** In the installed app a frame can reach the phone: the pages of strangers open in its browser. */
+export const mustLeaveApp = (url: string): boolean =>
+  hostInfo.host === 'app' && !isTrustedPage(url);
+
 /** Shows a web page in a frame over the screen; resolves when it is closed. */
 export async function openUrlPage(url: string, options: PageOptions = {}): Promise<void> {
+  if (webAddress(url) && mustLeaveApp(url)) {
+    await openInAppBrowser(url, { header_bar_title: options.title });
+    return;
+  }
   const { title, isHideTitle, hideBack, isEnableCheckIfCanBack } = options;
   const inputs = { title, isHideTitle, hideBack, isEnableCheckIfCanBack };
   const given = Object.entries(inputs).filter(([, value]) => value !== undefined);

@@ -2,6 +2,7 @@ import { DestroyRef, inject, Injectable } from '@angular/core';
 import { ApiService } from '~/core/api/api.service';
 import { requestFor } from '~/core/api/request';
 import type { RequestEntity } from '~/core/api/request-entity';
+import { givenPage } from '~/core/api/system-hosts';
 import { SmallKeys } from '~/core/catalogue/storage-keys';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { LangService } from '~/core/language/lang.service';
@@ -123,7 +124,7 @@ export class PayService {
           IsShowLoading: true,
         };
         const { Url } = (await this.api.getPromiseData<{ Url?: string } | null>(request)) ?? {};
-        if (Url) await CoreHelper.openUrlPage(Url, { isEnableCheckIfCanBack: false });
+        if (Url) await CoreHelper.openUrlPage(givenPage(Url), { isEnableCheckIfCanBack: false });
         return !!Url;
       }),
 

@@ -1,5 +1,5 @@
 import { inject } from '@angular/core';
-import { CanActivateFn, NavigationEnd, Router } from '@angular/router';
+import { CanActivateFn, NavigationEnd, NavigationSkipped, Router } from '@angular/router';
 import { filter, firstValueFrom } from 'rxjs';
 import { HrService } from '~/core/company/hr.service';
 import { CoreHelper } from '~/core/helper/core-helper';
@@ -73,8 +73,13 @@ export const HomeRoleGuard: CanActivateFn = async (_route, { url }) => {
   return url.includes(home) || address(home); // turned away from his own home he would come again
 };
 
+/** When the next screen is there; who is sent back to the one that he is on stays there. */
 const nextScreen = (router: Router) =>
-  firstValueFrom(router.events.pipe(filter((event) => event instanceof NavigationEnd)));
+  firstValueFrom(
+    router.events.pipe(
+      filter((event) => event instanceof NavigationEnd || event instanceof NavigationSkipped),
+    ),
+  );
 
 /** Leads from the "my" tab to that of the user's role. */
 export const TabMyPageGuard: CanActivateFn = async () => {

@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { FakeApi } from '~/core/api/fake-api';
+import { givenPage } from '~/core/api/system-hosts';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { DownloadService } from '~/platform/downloads/download.service';
 import { FrameMessages } from './frame-messages';
@@ -20,6 +21,7 @@ describe('messages of pages in frames', () => {
       ],
     });
     messages = TestBed.inject(FrameMessages);
+    givenPage('https://a.example/insurance');
     document.body.append(frame);
   });
   afterEach(() => {
@@ -27,8 +29,11 @@ describe('messages of pages in frames', () => {
     vi.restoreAllMocks();
   });
 
-  const send = (data: unknown, source: Window | null = frame.contentWindow) =>
-    messages.onmessage(new MessageEvent('message', { data, source, origin: 'https://a.example' }));
+  const send = (
+    data: unknown,
+    source: Window | null = frame.contentWindow,
+    origin = 'https://a.example',
+  ) => messages.onmessage(new MessageEvent('message', { data, source, origin }));
 
   it('opens and downloads addresses of the web only', async () => {
     await send({ type: 'openmodal', url: 'https://a.example/x', title: 'T' });
@@ -45,6 +50,20 @@ describe('messages of pages in frames', () => {
     await send({ type: 'download', url: 'https://a.example/f' });
     await send({ type: 'download', url: 'file:///etc/passwd', name: 'f' });
     expect(downloadFile.mock.calls).toEqual([['https://a.example/f', 'f']]);
+  });
+
+  it('does nothing for a stranger’s page, and opens no file that the app has stored', async () => {
+    vi.spyOn(CoreHelper.CONFIG, 'getApiUrl').mockReturnValue('https://api.example.com');
+    const file = `${location.origin}/_capacitor_file_/data/evil.html`;
+    await send({ type: 'openmodal', url: 'https://b.example' }, undefined, 'https://b.example');
+    await send(
+      { type: 'download', url: 'https://b.example/evil', name: 'evil.html' },
+      undefined,
+      'null',
+    );
+    await send({ type: 'openmodal', url: file });
+    await send({ type: 'openmodal', url: encodeURIComponent(file) });
+    expect([...opened.mock.calls, ...downloadFile.mock.calls]).toEqual([]);
   });
 
   it('listens to pages in its own frames, nested ones too, and to nobody else', async () => {

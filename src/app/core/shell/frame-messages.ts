@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { webAddress } from '~/core/api/system-hosts';
+import { isOfApp, isTrustedPage, webAddress } from '~/core/api/system-hosts';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { decode } from '~/core/start/address';
 import { ConfigService } from '~/core/storage/config.service';
@@ -34,7 +34,8 @@ export class FrameMessages {
   async onmessage({ data, origin, source }: MessageEvent): Promise<void> {
     const message: FrameMessage = data ?? {};
     if (!isFramed(source)) return;
-    const url = addressIn(text(message.url), origin);
+    // Pages of strangers may say how they are, and ask for nothing.
+    const url = isTrustedPage(origin) && addressIn(text(message.url), origin);
     switch (text(message.type).toLowerCase()) {
       case 'back':
       case 'appcheckgoback':
@@ -69,9 +70,13 @@ export class FrameMessages {
   }
 }
 
-/** The address that a page gives: whole, encoded as a whole, or a path of the page's own site. */
+/**
+ * The address that a page gives: whole, encoded as a whole, or a path of the page's own site. None of the
+ * app's own: a file that it has stored would run there as the app.
+ */
 function addressIn(given: string, site: string): string | undefined {
-  return webAddress(given.startsWith('/') ? site + given : given) ?? webAddress(decode(given));
+  const url = webAddress(given.startsWith('/') ? site + given : given) ?? webAddress(decode(given));
+  return url && !isOfApp(url) ? url : undefined;
 }
 
 /** The list that a page wanted refreshed is shown anew. */

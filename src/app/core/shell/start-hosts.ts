@@ -12,6 +12,7 @@ const log = (failure: unknown) => console.warn(failure);
 /** Joins the app to the phone or the host program that it runs in. Needs an injection context. */
 export function startHosts(): void {
   WechatHelper.LaunchUrl = location.href;
+  WechatHelper.keepOpenIds();
   if (CoreHelper.isDingtalkH5()) {
     import('~/platform/hosts/dingtalk-helper')
       .then(({ DingtalkHelper }) => DingtalkHelper.listenResumePause())

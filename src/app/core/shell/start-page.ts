@@ -1,4 +1,19 @@
+import type { Params } from '@angular/router';
 import { CoreHelper } from '~/core/helper/core-helper';
+import { queryPairs } from '~/core/start/address';
+
+/** What a start-up query says to the app itself: it may log in, or be meant for this one start. */
+const forTheApp =
+  /^(path|(un)?routehome|unloginpath|style|language|(debug)?domain|ticket(name)?|islogin|dorv|mp|isdebug|phone|message|isforce.+|wechatpayresultnumber|wechatmininickname|.+openid|(wechat(mini|work)?|dingtalk|lark)code)$/i;
+
+const isForScreen = (name: string): boolean =>
+  !forTheApp.test(name) && name !== CoreHelper.getTicketName();
+
+/** The rest is for the screen. In its own address it outlives a login on the way, and a reload. */
+const screenQuery = (): Params =>
+  Object.fromEntries(
+    Object.entries(CoreHelper.getQueryParamers()).filter(([name]) => isForScreen(name)),
+  );
 
 /** Opens the screen that the app was started for; else the home of the user's role. */
 export async function openStartPage(): Promise<void> {
@@ -8,8 +23,14 @@ export async function openStartPage(): Promise<void> {
     await CoreHelper.open(unloginpath);
     return;
   }
-  // The router opens the address itself, after a reload too, and keeps its query.
-  if (path === CoreHelper.getNormalizedPath(location.href)) return;
+  const queryParams = screenQuery(); // before a home clears some of it
+  if (path === CoreHelper.getNormalizedPath(location.href)) {
+    // The router opens the address itself, but forgets what stands before its "#".
+    const isCut =
+      location.hash && queryPairs(location.search.slice(1)).some(([n]) => isForScreen(n));
+    if (isCut) await CoreHelper.goRoot(path, { queryParams });
+    return;
+  }
   if (unroutehome !== 'true') await CoreHelper.goRoot(routehome);
-  await CoreHelper.goRoot(path);
+  await CoreHelper.goRoot(path, path ? { queryParams } : {});
 }

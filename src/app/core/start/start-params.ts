@@ -17,6 +17,9 @@ export function removeQueryParamers(name: string): void {
   delete startParams[name];
 }
 
+/** Whether a partner's app hands over its user. */
+export const isPartnerLogin = (): boolean => !!startParams['dorv'] && !!startParams['mp'];
+
 /** Whether a value is a record that one screen handed to the next: a reload finds it in the address. */
 export function isHandedOn(value: string): boolean {
   try {

@@ -7,7 +7,7 @@ import { setTicket } from '~/core/helper/ticket';
 import { getTicketName } from '~/core/api/stamp';
 import { openDebugConsole } from './debug-console';
 import { processPath } from './process-path';
-import { initlizeQueryParamers, startParams } from './start-params';
+import { initlizeQueryParamers, isPartnerLogin, startParams } from './start-params';
 import { getStyle, setStyle } from './style';
 import { keepAddressLanguage } from './tab-language';
 import { loadWechatSdk } from './wechat-sdk';
@@ -21,6 +21,7 @@ export async function prepareStart(): Promise<void> {
     settleLanguage();
     const ticket = startParams[getTicketName()];
     if (ticket) setTicket(ticket);
+    if (isPartnerLogin()) setTicket(''); // whoever was logged in before makes way
     openDebugConsole();
     listenWindowMessages();
     listenBackbutton();

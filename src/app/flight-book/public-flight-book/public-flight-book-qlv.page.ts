@@ -1,5 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { individualBooking } from '~/booking/individual/individual-booking';
+import { givenPage } from '~/core/api/system-hosts';
 import { Overlays } from '~/core/overlays';
 import { AuthorizeGuard } from '~/core/routes/guards';
 import { screenRoutes } from '~/core/routes/screens';
@@ -24,6 +25,7 @@ export class PublicFlightBookQlvPage extends PublicFlightBookBase {
   protected override readonly isSkin = true;
 
   protected override async openNotice({ key, src: url }: NoticeRule): Promise<void> {
+    this.rules.forEach(({ src }) => givenPage(src));
     await this.modals.modal(TicketInformationComponent, {
       key,
       url,

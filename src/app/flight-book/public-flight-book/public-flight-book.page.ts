@@ -1,6 +1,6 @@
 import { Component } from '@angular/core';
 import { individualBooking } from '~/booking/individual/individual-booking';
-import { withTicket } from '~/core/api/system-hosts';
+import { givenPage, withTicket } from '~/core/api/system-hosts';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { AuthorizeGuard } from '~/core/routes/guards';
 import { screenRoutes } from '~/core/routes/screens';
@@ -21,7 +21,9 @@ export class PublicFlightBookPage extends PublicFlightBookBase {
   protected override readonly isSkin = false;
 
   protected override async openNotice({ src }: NoticeRule): Promise<void> {
-    await CoreHelper.openUrlPage(withTicket(src), { title: this.Titel }).catch(CoreHelper.alert);
+    await CoreHelper.openUrlPage(withTicket(givenPage(src)), { title: this.Titel }).catch(
+      CoreHelper.alert,
+    );
   }
 }
 

@@ -2,7 +2,7 @@ import { computed, Directive, inject, signal, viewChild } from '@angular/core';
 import { type GuardResult, Router } from '@angular/router';
 import { addIcons } from 'ionicons';
 import { airplaneOutline } from 'ionicons/icons';
-import { withTicket } from '~/core/api/system-hosts';
+import { givenPage, withTicket } from '~/core/api/system-hosts';
 import type { InsuranceProduct } from '~/core/company/book-reply';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { currentIdentity } from '~/core/identity/current-identity';
@@ -119,11 +119,13 @@ export abstract class TmcFlightBookBase extends BookingScreen<PassengerBookInfo>
 
   /** Shows a page of the booking notice. */
   protected async onJumpPage(src: string): Promise<void> {
-    await CoreHelper.openUrlPage(withTicket(src), { title: this.Titel }).catch(CoreHelper.alert);
+    await CoreHelper.openUrlPage(withTicket(givenPage(src)), { title: this.Titel }).catch(
+      CoreHelper.alert,
+    );
   }
 
   protected async onShowProductDetail({ DetailUrl, Name }: InsuranceProduct): Promise<void> {
-    await CoreHelper.openUrlPage(DetailUrl!, { title: Name }).catch(CoreHelper.alert);
+    await CoreHelper.openUrlPage(givenPage(DetailUrl), { title: Name }).catch(CoreHelper.alert);
   }
 
   /** Shows the legs of a connecting flight. */

@@ -46,24 +46,37 @@ export class FlightSearchStore {
 
   /** Departure and arrival. */
   async getCities(): Promise<[TrafficlineEntity, TrafficlineEntity]> {
-    const stored = (key: string) => this.storage.get<TrafficlineEntity>(key);
-    const cities = [stored(StorageKeys.fromCity), stored(StorageKeys.toCity)];
-    const [from, to] = await Promise.all(cities);
+    const keys = await this.keys();
+    const [from, to] = await Promise.all(
+      keys.map((key) => this.storage.get<TrafficlineEntity>(key)),
+    );
     return [from?.Code ? from : beijing, to?.Code ? to : shanghai];
   }
 
   async setCities(from: TrafficlineEntity, to: TrafficlineEntity): Promise<void> {
-    await this.storage.set(StorageKeys.fromCity, from);
-    await this.storage.set(StorageKeys.toCity, to);
+    const [fromKey, toKey] = await this.keys();
+    await this.storage.set(fromKey, from);
+    await this.storage.set(toKey, to);
   }
 
   async setCity(place: TrafficlineEntity, isFrom: boolean): Promise<void> {
-    await this.storage.set(isFrom ? StorageKeys.fromCity : StorageKeys.toCity, place);
+    const [fromKey, toKey] = await this.keys();
+    await this.storage.set(isFrom ? fromKey : toKey, place);
   }
 
   /** Remembers the departure date for whoever is logged in. */
   async cachLastSelectedFlightGoDate(date?: string): Promise<void> {
+    const id = await this.userId();
+    if (id && date) await this.storage.set(StorageKeys.lastFlightDate(id), date);
+  }
+
+  private async userId(): Promise<string> {
     const identity = await this.identityService.getIdentityAsync().catch(() => null);
-    if (identity?.Id && date) await this.storage.set(StorageKeys.lastFlightDate(identity.Id), date);
+    return identity?.Id ?? '';
+  }
+
+  private async keys(): Promise<[from: string, to: string]> {
+    const id = await this.userId();
+    return [StorageKeys.fromCity(id), StorageKeys.toCity(id)];
   }
 }

@@ -103,8 +103,9 @@ describe('company flight search', () => {
 
   it.each<[string, Record<string, object>, Params, string]>([
     ['nothing', {}, {}, '北京-上海'],
-    ['the last search', { fromCity: chengdu, toCity: { Nickname: '?' } }, {}, '成都-上海'],
-    ['a link', { fromCity: chengdu }, { FromCityCode: '4401', ToCityCode: '5101' }, '广州-成都'],
+    ['the last search', { fromCity_1: chengdu, toCity_1: { Nickname: '?' } }, {}, '成都-上海'],
+    ['what another user searched', { fromCity_2: chengdu }, {}, '北京-上海'],
+    ['a link', { fromCity_1: chengdu }, { FromCityCode: '4401', ToCityCode: '5101' }, '广州-成都'],
     ['an unknown place', {}, { FromCityCode: '4401', ToCityCode: '0' }, '北京-上海'],
   ])('starts from %s', async (_, stored, link, expected) => {
     for (const [key, value] of Object.entries(stored)) api.stored.set(key, value);
@@ -141,7 +142,7 @@ describe('company flight search', () => {
     expect(search().ToAsAirport).toBe(false);
     expect(flights()).toEqual([departureTrip, '']);
     expect(api.stored.get('last_selected_flight_goDate_1')).toBeUndefined();
-    expect(api.stored.get('fromCity')).toBeUndefined();
+    expect(api.stored.get('fromCity_1')).toBeUndefined();
   });
 
   it('searches once and remembers what was searched, unless something is missing', async () => {
@@ -164,8 +165,8 @@ describe('company flight search', () => {
     expect(go).toHaveBeenCalledExactlyOnceWith('tmc-flight-list');
     expect([...api.stored]).toEqual(
       expect.arrayContaining([
-        ['fromCity', guangzhou],
-        ['toCity', chengdu],
+        ['fromCity_1', guangzhou],
+        ['toCity_1', chengdu],
         ['last_selected_flight_goDate_1', '2030-05-01'],
       ]),
     );

@@ -1,6 +1,6 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import type { AccountMessage } from '~/core/api/notify-message';
-import { withTicket } from '~/core/api/system-hosts';
+import { isOwnHost, withTicket } from '~/core/api/system-hosts';
 import { readVariables } from '~/core/helper/variables';
 import { Ionic } from '~/core/ionic';
 import { MessageService } from '~/core/messages/message.service';
@@ -30,7 +30,7 @@ type Message = AccountMessage & { Id?: string };
           <h2 class="ui-title">{{ message.Title }}</h2>
           <p class="ui-sub ui-num">{{ time() }}</p>
           <p class="detail">{{ message.Detail }}</p>
-          @if (message.Url) {
+          @if (hasOwnPage()) {
             <ion-button expand="block" (click)="showDetail.set(true)">显示详情</ion-button>
           }
         </article>
@@ -52,7 +52,8 @@ export class MessageDetailPage {
   protected readonly time = computed(() =>
     this.message()?.InsertTime?.slice(0, 16).replace('T', ' '),
   );
-  /** Only the system's own pages learn who the user is. */
+  /** The message stands in the address: anybody can invent one that leads to a page of his own. */
+  protected readonly hasOwnPage = computed(() => isOwnHost(this.message()?.Url ?? ''));
   protected readonly address = computed(() => withTicket(this.message()?.Url?.trim() ?? ''));
 
   constructor() {

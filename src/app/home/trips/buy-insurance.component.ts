@@ -1,5 +1,6 @@
 import { Component, inject, input, signal } from '@angular/core';
 import { ModalController } from '@ionic/angular/modal-controller';
+import { givenPage } from '~/core/api/system-hosts';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { Ionic } from '~/core/ionic';
 import { SingleRun } from '~/core/load/single-run';
@@ -52,7 +53,7 @@ export class BuyInsuranceComponent {
   protected readonly back = (): void => void this.modals.dismiss();
 
   protected showDetail({ DetailUrl: url, Name: title }: TripInsurance): void {
-    void this.overlays.modal(InsuranceDetailComponent, { url, title });
+    void this.overlays.modal(InsuranceDetailComponent, { url: givenPage(url), title });
   }
 
   protected async buy(): Promise<void> {

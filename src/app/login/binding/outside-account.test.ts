@@ -39,11 +39,18 @@ describe('outside accounts', () => {
 
   it('get their code with what the app was started with, encoded', () => {
     CoreHelper.setTicket('a+b=');
-    const query = { path: 'x', islogin: 'true', LARKCODE: 'old', domain: 'd.com', goods: 'a&b' };
-    Object.assign(startParams, query);
-    expect(codePage(outsideAccounts.lark)).toBe(
-      `${CoreHelper.getApiUrl()}/home/GetLarkCode?domain=d.com&ticket=a%2Bb%3D&path=account-lark&goods=a%26b`,
-    );
+    const query = { path: 'x', islogin: 'true', LARKCODE: 'old', goods: 'a&b' };
+    // A link may name a domain, but the ticket goes to no stranger's.
+    for (const [domain, sent] of [
+      ['h5.example.com', 'h5.example.com'],
+      ['stranger.test', 'example.com'],
+      ['x@example.com/', 'example.com'],
+    ]) {
+      Object.assign(startParams, query, { domain });
+      expect(codePage(outsideAccounts.lark)).toBe(
+        `${CoreHelper.getApiUrl()}/home/GetLarkCode?domain=${sent}&ticket=a%2Bb%3D&path=account-lark&goods=a%26b`,
+      );
+    }
   });
 
   it('are bound once with the code that the user went to get', async () => {

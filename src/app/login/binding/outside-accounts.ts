@@ -1,8 +1,9 @@
 import { InjectionToken } from '@angular/core';
 import { type AppConfig, type OutsideProgram, wechatSwitches } from '~/core/api/app-config';
-import { withQuery } from '~/core/api/system-hosts';
+import { isOwnHost, withQuery } from '~/core/api/system-hosts';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { hostInfo } from '~/core/helper/host-info';
+import { getOwnDomain } from '~/core/helper/site-domain';
 
 /** An account of another program that can log in here. */
 export interface OutsideAccount {
@@ -54,6 +55,12 @@ export const outsideAccounts = {
   },
 } satisfies Record<string, OutsideAccount>;
 
+/** The site that the code comes back to. A link may name one, but no stranger's: the ticket goes along. */
+function ownDomain(): string {
+  const domain = CoreHelper.getDomain();
+  return /^[\w.-]+$/.test(domain) && isOwnHost(`https://${domain}`) ? domain : getOwnDomain();
+}
+
 /** The backend's page that has the program give a code, and brings it back to the screen. */
 export function codePage({ kind, route, codeKey }: OutsideAccount): string {
   const ticketName = CoreHelper.getTicketName();
@@ -62,7 +69,7 @@ export function codePage({ kind, route, codeKey }: OutsideAccount): string {
     ([name]) => !own.includes(name.toLowerCase()),
   );
   return withQuery(`${CoreHelper.getApiUrl()}/home/Get${kind}Code`, {
-    domain: CoreHelper.getDomain(),
+    domain: ownDomain(),
     [ticketName]: CoreHelper.getTicket(),
     path: route,
     ...Object.fromEntries(carried),

@@ -21,6 +21,7 @@ import { screenRoutes } from '~/core/routes/screens';
 import { StyleRouteGuard } from '~/core/routes/style-route.guard';
 import { entered, type Entering } from '~/core/screen/entered';
 import { isShown } from '~/core/screen/still-here';
+import { isPartnerLogin } from '~/core/start/start-params';
 import { Countdown } from '~/core/time/countdown';
 import { DeveloperTapsDirective } from '~/widgets/developer-taps/developer-taps.directive';
 import { OrComponent } from '~/widgets/or-comp/or.component';
@@ -80,6 +81,8 @@ export class LoginPage {
   protected readonly MobileCode = signal('');
   protected readonly message = signal('');
   protected readonly eyeOn = signal(false);
+  /** The password is the remembered one: whoever holds the phone may use it, but not read it. */
+  protected readonly isFilledIn = signal(false);
   protected readonly isRememberPassword = signal(false);
   protected readonly isReadPrivacy = signal(CoreHelper.getIsReadPrivacy());
   protected readonly isShowImageCode = signal(false);
@@ -103,6 +106,11 @@ export class LoginPage {
     if (type !== 'mobile') return;
     this.Mobile.update((typed) => typed || (CoreHelper.getStorage(SmallKeys.loginMobile) ?? ''));
     this.consent().require();
+  }
+
+  protected onPassword(password: string): void {
+    this.Password.set(password);
+    if (!password) this.isFilledIn.set(false);
   }
 
   protected submit(): void {
@@ -165,7 +173,7 @@ export class LoginPage {
     if (this.isLate()) return this.loginService.enterApp();
     await CoreHelper.dismissModalLayers();
     if (why === 'created') await this.fillPassword();
-    if (this.isFromPartner()) await this.login();
+    if (isPartnerLogin()) await this.login();
     else await this.run('device', () => this.byDevice());
   }
 
@@ -179,21 +187,18 @@ export class LoginPage {
   private async fillPassword(): Promise<void> {
     const password = await this.rememberedPassword.get().catch(() => '');
     this.isRememberPassword.set(!!password);
-    this.Password.update((typed) => typed || password);
+    if (!password || this.Password()) return;
+    this.isFilledIn.set(true);
+    this.Password.set(password);
   }
 
   private async remember(password: string): Promise<void> {
     await this.rememberedPassword.set(password).catch((error) => console.error('Password', error));
   }
 
-  private isFromPartner(): boolean {
-    const { dorv, mp } = CoreHelper.getQueryParamers();
-    return !!dorv && !!mp;
-  }
-
   private async login(): Promise<void> {
     this.message.set('');
-    if (this.isFromPartner()) await this.run('dorv', () => this.byPartner());
+    if (isPartnerLogin()) await this.run('dorv', () => this.byPartner());
     else if (this.loginType() === 'mobile') await this.run('mobile', () => this.byMobile());
     else await this.run('user', () => this.byPassword());
   }

@@ -7,6 +7,7 @@ import { SingleRun } from '~/core/load/single-run';
 import { entered } from '~/core/screen/entered';
 import { decode } from '~/core/start/address';
 import { WebFrameComponent } from '~/platform/pages/web-frame.component';
+import { wasScanned } from '~/platform/scan/open-scan-result';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
 import { OrComponent } from '~/widgets/or-comp/or.component';
 import { LazyLoadDirective } from '~/widgets/pictures/lazy-load.directive';
@@ -66,7 +67,9 @@ export abstract class ScanResultBase {
     this.result.set(text);
     this.view.set(undefined);
     const kind = scannedKind(text);
-    if (kind === 'login') {
+    if (kind === 'login' && !wasScanned(text)) {
+      this.view.set('text'); // a link would log a stranger in as this user
+    } else if (kind === 'login') {
       this.view.set('confirm');
       this.Model.set(await this.memberService.getMember().catch(() => undefined));
     } else {

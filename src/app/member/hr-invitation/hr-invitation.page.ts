@@ -66,7 +66,11 @@ export class HrInvitationPage {
   }
 
   protected async onAddInvitation(): Promise<void> {
-    const { gender, number } = this.hrInvitationItem();
+    const { gender, number, hrId } = this.hrInvitationItem();
+    if (!hrId) {
+      void CoreHelper.alert('邀请信息不完整，请重新打开邀请链接');
+      return;
+    }
     if (!gender || !number) {
       void CoreHelper.toast(gender ? '员工号必填' : '性别必填', 2000, 'middle');
       return;

@@ -19,6 +19,10 @@ it.each([
   });
   const page = TestBed.createComponent(HrInvitationPage).componentInstance;
   page['change']({ gender: '女', number: '1024' });
+  await page['onAddInvitation'](); // nobody knows for which company
+  expect(alert).toHaveBeenCalledExactlyOnceWith('邀请信息不完整，请重新打开邀请链接');
+  alert.mockClear();
+  page['change']({ hrId: '7' });
   await Promise.all([page['onAddInvitation'](), page['onAddInvitation']()]); // a double tap
   expect(invitationAdd).toHaveBeenCalledOnce();
   expect(alert.mock.calls.map(([text]) => text)).toEqual(texts);

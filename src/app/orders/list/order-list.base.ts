@@ -197,10 +197,6 @@ export abstract class OrderListBase {
     return ticket?.dataset['ticket'];
   }
 
-  readonly back = (): void => {
-    void CoreHelper.navController.navigateBack(CoreHelper.getRoutePath(this.backPath()));
-  };
-
   // What the cards ask for
 
   async onExchangeFlightTicket(ticket: ExchangeFlightEvent): Promise<void> {
@@ -262,7 +258,11 @@ export abstract class OrderListBase {
   /** Opens the flights of another day for an issued ticket. */
   protected abstract changeFlight(ticket: ExchangeFlightEvent, date: string): Promise<void>;
 
-  /** Where back leads, unless it is one step. */
+  protected backHref(): string {
+    return CoreHelper.getRoutePath(this.backPath());
+  }
+
+  /** Where back leads when no screen lies behind the list. */
   protected abstract backPath(): string;
 
   protected leaveForChange(): void {

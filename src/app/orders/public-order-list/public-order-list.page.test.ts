@@ -56,12 +56,16 @@ describe('orders of an individual user', () => {
     [{ backRoute: 'tabs/tab-public-trip' }, 'tabs/tab-public-trip'],
     [{ backRoute: 'public-order-list' }, 'tabs/tab-public-my'],
     [{}, 'tabs/tab-public-my'],
-  ])('leads back with %j to %s', (params, path) => {
+  ])('leads back with %j to %s', async (params, path) => {
     vi.spyOn(CoreHelper, 'getRoutePath').mockImplementation((name) => name);
-    const { page } = open(params, PublicOrderListDfPage);
+    const { element } = open(params, PublicOrderListDfPage);
+    document.body.append(element);
     const leave = vi.spyOn(CoreHelper.navController, 'navigateBack').mockResolvedValue(true);
-    page.back();
+    const button = () => element.querySelector<HTMLElement>('app-back-button ion-button')!;
+    await vi.waitFor(() => expect(button()).toBeTruthy());
+    button().click();
     expect(leave).toHaveBeenCalledWith(path);
+    element.remove();
   });
 
   it('cancels a hotel order as a whole, and says why the server refuses', async () => {

@@ -1,5 +1,5 @@
 import { Component, inject, injectAsync, signal } from '@angular/core';
-import { type Params } from '@angular/router';
+import { type Params, Router } from '@angular/router';
 import { addIcons } from 'ionicons';
 import { locationOutline } from 'ionicons/icons';
 import type { RecommendedHotels } from '~/core/company/company.records';
@@ -7,6 +7,9 @@ import { TmcService } from '~/core/company/tmc.service';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { IdentityService } from '~/core/identity/identity.service';
 import { Ionic } from '~/core/ionic';
+import { backPress } from '~/core/back';
+import { OrderService } from '~/core/orders/order.service';
+import { OrderStatusType } from '~/core/records/order-enums';
 import type { TrafficlineEntity } from '~/core/records/places';
 import { type CanComponentDeactivate } from '~/core/routes/can-deactivate.guard';
 import { screenRoutes } from '~/core/routes/screens';
@@ -16,13 +19,16 @@ import { Countdown } from '~/core/time/countdown';
 import type { TmcHotelService } from '~/hotel/tmc-hotel.service';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
 import { LazyLoadDirective } from '~/widgets/pictures/lazy-load.directive';
-import { checkoutTip } from './checkout-tip';
+import { type Checkout, checkoutTip } from './checkout-tip';
 
 addIcons({ locationOutline });
 
+/** What an order can be once it is paid. */
+const paid = [OrderStatusType.WaitDelivery, OrderStatusType.WaitSign, OrderStatusType.Finish];
+
 /**
  * Ends a booking: says what happens next, and offers hotels where the journey leads. Without any it
- * leads on to the orders by itself. Only its own controls leave it, never the way back to the form.
+ * leads on to the orders by itself, as does the way back: the booking behind it is over.
  */
 @Component({
   selector: 'app-tmc-checkout-success',
@@ -36,8 +42,10 @@ export class TmcCheckoutSuccessPage implements CanComponentDeactivate {
     import('~/hotel/tmc-hotel.service').then(({ TmcHotelService }) => TmcHotelService),
   );
   private readonly identityService = inject(IdentityService);
+  private readonly orderService = inject(OrderService);
+  private readonly router = inject(Router);
 
-  private readonly isCanBack = signal(false);
+  private readonly isLeft = signal(false);
   private readonly query = signal<Params>({});
 
   protected readonly tip = signal('');
@@ -45,20 +53,28 @@ export class TmcCheckoutSuccessPage implements CanComponentDeactivate {
   protected readonly hotels = signal<RecommendedHotels | null>(null);
   protected readonly countdown = new Countdown(() => this.onOrderList());
   protected readonly onOrderList = (): void => {
-    this.leave();
+    this.countdown.stop();
     const { tabId } = this.query();
     void CoreHelper.goRoot('tmc-order-list', { queryParams: { tabId } });
   };
 
   constructor() {
     entered((query, why) => {
-      this.isCanBack.set(false);
-      if (why !== 'returned') void this.show(query);
+      this.isLeft.set(false);
+      if (why !== 'returned' || !this.hotels()) void this.show(query);
     });
   }
 
   canDeactivate(): boolean {
-    return this.isCanBack();
+    const { trigger, extras } = this.router.currentNavigation()!;
+    const isBack = trigger === 'popstate' || extras.info === backPress;
+    if (isBack) this.onOrderList();
+    return !isBack;
+  }
+
+  ionViewWillLeave(): void {
+    this.isLeft.set(true);
+    this.countdown.stop();
   }
 
   protected async onMore(): Promise<void> {
@@ -73,23 +89,32 @@ export class TmcCheckoutSuccessPage implements CanComponentDeactivate {
   }
 
   private async show(query: Params): Promise<void> {
-    const { isApproval, isCheckPay, payResult, cityCode: Code, cityName: Name = '' } = query;
+    const { cityCode: Code, cityName: Name = '' } = query;
     this.query.set(query);
     this.countdown.stop();
     this.hotels.set(null);
     this.city.set(Code && { Code, CityCode: Code, Name, CityName: Name });
-    this.tip.set(
-      checkoutTip({
-        isApproval: isApproval === 'true',
-        isCheckPay: isCheckPay === 'true',
-        payResult: payResult === 'true',
-      }),
-    );
+    void this.showTip(query);
     if (!Code) return;
     const hotels = await this.recommended(Code);
-    if (this.query() !== query || this.isCanBack()) return; // entered anew or left meanwhile
+    if (this.query() !== query || this.isLeft()) return; // entered anew or left meanwhile
     this.hotels.set(hotels);
     if (!hotels) this.countdown.start(5);
+  }
+
+  private async showTip(query: Params): Promise<void> {
+    const { orderId } = query;
+    const checkout: Checkout = {
+      isApproval: query['isApproval'] === 'true',
+      isCheckPay: query['isCheckPay'] === 'true',
+      payResult: query['payResult'] === 'true',
+    };
+    this.tip.set(checkoutTip(checkout));
+    if (!orderId || !checkout.isCheckPay || checkout.payResult) return;
+    // Who comes back from a pay page finds the address from before the payment.
+    const detail = await this.orderService.getOrderDetailAsync(orderId, false).catch(() => null);
+    const payResult = paid.some((status) => status === detail?.Order?.Status);
+    if (this.query() === query) this.tip.set(checkoutTip({ ...checkout, payResult }));
   }
 
   private async recommended(CityCode: string): Promise<RecommendedHotels | null> {
@@ -108,7 +133,7 @@ export class TmcCheckoutSuccessPage implements CanComponentDeactivate {
   }
 
   private async searchHotels(city?: TrafficlineEntity): Promise<TmcHotelService> {
-    this.leave();
+    this.countdown.stop();
     const hotelService = await this.hotelService();
     if (city) hotelService.chooseCity(city);
     hotelService.startSearch();
@@ -118,11 +143,6 @@ export class TmcCheckoutSuccessPage implements CanComponentDeactivate {
       checkOutDate: CoreHelper.getAddDaysDate(1, this.date()),
     });
     return hotelService;
-  }
-
-  private leave(): void {
-    this.isCanBack.set(true);
-    this.countdown.stop();
   }
 }
 

@@ -4,6 +4,12 @@ import type { Dingtalk, DownloadOptions, ModalOptions } from './dingtalk';
 /** After this long away the user starts from the home screen. */
 const absence = 60_000;
 
+/** Whether a booking's form is open. It may lie under the screen on which a document is chosen for it. */
+const isBooking = (): boolean =>
+  [...document.querySelectorAll('ion-router-outlet > *')].some(({ localName }) =>
+    localName.includes('book'),
+  );
+
 const dingtalk = (): Dingtalk => (window as { dd?: Dingtalk }).dd!;
 
 /** Adapts the app to DingTalk's web view, and offers what that can do for a page. */
@@ -11,13 +17,15 @@ export class DingtalkHelper {
   private static pauseTime?: number;
 
   static listenResumePause(): void {
-    document.addEventListener('resume', () => DingtalkHelper.onResume());
+    document.addEventListener('resume', () => void DingtalkHelper.onResume());
     document.addEventListener('pause', () => DingtalkHelper.onPause());
   }
 
-  static onResume(): void {
+  /** Neither a filled-in booking nor a payment or question is given up for a look at a chat. */
+  static async onResume(): Promise<void> {
     const { pauseTime } = DingtalkHelper;
-    if (pauseTime !== undefined && Date.now() - pauseTime >= absence) void CoreHelper.goRoot('');
+    if (pauseTime === undefined || Date.now() - pauseTime < absence || isBooking()) return;
+    if (!(await CoreHelper.checkHasOverlay())) await CoreHelper.goRoot('');
   }
 
   static onPause(): void {

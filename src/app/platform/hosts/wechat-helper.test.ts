@@ -1,11 +1,21 @@
 import type { ApiService } from '~/core/api/api.service';
 import { CoreHelper } from '~/core/helper/core-helper';
+import { startParams } from '~/core/start/start-params';
 import { WechatHelper } from './wechat-helper';
 
 afterEach(() => {
   vi.useRealTimers();
   vi.unstubAllGlobals();
   vi.restoreAllMocks();
+});
+
+it('knows the user’s open ids after a reload, too', () => {
+  Object.assign(startParams, { wechatopenid: 'web', wechatminiopenid: 'mini' });
+  WechatHelper.keepOpenIds();
+  delete startParams['wechatopenid'];
+  delete startParams['wechatminiopenid'];
+  expect([WechatHelper.getOpenId(), WechatHelper.getMiniOpenId()]).toEqual(['web', 'mini']);
+  sessionStorage.clear();
 });
 
 it('has the page signed anew only after WeChat has refused the signature', async () => {

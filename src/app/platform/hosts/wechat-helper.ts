@@ -8,6 +8,13 @@ import { wechatSdk } from '~/core/start/wechat-sdk';
 import { awaitMiniResult, getMiniResult } from './mini-program-result';
 import { jsApiList, signPage, type WechatSignature } from './wechat-signature';
 
+/** Stands in the first address alone: a reload finds it in the tab's store. */
+const openId = (name: OpenIdName): string =>
+  startParams[name] || sessionStorage.getItem(name) || getCookieValue(name);
+
+type OpenIdName = 'wechatopenid' | 'wechatminiopenid';
+const openIdNames: readonly OpenIdName[] = ['wechatopenid', 'wechatminiopenid'];
+
 /** The way to WeChat's web interface, its mini program and, in the installed app, its app. */
 export class WechatHelper {
   /**
@@ -40,13 +47,20 @@ export class WechatHelper {
     return CoreHelper.getWechatCode(WechatHelper.getAppId());
   }
 
+  /** Called at the start, while the address still tells who the user is to WeChat. */
+  static keepOpenIds(): void {
+    for (const name of openIdNames) {
+      if (startParams[name]) sessionStorage.setItem(name, startParams[name]);
+    }
+  }
+
   /** Who the user is to WeChat; empty when it has not told. */
   static getOpenId(): string {
-    return startParams['wechatopenid'] || getCookieValue('wechatopenid');
+    return openId('wechatopenid');
   }
 
   static getMiniOpenId(): string {
-    return startParams['wechatminiopenid'] || getCookieValue('wechatminiopenid');
+    return openId('wechatminiopenid');
   }
 
   /** Opens the mini program's share page. */

@@ -2,6 +2,7 @@ import {
   booleanAttribute,
   Component,
   computed,
+  effect,
   ElementRef,
   inject,
   input,
@@ -9,13 +10,23 @@ import {
   viewChild,
 } from '@angular/core';
 import { DomSanitizer } from '@angular/platform-browser';
+import { isOfApp, webAddress } from '~/core/api/system-hosts';
+import { mustLeaveApp, openInAppBrowser } from '~/core/helper/web-pages';
 import { frameAddress } from './page-address';
 
-/** A web page that fills its place on the screen. Addresses that run code in the app show nothing. */
+/**
+ * A web page that fills its place on the screen. Addresses that run code in the app show nothing; in the
+ * installed app the pages of strangers open in its browser.
+ */
 @Component({
   selector: 'app-web-frame',
   template: `
-    @if (source(); as source) {
+    @if (outside()) {
+      <p class="ui-state">
+        网页已在浏览器中打开
+        <button class="ui-link" (click)="openOutside()">重新打开</button>
+      </p>
+    } @else if (source(); as source) {
       @if (isolated()) {
         <iframe
           sandbox="allow-forms allow-same-origin allow-scripts"
@@ -51,10 +62,29 @@ export class WebFrameComponent {
   /** A page has been loaded, the first one or another. */
   readonly loaded = output<void>();
 
+  /** In full, as the frame would read it. */
+  private readonly address = computed(() => {
+    const href = frameAddress(this.url());
+    return href && Object.assign(document.createElement('a'), { href }).href;
+  });
+  private readonly isStrange = computed(() => mustLeaveApp(this.address()));
+  /** The stranger's page that has left the app. A file that the app itself serves opens nowhere. */
+  protected readonly outside = computed(() => {
+    const url = webAddress(this.address());
+    return url && this.isStrange() && !isOfApp(url) ? url : '';
+  });
   protected readonly source = computed(() => {
-    const url = frameAddress(this.url());
+    const url = this.isStrange() ? '' : this.address();
     return url && this.sanitizer.bypassSecurityTrustResourceUrl(url);
   });
+
+  constructor() {
+    effect(() => this.outside() && this.openOutside());
+  }
+
+  protected openOutside(): void {
+    void openInAppBrowser(this.outside());
+  }
 
   /** Tells the page something; any page may read it. */
   post(message: { type: string }): void {

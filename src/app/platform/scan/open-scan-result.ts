@@ -6,8 +6,14 @@ import { pause } from '~/core/time/pause';
 /** Until the scanner's own screen has gone. */
 const closingTime = 100;
 
+const latest = { text: '' };
+
+/** Whether this run's scanner has read the text: an address can claim that of any. */
+export const wasScanned = (text: string): boolean => text === latest.text;
+
 /** Opens what a scanned code holds: the screen that it names, else the one for scan results. */
 export async function openScanResult(text: string): Promise<void> {
+  latest.text = text;
   if (await openAppPath(text)) return;
   // That screen decodes once more than the router does.
   const queryParams = { scanResult: encodeURIComponent(text) };

@@ -2,7 +2,7 @@ import { Component, computed, effect, inject, signal, untracked } from '@angular
 import { toSignal } from '@angular/core/rxjs-interop';
 import { addIcons } from 'ionicons';
 import { bagCheckOutline, cardOutline, cubeOutline, rocketOutline } from 'ionicons/icons';
-import { isOwnHost } from '~/core/api/system-hosts';
+import { givenPage, isOwnHost } from '~/core/api/system-hosts';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { Ionic } from '~/core/ionic';
 import { PagedList } from '~/core/load/paged-list';
@@ -170,6 +170,7 @@ export class MmsOrderDetailPage {
 
   /** The login ticket is for the system's own hosts alone. */
   protected onExpress(Url: string, { url, checkUrl }: Link): void {
+    givenPage(url);
     const hosts = [url, checkUrl].filter((address) => !!address);
     const isOwn = hosts.length > 0 && hosts.every((address) => isOwnHost(address!));
     const openTicket = isOwn ? CoreHelper.getTicket() : undefined;

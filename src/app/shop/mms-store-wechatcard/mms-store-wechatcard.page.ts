@@ -176,7 +176,7 @@ export class MmsStoreWechatcardPage {
       ['GoodsId', 'goodsId'],
       ['OrderId', 'orderId'],
     ] as const) {
-      const value = readQuery(query, name) || takeReturned('mms-store-wechatcard', name);
+      const value = takeReturned('mms-store-wechatcard', name) || readQuery(query, name);
       if (value) this.change(field, value);
     }
     const { GoodsId, OrderId } = this.card();

@@ -2,6 +2,7 @@ import { computed, Directive, inject } from '@angular/core';
 import { BookingScreen } from '~/booking/company/booking-screen';
 import type { CombindInfo } from '~/booking/form/combind-info';
 import type { PayTypeOption } from '~/booking/form/rules/pay-types';
+import { givenPage } from '~/core/api/system-hosts';
 import type { InsuranceProduct } from '~/core/company/book-reply';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { currentIdentity } from '~/core/identity/current-identity';
@@ -86,7 +87,7 @@ export abstract class TmcTrainBookBase extends BookingScreen<PassengerBookInfo> 
   }
 
   protected async onShowProductDetail({ DetailUrl, Name }: InsuranceProduct): Promise<void> {
-    await CoreHelper.openUrlPage(DetailUrl!, { title: Name }).catch(CoreHelper.alert);
+    await CoreHelper.openUrlPage(givenPage(DetailUrl), { title: Name }).catch(CoreHelper.alert);
   }
 
   /** What is not issued at once needs a second look of the user. */

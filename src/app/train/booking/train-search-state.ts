@@ -92,8 +92,9 @@ export abstract class TrainSearchState {
   /** What a ticket's change looks for is no search of the user's own: the next booking has no use for it. */
   async cacheLastations(from?: TrafficlineEntity, to?: TrafficlineEntity): Promise<void> {
     if (this.getSearchTrainModel().isExchange) return;
-    await this.storage.set(StorageKeys.fromTrainStation, from);
-    await this.storage.set(StorageKeys.toTrainStation, to);
+    const id = this.identity()?.Id ?? '';
+    await this.storage.set(StorageKeys.fromTrainStation(id), from);
+    await this.storage.set(StorageKeys.toTrainStation(id), to);
   }
 
   /** Lets the user choose a station. Never settles when the picker is closed without a choice. */
@@ -158,8 +159,9 @@ export abstract class TrainSearchState {
   }
 
   private async lastStations(): Promise<readonly [TrafficlineEntity, TrafficlineEntity]> {
-    const from = await this.storage.get<TrafficlineEntity>(StorageKeys.fromTrainStation);
-    const to = await this.storage.get<TrafficlineEntity>(StorageKeys.toTrainStation);
+    const id = this.identity()?.Id ?? '';
+    const from = await this.storage.get<TrafficlineEntity>(StorageKeys.fromTrainStation(id));
+    const to = await this.storage.get<TrafficlineEntity>(StorageKeys.toTrainStation(id));
     if (from && to) return [from, to];
     const all = await this.getStationsAsync().catch(() => []);
     const known = (station: TrafficlineEntity) =>

@@ -111,7 +111,7 @@ describe('company train list', () => {
     });
     queryParams.next({ doRefresh: 'true' });
     await settled();
-    expect(api.stored.get('toTrainStation')).toMatchObject({ Code: 'HZH' }); // for a reload
+    expect(api.stored.get('toTrainStation_1')).toMatchObject({ Code: 'HZH' }); // for a reload
   });
 
   it('keeps the order for new trains of the day, not for another day', async () => {

@@ -101,7 +101,7 @@ describe('company train search', () => {
     await tap('查询车票');
     expect(open.mock.calls).toEqual([['tmc-train-list', {}]]);
     expect(api.stored.get('last_selected_train_goDate_1')).toBe(today);
-    expect(api.stored.get('toTrainStation')).toMatchObject({ Code: 'SHH' });
+    expect(api.stored.get('toTrainStation_1')).toMatchObject({ Code: 'SHH' });
     service.setSearchTrainModelSource({ ...service.getSearchTrainModel(), toCity: stations[0] });
     await tap('查询车票');
     expect(alert).toHaveBeenCalledWith('出发地和目的地不能相同');

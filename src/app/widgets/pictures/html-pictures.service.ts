@@ -32,6 +32,7 @@ export class HtmlPictures {
     parsed.innerHTML = html;
     this.prepare([...parsed.content.querySelectorAll('img')], request);
     const block = document.createElement('div');
+    block.style.contain = 'paint'; // nothing of it may lie over the rest of the screen
     block.append(parsed.content);
     block.addEventListener('click', followLink);
     this.shown.get(container)?.remove();

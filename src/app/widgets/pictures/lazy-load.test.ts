@@ -137,6 +137,16 @@ describe('LazyLoadDirective', () => {
     await vi.waitFor(() => expect(block.querySelector('img')!.src).toContain('/a.png?v='));
   });
 
+  it('keeps HTML in its place, however it is styled', async () => {
+    const { fixture, screen } = await open('');
+    screen.html.set('Text<i style="position:fixed;inset:0;z-index:999999">Log in again</i>');
+    const cover = await vi.waitUntil(() => fixture.nativeElement.querySelector('i') as HTMLElement);
+    document.body.append(fixture.nativeElement);
+    const { height } = cover.getBoundingClientRect();
+    expect(height).toBe(cover.parentElement!.getBoundingClientRect().height);
+    fixture.nativeElement.remove();
+  });
+
   it('opens a link in HTML as every other one, instead of replacing the app', async () => {
     const jump = vi.spyOn(CoreHelper, 'jump').mockResolvedValue(true);
     const { fixture, screen } = await open('');

@@ -8,6 +8,11 @@ describe('sanitizeHtml', () => {
     ['no script', 'a<script>x()</script>', 'a'],
     ['no event attribute', '<img src="x" onerror="x()">', '<img src="x">'],
     ['no script address', '<a href=" java&#10;script:x()">a</a>', '<a>a</a>'],
+    [
+      'no false login',
+      '<form action="https://a.cn">a<input name="p"><textarea></textarea><button>b</button></form>',
+      'ab',
+    ],
     ['no style sheet', '<b>a</b><style>body{display:none}</style>', '<b>a</b>'],
   ];
   it.each(cases)('keeps %s', async (_, html, clean) => {

@@ -1,5 +1,6 @@
 /**
- * HTML from outside without what could run code: scripts, event attributes, "javascript:" addresses.
+ * HTML from outside without what could run code: scripts, event attributes, "javascript:" addresses, and
+ * without fields, which could ask for a password in the app's name.
  * Inline styles stay, as do the app's own "path://" and "json://" links.
  */
 export async function sanitizeHtml(text: string | null | undefined): Promise<string> {
@@ -7,6 +8,7 @@ export async function sanitizeHtml(text: string | null | undefined): Promise<str
   return purifier.sanitize(text ?? '', {
     ALLOWED_URI_REGEXP:
       /^(?:(?:https?|mailto|tel|sms|path|json):|[^a-z]|[a-z+.-]+(?:[^a-z+.\-:]|$))/i,
-    FORBID_TAGS: ['style'], // it would restyle the whole app
+    // A style sheet would restyle the whole app.
+    FORBID_TAGS: ['style', 'form', 'input', 'button', 'select', 'textarea'],
   });
 }
