@@ -1,3 +1,5 @@
+process.env['TZ'] = 'Asia/Shanghai'; // the server's clock, wherever this one runs
+
 const two = (value: number) => String(value).padStart(2, '0');
 
 /** The date so many days from today, as "YYYY-MM-DD", in local time. */

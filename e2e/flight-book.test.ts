@@ -55,6 +55,8 @@ test('one order, however often it is tapped, once the notice is agreed to', asyn
   await close(told(page, '您的订单正在预订'));
   await expect(page).toHaveURL(/tmc-checkout-success\?.*payResult=true/);
   expect(await requests(book)).toHaveLength(1);
+  await page.goBack(); // to what was ordered, not to its form
+  await expect(page).toHaveURL(/tmc-order-list/);
 });
 
 test('an agent saves the order of two travellers on a connecting flight', async ({

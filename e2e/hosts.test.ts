@@ -138,3 +138,24 @@ test('only the hidden taps open the developer options', async ({ page }) => {
   await expect(page.getByRole('alertdialog')).toHaveCount(0); // HTTPS is no question here
   await shot(page, 'developer-options');
 });
+
+test.describe('without a network', () => {
+  test.use({ noise: /^$|ERR_FAILED|ERR_INTERNET|网络|No network/ });
+
+  test('an English user is told in English, until it is back', async ({ page }) => {
+    await login(page, 'staff');
+    await page.goto('/tabs/tab-tmc-home?phone=android&language=en');
+    await expect(page.getByText('[en]').first()).toBeVisible(); // what the server translates
+    await page.route('**/*', (route) =>
+      route.request().method() === 'POST' ? route.abort() : route.continue(),
+    );
+    await page.evaluate(async () => (await window.phone!).connect(false));
+    await expect(page.getByText('No network')).toBeVisible();
+    await page.getByRole('tab').nth(1).click();
+    await expect(page.getByText('There is no network!')).toBeVisible();
+    await shot(page, 'offline-help');
+    await page.unroute('**/*');
+    await page.evaluate(async () => (await window.phone!).connect(true));
+    await expect(page.locator('app-network-prompt')).toBeHidden();
+  });
+});

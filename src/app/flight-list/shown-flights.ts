@@ -1,5 +1,4 @@
-import dayjs from 'dayjs';
-import { getDate } from '~/core/helper/dates';
+import { minuteText, momentOf, serverClock } from '~/core/helper/dates';
 import { TripType } from '~/core/records/enums';
 import type { FlightFilterCondition } from '~/core/records/flight-filter';
 import type { FlightSegment } from '~/flight/model/flight-records';
@@ -32,7 +31,7 @@ const outboundOf = (bookInfos: readonly PassengerBookInfo[]) =>
 /** An hour after the chosen outbound flight has landed, as YYYY-MM-DD HH:mm. */
 export function earliestReturn(bookInfos: readonly PassengerBookInfo[]): string | undefined {
   const landing = outboundOf(bookInfos)?.flightSegments.at(-1)?.ArrivalTime;
-  return landing && dayjs(getDate(landing)).add(1, 'hour').format('YYYY-MM-DD HH:mm');
+  return landing && minuteText(serverClock(momentOf(landing) + 3_600_000));
 }
 
 /** Marks the flights that leave before the traveller could be there. */

@@ -5,6 +5,7 @@ import { getAddDaysDate } from '~/core/helper/dates';
 import { IdentityService } from '~/core/identity/identity.service';
 import type { TrafficlineEntity } from '~/core/records/places';
 import { Overlays } from '~/core/overlays';
+import { onNewDay, today } from '~/core/time/today';
 import type {
   RentalCarCalendarComponent,
   RentalDays,
@@ -17,10 +18,11 @@ import type { RentalAddress, SearchRentalCarModel } from './rental-car.records';
 
 const airport = 'Airport';
 
+const firstDays = () => ({ pickUpCarDate: getAddDaysDate(0), returnCarDate: getAddDaysDate(2) });
+
 /** Today at six until the day after tomorrow. */
 const firstModel = (): SearchRentalCarModel => ({
-  pickUpCarDate: getAddDaysDate(0),
-  returnCarDate: getAddDaysDate(2),
+  ...firstDays(),
   pickUpCarTime: '18:00',
   returnCarTime: '18:00',
 });
@@ -39,6 +41,10 @@ export class RentalCarService extends RentalCarCalls {
     inject(IdentityService)
       .getUserChange()
       .subscribe(() => this.disposal());
+    onNewDay(() => {
+      const { pickUpCarDate = '' } = this.model.value;
+      if (pickUpCarDate < today()) this.model.next({ ...this.model.value, ...firstDays() });
+    });
   }
 
   getSearchRentalCarModelSource(): Observable<SearchRentalCarModel> {

@@ -52,9 +52,10 @@ export abstract class RidePageBase {
         await this.openInAppBrowser(address);
         return;
       }
-      if (address) await CoreHelper.payH5Url(address).catch(console.error);
+      if (address) await CoreHelper.payH5Url(address);
     } catch (failure) {
-      void CoreHelper.alert(CoreHelper.reasonOf(failure));
+      console.error('Ride', failure);
+      void CoreHelper.alert('用车页面打开失败，请稍后重试');
     }
     await this.leave(); // nothing is left to see here
   }

@@ -49,6 +49,16 @@ describe('MessageSocket', () => {
     vi.unstubAllGlobals();
   });
 
+  it('outlives a telephone call from a link, and ends with the page', () => {
+    const fetch = vi.spyOn(window, 'fetch').mockResolvedValue(new Response());
+    window.dispatchEvent(new Event('beforeunload'));
+    expect(last().readyState).toBe(0);
+    window.dispatchEvent(new Event('pagehide'));
+    expect(last().readyState).toBe(3);
+    expect(fetch).toHaveBeenCalledWith(closeNotice('https://host/ws?ticket=1'), expect.anything());
+    fetch.mockRestore();
+  });
+
   it('tells what the server sends', () => {
     expect(last().url).toBe('wss://host/ws?ticket=1');
     last().accept();

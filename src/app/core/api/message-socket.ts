@@ -27,7 +27,8 @@ export class MessageSocket {
   private isCounting = false;
 
   constructor(private readonly needs: SocketNeeds) {
-    window.addEventListener('beforeunload', () => this.leave());
+    // Not "beforeunload": a telephone call from a link tells that, too, and the page stays.
+    window.addEventListener('pagehide', () => this.leave());
   }
 
   /** Replaces an earlier socket. */

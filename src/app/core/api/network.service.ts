@@ -1,8 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { filter, firstValueFrom, skipUntil, timer } from 'rxjs';
+import { firstValueFrom } from 'rxjs';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { dismissAlertLayer } from '~/core/helper/dialogs';
+import { networkBack } from '~/core/helper/sources';
 import { SharedLoad } from '~/core/load/shared-load';
 import { Overlays } from '~/core/overlays';
 import { pause } from '~/core/time/pause';
@@ -61,13 +62,9 @@ export class NetworkService {
    * network is back.
    */
   async waitForAnotherTry(reason: unknown): Promise<void> {
-    const isBack = CoreHelper.getNetWorkStatus$.pipe(
-      skipUntil(timer(0)), // the last report, which comes at once, is no news
-      filter(Boolean),
-    );
     // A missing network is explained already.
     const told = reason ? CoreHelper.alert(reason, true, '点击刷新') : this.help.get();
-    await Promise.race([told, firstValueFrom(isBack).then(dismissAlertLayer)]);
+    await Promise.race([told, firstValueFrom(networkBack()).then(dismissAlertLayer)]);
   }
 
   /** Explains a missing network, once at a time. False when a test finds one after all. */

@@ -1,3 +1,5 @@
+import { chinaOffset, today } from '~/core/time/today';
+
 /** The current time in whole seconds since 1970. */
 export const getTimestamp = (): number => Math.floor(Date.now() / 1000);
 
@@ -16,6 +18,16 @@ export function getDate(text: string): Date {
   return date;
 }
 
+/** Milliseconds since 1970 at the time that a date text of the server names. */
+export function momentOf(text: string): number {
+  const date = getDate(text);
+  return date.getTime() - date.getTimezoneOffset() * 60_000 - chinaOffset;
+}
+
+/** What the server's clock shows, now or at another moment: to compare with what `getDate` reads. */
+export const serverClock = (moment = Date.now()): Date =>
+  getDate(new Date(moment + chinaOffset).toISOString());
+
 /** The server writes 0001, 1800 or 1970 where there is no date. */
 export const isNoDate = (text: string | null | undefined): boolean =>
   !text || /^(0001|1800|1970)/.test(text.trim());
@@ -27,17 +39,20 @@ export function dayText(date: Date): string {
   return `${String(date.getFullYear()).padStart(4, '0')}-${two(date.getMonth() + 1)}-${two(date.getDate())}`;
 }
 
+/** YYYY-MM-DD HH:mm of a local date. */
+export const minuteText = (date: Date): string =>
+  `${dayText(date)} ${two(date.getHours())}:${two(date.getMinutes())}`;
+
 /** YYYY-MM-DD HH:mm of a date text of the server; empty where it means no date, or none can be read. */
 export function serverTime(text: string | null | undefined): string {
   if (!text || isNoDate(text)) return '';
   const date = getDate(text);
-  if (isNaN(date.getTime())) return '';
-  return `${dayText(date)} ${two(date.getHours())}:${two(date.getMinutes())}`;
+  return isNaN(date.getTime()) ? '' : minuteText(date);
 }
 
-/** The local date that lies so many days after a date, or after today. */
+/** The date that lies so many days after a date, or after today. */
 export function getAddDaysDate(days: number, date = ''): string {
-  const from = date ? getDate(date) : new Date();
+  const from = getDate(date || today());
   return dayText(new Date(from.getFullYear(), from.getMonth(), from.getDate() + days));
 }
 

@@ -36,6 +36,9 @@ export async function checkHasOverlay(): Promise<boolean> {
   return false;
 }
 
+/** English users read a text once it is translated. */
+const translationTime = 1600;
+
 /** Shows a text for a while, or until it is closed; resolves when it has gone. */
 export async function toast(
   message: unknown,
@@ -48,7 +51,7 @@ export async function toast(
   const shown = await handles.toastController.create({
     message: getMsg(message),
     position,
-    duration: isShowClose ? 0 : duration,
+    duration: isShowClose ? 0 : duration + (LanguageHelper.isEn ? translationTime : 0),
     buttons: isShowClose ? [{ side: 'end', icon: 'close-circle-outline', role: 'cancel' }] : [],
   });
   void shown.present();

@@ -1,5 +1,5 @@
 import { EventEmitter } from '@angular/core';
-import { Observable, ReplaySubject, Subject } from 'rxjs';
+import { filter, Observable, ReplaySubject, skipUntil, Subject, timer } from 'rxjs';
 import { PluginHelper } from '~/platform/bridge/plugin-helper';
 import { toast } from './dialogs';
 import { hostInfo } from './host-info';
@@ -16,6 +16,10 @@ const networkStatus = new ReplaySubject<boolean>(1);
 
 /** Whether there is a network: the last report, then every change. */
 export const getNetWorkStatus$: Observable<boolean> = networkStatus;
+
+/** Emits when a network comes; the last report, which comes at once, is no news. */
+export const networkBack = (): Observable<boolean> =>
+  networkStatus.pipe(skipUntil(timer(0)), filter(Boolean));
 
 const eventSource = new Subject<AppEvent>();
 

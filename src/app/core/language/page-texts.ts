@@ -2,8 +2,12 @@ const chinese = /[\u4e00-\u9fa5]/;
 /** What keeps its texts: code, what the user typed, and names, numbers and the like. */
 const untouched = 'script,noscript,style,textarea,[notranslate],.notranslate';
 const fields = 'input[placeholder],textarea[placeholder],ion-select[placeholder]';
+/** The kit's elements that show texts in a shadow of their own. */
+const shadowed = 'ion-toast,ion-select';
 /** Characters of one batch; its last text may go beyond. */
 const batchSize = 1500;
+
+const isKept = (element: Element) => !!element.closest('[notranslate],.notranslate');
 
 /** A place on the page that shows a Chinese text. */
 export interface PageText {
@@ -17,6 +21,12 @@ export class PageTexts {
   private readonly translated = new WeakMap<Node, string>();
 
   constructor(private readonly root: HTMLElement) {}
+
+  /** Where texts stand: the page, and the shadows in it. */
+  roots(): Node[] {
+    const hosts = [...this.root.querySelectorAll(shadowed)].filter((host) => !isKept(host));
+    return [this.root, ...hosts.flatMap(({ shadowRoot }) => shadowRoot ?? [])];
+  }
 
   /** The next texts to translate: the placeholders of the fields, then the page's own. */
   next(): PageText[] {
@@ -34,24 +44,22 @@ export class PageTexts {
 
   private *nodes(): Generator<Node> {
     for (const field of this.root.querySelectorAll(fields))
-      if (!field.closest('[notranslate],.notranslate'))
-        yield field.getAttributeNode('placeholder')!;
+      if (!isKept(field)) yield field.getAttributeNode('placeholder')!;
 
     const shown = NodeFilter.SHOW_ELEMENT | NodeFilter.SHOW_TEXT;
-    const walker = document.createTreeWalker(this.root, shown, (node) =>
-      node instanceof Element && node.matches(untouched)
-        ? NodeFilter.FILTER_REJECT
-        : NodeFilter.FILTER_ACCEPT,
-    );
-    while (walker.nextNode()) if (walker.currentNode instanceof Text) yield walker.currentNode;
+    for (const root of this.roots()) {
+      const walker = document.createTreeWalker(root, shown, (node) =>
+        node instanceof Element && node.matches(untouched)
+          ? NodeFilter.FILTER_REJECT
+          : NodeFilter.FILTER_ACCEPT,
+      );
+      while (walker.nextNode()) if (walker.currentNode instanceof Text) yield walker.currentNode;
+    }
   }
 
   private replace(node: Node, text: string, translation: string): void {
     if (node.nodeValue !== text) return;
     this.translated.set(node, translation);
     node.nodeValue = translation;
-    // A select shows a copy of the chosen option; it looks again when children come or go.
-    const option = node.parentElement?.closest('ion-select-option');
-    if (option) option.appendChild(document.createComment('')).remove();
   }
 }

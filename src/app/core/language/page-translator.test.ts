@@ -1,5 +1,6 @@
 import { defineCustomElement as defineOption } from '@ionic/core/components/ion-select-option.js';
 import { defineCustomElement as defineSelect } from '@ionic/core/components/ion-select.js';
+import { defineCustomElement as defineToast } from '@ionic/core/components/ion-toast.js';
 import { of, throwError } from 'rxjs';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { PageTranslator } from './page-translator';
@@ -44,18 +45,25 @@ describe('PageTranslator', () => {
     expect(translate).toHaveBeenLastCalledWith(['机票']);
   });
 
-  it('translates what selects offer, show and ask for', async () => {
+  it('translates what selects offer, show and ask for, and toasts', async () => {
     defineSelect();
     defineOption();
+    defineToast();
     await show(`
       <ion-select placeholder="请选择"></ion-select>
       <ion-select value="1"><ion-select-option value="1">中文</ion-select-option></ion-select>
+      <ion-select selected-text="护照类"></ion-select>
     `);
+    const toast = Object.assign(document.createElement('ion-toast'), { message: '已保存好' });
+    page.append(toast);
+    await vi.waitFor(() => expect(toast.shadowRoot!.textContent).toContain('已'));
+    await scans(2);
+    expect(toast.shadowRoot!.querySelector('.toast-message')!.textContent).toBe('T4');
     const shown = () =>
       [...page.querySelectorAll('ion-select')].map(
         (select) => select.shadowRoot!.querySelector('.select-text')?.textContent,
       );
-    await vi.waitFor(() => expect(shown()).toEqual(['T3', 'T2']));
+    await vi.waitFor(() => expect(shown()).toEqual(['T3', 'T2', 'T3']));
   });
 
   it('takes a translation as it is, also with some Chinese left', async () => {
@@ -64,6 +72,21 @@ describe('PageTranslator', () => {
       '<p>Mr 李</p><input placeholder="Mr 桐">',
     );
     expect(translate).toHaveBeenCalledOnce();
+  });
+
+  it('needs no network for what shows without one', async () => {
+    const [doubt, title] = [
+      '上次提交没有得到回复，',
+      '订单可能已经生成，请先到“我的订单”中确认，以免重复预订',
+    ];
+    await show(
+      `<p>${doubt}${title}。仍要再次提交吗？</p><h2> 网络出问题啦！ </h2><i>网络错误甲</i>`,
+    );
+    expect(page.querySelector('p')!.textContent).toMatch(
+      /^There was no answer .* Submit it once more\?$/,
+    );
+    expect(page.querySelector('h2')!.textContent).toBe(' There is no network! ');
+    expect(translate.mock.calls).toEqual([[['网络错误甲']]]);
   });
 
   it('sends long pages in batches', async () => {

@@ -1,7 +1,15 @@
 import { Observable, Subscription } from 'rxjs';
+import { ownEnglish } from './offline-texts';
 import { PageText, PageTexts } from './page-texts';
 
 const period = 800;
+/** What may bring new texts. */
+const changes: MutationObserverInit = {
+  subtree: true,
+  childList: true,
+  characterData: true,
+  attributeFilter: ['placeholder'],
+};
 /** A batch that keeps failing is sent again so often, and then left alone. */
 const retries = 3;
 
@@ -24,12 +32,6 @@ export class PageTranslator {
   start(): void {
     this.stop();
     this.isChanged = true;
-    this.observer.observe(document.body, {
-      subtree: true,
-      childList: true,
-      characterData: true,
-      attributeFilter: ['placeholder'],
-    });
     this.timer = setInterval(() => this.scan(), period);
   }
 
@@ -42,7 +44,12 @@ export class PageTranslator {
   private scan(): void {
     if (!this.isChanged) return;
     this.isChanged = false;
-    const batch = this.texts.next();
+    for (const root of this.texts.roots()) this.observer.observe(root, changes);
+    const batch = this.texts.next().filter(({ text, replace }) => {
+      const english = ownEnglish(text);
+      if (english) replace(english);
+      return !english;
+    });
     if (!batch.length) return;
     const content = batch.map(({ text }) => text).join();
     if (content !== this.content) this.failures = 0;

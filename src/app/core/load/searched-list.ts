@@ -48,6 +48,14 @@ export class SearchedList<S, T> {
     if (asked) await this.load(asked.search);
   }
 
+  /** Searches once more for the same; what the list shows stays until there is an answer. */
+  async renew(): Promise<void> {
+    const asked = this.asked();
+    if (!asked || this.isLoading()) return;
+    const items = await this.searching.load(asked.search).catch(() => null);
+    if (items && this.asked() === asked) this.items.set(items);
+  }
+
   /** Whether the list stands for this search and is no older than so many milliseconds. */
   isFresh(search: S, maxAge = Infinity): boolean {
     return this.isOf(search) && Date.now() - this.asked()!.time < maxAge;

@@ -1,6 +1,6 @@
-import { dayText } from '~/core/helper/dates';
 import { CredentialsType, PassengerType } from '~/core/records/enums';
 import { IdNumberHelper } from '~/core/records/id-number';
+import { today } from '~/core/time/today';
 import { CredentialPipe } from './credential.pipe';
 import type { FrequentPassengerEntity } from './member-records';
 
@@ -79,7 +79,7 @@ export function withNumberData(traveller: FrequentPassengerEntity): FrequentPass
 /** Nobody is born tomorrow, and the server's placeholders lie before 1850. */
 function isBirthday(text = ''): boolean {
   const day = text.slice(0, 10).replaceAll('/', '-');
-  return day > '1850' && day <= dayText(new Date());
+  return day > '1850' && day <= today();
 }
 
 /** What the user is told of the first thing that is wrong; empty when nothing is. */

@@ -5,6 +5,7 @@ import { smallStore } from '~/core/helper/small-store';
 import { listenBackbutton, listenWindowMessages } from '~/core/helper/sources';
 import { setTicket } from '~/core/helper/ticket';
 import { getTicketName } from '~/core/api/stamp';
+import { followDays } from '~/core/time/today';
 import { openDebugConsole } from './debug-console';
 import { processPath } from './process-path';
 import { initlizeQueryParamers, isPartnerLogin, startParams } from './start-params';
@@ -25,6 +26,7 @@ export async function prepareStart(): Promise<void> {
     openDebugConsole();
     listenWindowMessages();
     listenBackbutton();
+    followDays();
   } catch (error) {
     console.error(error);
   }

@@ -5,6 +5,7 @@ import { chevronForward } from 'ionicons/icons';
 import { Ionic } from '~/core/ionic';
 import { SearchedList } from '~/core/load/searched-list';
 import { entered } from '~/core/screen/entered';
+import { onAppReturn } from '~/core/time/today';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
 import { RefresherComponent } from '~/widgets/refresher/refresher.component';
 import { STATUS_PROFILE } from '../status-profile';
@@ -35,6 +36,7 @@ export abstract class StatusDetailsBase {
       if (flightNo) void this.legs.load(this.flightNo());
       else this.legs.clear();
     });
+    onAppReturn(() => void this.legs.renew());
   }
 
   protected refresh(event: RefresherCustomEvent): void {

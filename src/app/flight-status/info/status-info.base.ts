@@ -6,6 +6,7 @@ import { CoreHelper } from '~/core/helper/core-helper';
 import { Ionic } from '~/core/ionic';
 import { SearchedList } from '~/core/load/searched-list';
 import { entered } from '~/core/screen/entered';
+import { onAppReturn } from '~/core/time/today';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
 import { RefresherComponent } from '~/widgets/refresher/refresher.component';
 import { STATUS_PROFILE } from '../status-profile';
@@ -48,6 +49,7 @@ export abstract class StatusInfoBase {
       if (question) void this.records.load(question);
       else this.records.clear();
     });
+    onAppReturn(() => void this.records.renew());
   }
 
   protected refresh(event: RefresherCustomEvent): void {

@@ -5,6 +5,7 @@ import { addIcons } from 'ionicons';
 import { chevronForward } from 'ionicons/icons';
 import { Ionic } from '~/core/ionic';
 import { SearchedList } from '~/core/load/searched-list';
+import { onAppReturn } from '~/core/time/today';
 import { CalendarService } from '~/pickers/calendar/calendar.service';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
 import { OrComponent } from '~/widgets/or-comp/or.component';
@@ -63,6 +64,7 @@ export abstract class StatusListBase {
     const { fromCity, toCity } = this.searchDynamicModel();
     if (fromCity && toCity) this.doRefresh();
     else void this.profile.backToSearch();
+    onAppReturn(() => void this.flights.renew());
   }
 
   protected doRefresh(event?: RefresherCustomEvent): void {

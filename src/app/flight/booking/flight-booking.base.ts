@@ -14,6 +14,7 @@ import { CredentialsType, FlightHotelTrainType, TripType } from '~/core/records/
 import type { CredentialsEntity } from '~/core/records/people';
 import type { TrafficlineEntity } from '~/core/records/places';
 import { StorageService } from '~/core/storage/storage.service';
+import { onNewDay } from '~/core/time/today';
 import type {
   FlightBookInfo,
   FlightExchangeInfo,
@@ -46,6 +47,8 @@ export abstract class FlightBookingBase extends FlightFilterBase {
   private readonly searchModel = new BehaviorSubject(newSearchFlightModel());
   /** The search for the outbound leg while the return leg is chosen. */
   private outboundSearch?: SearchFlightModel;
+  /** The date that a search began with. */
+  private presetDate = '';
   /** The places that the user looked for before he changed a ticket. */
   private ownPlaces: Partial<SearchFlightModel> = {};
 
@@ -66,6 +69,7 @@ export abstract class FlightBookingBase extends FlightFilterBase {
         void this.initLastSelectDate();
       });
     void this.initLastSelectDate();
+    onNewDay(() => void this.initLastSelectDate({ isNewDay: true }));
   }
 
   /** The place picker is open. */
@@ -152,15 +156,19 @@ export abstract class FlightBookingBase extends FlightFilterBase {
     });
   }
 
-  /** The date that the user searched last, if it lies ahead; else tomorrow. */
-  async initLastSelectDate(): Promise<void> {
+  /**
+   * The date that the user searched last, if it lies ahead; else tomorrow. On a new day only a date moves
+   * on that he has neither chosen nor searched.
+   */
+  async initLastSelectDate({ isNewDay = false } = {}): Promise<void> {
     const id = this.identity()?.Id;
     if (!id) return;
     const { Date } = this.getSearchFlightModel();
     const stored = await this.storage.get<string>(StorageKeys.lastFlightDate(id));
     const model = this.getSearchFlightModel();
     if (model.Date !== Date || model.isLocked) return; // another date has been set meanwhile
-    const date = rememberedDate(stored);
+    if (isNewDay && (Date !== this.presetDate || Date === stored)) return;
+    const date = (this.presetDate = rememberedDate(stored));
     const BackDate = CoreHelper.getAddDaysDate(1, date);
     this.setSearchFlightModelSource({ ...model, Date: date, BackDate });
   }

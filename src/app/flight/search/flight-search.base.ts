@@ -6,6 +6,7 @@ import { CoreHelper } from '~/core/helper/core-helper';
 import { linkedDate } from '~/core/helper/dates';
 import { idle } from '~/core/helper/idle';
 import { TripType } from '~/core/records/enums';
+import { onNewDay } from '~/core/time/today';
 import type { FlightListsBase } from '~/flight/booking/flight-lists.base';
 import type { PassengerBookInfo } from '~/flight/model/passenger-book-info';
 import { newSearchFlightModel, SearchFlightModel } from '~/flight/model/search-flight-model';
@@ -52,6 +53,10 @@ export abstract class FlightSearchBase implements OnInit {
   protected abstract openCalendar(leg: TripType): Promise<DayModel[] | undefined>;
   /** What happens to chosen flights when the user leaves; false when he stays. */
   protected abstract giveUpFlights(): Promise<boolean>;
+
+  constructor() {
+    onNewDay(() => void this.renewDate());
+  }
 
   ngOnInit(): void {
     this.service

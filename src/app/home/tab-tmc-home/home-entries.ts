@@ -6,8 +6,8 @@ import type { MmsGoodsEntity } from '~/core/records/shop';
 import { HrService } from '~/core/company/hr.service';
 import { TmcService } from '~/core/company/tmc.service';
 import { CoreHelper } from '~/core/helper/core-helper';
-import { dayText } from '~/core/helper/dates';
 import { PublicService } from '~/core/public/public.service';
+import { today } from '~/core/time/today';
 
 export type BookingKind = 'flight' | 'hotel' | 'train' | 'rentalCar' | 'flightGp';
 
@@ -73,8 +73,8 @@ export class HomeEntries {
 
   /** Hotels for tonight; without a city those of Shanghai. */
   getRecommendHotel(CityCode = '3101'): Promise<RecommendedHotels | null> {
-    const SearchDate = dayText(new Date());
-    return this.tmcService.getRecommendHotel({ PageIndex: 0, PageSize: 20, CityCode, SearchDate });
+    const page = { PageIndex: 0, PageSize: 20, CityCode, SearchDate: today() };
+    return this.tmcService.getRecommendHotel(page);
   }
 
   /** The best-selling goods, where the travel company has a shop. */

@@ -1,10 +1,11 @@
-import { dayText, getAddDaysDate, getDate, isNoDate } from '~/core/helper/dates';
+import { getAddDaysDate, getDate, isNoDate, momentOf } from '~/core/helper/dates';
 import type { TripEntity } from '~/core/records/trip';
+import { today } from '~/core/time/today';
 
 /** Seconds until a trip begins; 0 for stays, for what has begun and for what has no time. */
 export function secondsUntil({ Type, StartTime }: TripEntity, now: number): number {
   if (Type === 'Hotel' || isNoDate(StartTime)) return 0;
-  return Math.max(0, Math.floor((getDate(StartTime!).getTime() - now) / 1000)) || 0;
+  return Math.max(0, Math.floor((momentOf(StartTime!) - now) / 1000)) || 0;
 }
 
 /** Such as "1天1小时05秒": minutes are left out when there are none, hours only below a day. */
@@ -37,9 +38,9 @@ export interface WeekDay {
 const weekdays = ['周日', '周一', '周二', '周三', '周四', '周五', '周六'];
 
 /** Today and the six days after it. */
-export function weekAhead(trips: readonly TripEntity[], today = dayText(new Date())): WeekDay[] {
+export function weekAhead(trips: readonly TripEntity[], first = today()): WeekDay[] {
   return Array.from({ length: 7 }, (_, i) => {
-    const text = getAddDaysDate(i, today);
+    const text = getAddDaysDate(i, first);
     const day = getDate(text);
     return {
       date: day.getDate(),

@@ -21,6 +21,7 @@ import { currentIdentity } from '~/core/identity/current-identity';
 import { IdentityService } from '~/core/identity/identity.service';
 import { isAgent, isLoggedIn, isTmcHome } from '~/core/identity/roles';
 import { SharedLoad } from '~/core/load/shared-load';
+import { onNewDay } from '~/core/time/today';
 import { within } from '~/core/time/within';
 import { type UserData, userData } from '~/core/load/user-data';
 import { entered, type Entering } from '~/core/screen/entered';
@@ -76,6 +77,7 @@ export abstract class CorporateHome {
 
   constructor() {
     entered((query, why) => this.arrive(query, why));
+    onNewDay(() => this.refresh());
     inject(IdentityService)
       .getUserChange()
       .pipe(takeUntilDestroyed())

@@ -16,6 +16,7 @@ import { Overlays } from '~/core/overlays';
 import type { TripEntity } from '~/core/records/trip';
 import { openOrder, type OrderOwner } from '~/core/routes/open-order';
 import { entered } from '~/core/screen/entered';
+import { onNewDay } from '~/core/time/today';
 import { LoadMoreComponent } from '~/widgets/load-more/load-more.component';
 import { RefresherComponent } from '~/widgets/refresher/refresher.component';
 import { FlightTripComponent } from '~/widgets/trip-cards/flight-trip.component';
@@ -65,6 +66,7 @@ export abstract class TripTabBase {
     entered(() => {
       if (!this.list.items().length && !this.list.loading()) void this.list.restart();
     });
+    onNewDay(() => void this.list.restart());
     // Trips without a card can leave so much room that nothing scrolls, which would ask for more.
     effect(() => {
       const isShort = this.trips().length < screenful;

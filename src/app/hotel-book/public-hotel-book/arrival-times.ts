@@ -1,4 +1,4 @@
-import { dayText, getAddDaysDate } from '~/core/helper/dates';
+import { dayText, getAddDaysDate, serverClock } from '~/core/helper/dates';
 
 /** When a guest expects to arrive. */
 export interface ArrivalTime {
@@ -14,7 +14,7 @@ export interface ArrivalTime {
 export function arrivalTimes(
   checkIn: string,
   firstHour: number,
-  now = new Date(),
+  now = serverClock(),
 ): readonly ArrivalTime[] {
   if (!checkIn) return [];
   const today = dayText(now);

@@ -81,8 +81,12 @@ export abstract class PublicHotelBookBase implements CanComponentDeactivate {
   protected readonly rateRule = getRoomRateRule(this.plan);
   protected readonly rules = getRoomRateRuleMessage(this.plan);
   protected readonly reminder = reminderOf(this.hotel);
-  protected readonly beginDesc = this.calendarService.getDescOfDate(this.stay.beginDate);
-  protected readonly endDesc = this.calendarService.getDescOfDate(this.stay.endDate);
+  protected readonly beginDesc = computed(() =>
+    this.calendarService.getDescOfDate(this.stay.beginDate),
+  );
+  protected readonly endDesc = computed(() =>
+    this.calendarService.getDescOfDate(this.stay.endDate),
+  );
 
   protected readonly cardId = cardId;
   protected readonly mostRooms = mostRooms;

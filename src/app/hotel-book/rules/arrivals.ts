@@ -1,4 +1,4 @@
-import { getAddDaysDate, getDate } from '~/core/helper/dates';
+import { getAddDaysDate, getDate, serverClock } from '~/core/helper/dates';
 import type { RoomPlanEntity } from '~/core/records/hotels';
 import { variablesOf } from '~/hotel/rules/room-plan';
 
@@ -6,7 +6,10 @@ import { variablesOf } from '~/hotel/rules/room-plan';
  * When a guest can say that he arrives, "YYYY-MM-DD HH:mm": as the hotel offers it, else each half hour
  * from noon to six in the morning that is still to come.
  */
-export function arrivalsOf(plan: RoomPlanEntity | undefined, now = new Date()): readonly string[] {
+export function arrivalsOf(
+  plan: RoomPlanEntity | undefined,
+  now = serverClock(),
+): readonly string[] {
   const { ArrivalTime } = variablesOf(plan);
   if (ArrivalTime?.length) return ArrivalTime;
   const day = plan?.BeginDate?.slice(0, 10);

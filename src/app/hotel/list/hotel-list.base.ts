@@ -8,6 +8,7 @@ import { PagedList } from '~/core/load/paged-list';
 import { SingleRun } from '~/core/load/single-run';
 import type { Entering } from '~/core/screen/entered';
 import { ConfigService, type ImageConfig } from '~/core/storage/config.service';
+import { onNewDay } from '~/core/time/today';
 import { placesMissing } from '~/pickers/places/places-on-offer';
 import type { HotelSearchBase } from '../booking/hotel-search.base';
 import type { HotelDayPrice } from '../model/hotel-records';
@@ -56,6 +57,7 @@ export abstract class HotelListBase<S extends HotelSearchBase> {
   protected readonly lacking = signal('');
 
   constructor() {
+    onNewDay(() => this.enter({}, 'returned')); // a stay that has passed moves on, with its hotels
     effect(() => {
       const panel = this.activeFilter();
       if (panel === 'Location' || panel === 'Filter') void this.fetchConditions();

@@ -1,4 +1,4 @@
-import { daysBetween, getAddDaysDate, getDate } from '~/core/helper/dates';
+import { daysBetween, getAddDaysDate, getDate, serverClock } from '~/core/helper/dates';
 import type { TrafficlineEntity } from '~/core/records/places';
 import type { TravelFormTrip } from '~/core/records/travel-form';
 import { cityNamed } from './hotel-city';
@@ -10,10 +10,14 @@ export interface Stay {
 }
 
 /** Who arrives after midnight stays from the day before. */
-export const mayCheckInYesterday = (now = new Date()): boolean => now.getHours() < 6;
+export const mayCheckInYesterday = (now = serverClock()): boolean => now.getHours() < 6;
+
+/** The first day on which a stay may begin now. */
+export const firstCheckIn = (now = serverClock()): string =>
+  getAddDaysDate(mayCheckInYesterday(now) ? -1 : 0);
 
 /** What a search says in the small hours; empty at any other time. */
-export function earlyTip(now = new Date()): string {
+export function earlyTip(now = serverClock()): string {
   if (!mayCheckInYesterday(now)) return '';
   const [, month, day] = getAddDaysDate(-1).split('-');
   return `如需00:00-06:00入住，请选择${month}月${day}日入住`;
@@ -31,9 +35,9 @@ export const stayFrom = (checkInDate: string, { checkOutDate }: Partial<Stay> = 
 });
 
 /** The stay, begun today when its first day has passed. */
-export function currentStay({ checkInDate, checkOutDate }: Stay, now = new Date()): Stay {
-  const first = getAddDaysDate(mayCheckInYesterday(now) ? -1 : 0);
-  return stayFrom(checkInDate < first ? getAddDaysDate(0) : checkInDate, { checkOutDate });
+export function currentStay({ checkInDate, checkOutDate }: Stay, now = serverClock()): Stay {
+  const isOver = checkInDate < firstCheckIn(now);
+  return stayFrom(isOver ? getAddDaysDate(0) : checkInDate, { checkOutDate });
 }
 
 /** What a link to a search asks for. */

@@ -1,12 +1,20 @@
-import { computed, Directive, signal } from '@angular/core';
+import { computed, Directive, effect, signal, untracked } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { CoreHelper } from '~/core/helper/core-helper';
+import { serverClock } from '~/core/helper/dates';
 import { SingleRun } from '~/core/load/single-run';
 import { TripType } from '~/core/records/enums';
 import { entered } from '~/core/screen/entered';
 import { screenClock } from '~/core/time/screen-clock';
 import type { HotelSearchBase } from '../booking/hotel-search.base';
-import { earlyTip, linkedStay, nightsOf, stayFrom, type StayLink } from '../rules/stay';
+import {
+  earlyTip,
+  firstCheckIn,
+  linkedStay,
+  nightsOf,
+  stayFrom,
+  type StayLink,
+} from '../rules/stay';
 
 /**
  * The search for domestic hotels: destination and days. The screen shows what the service holds and
@@ -24,13 +32,18 @@ export abstract class HotelSearchPageBase<S extends HotelSearchBase> {
   protected readonly totalFlyDays = computed(() => nightsOf(this.searchHotelModel()));
   private readonly clock = screenClock();
   /** How to stay from the night that is under way; only in the small hours. */
-  protected readonly changeDateTipMsg = computed(() => earlyTip(new Date(this.clock())));
+  protected readonly changeDateTipMsg = computed(() => earlyTip(serverClock(this.clock())));
+  private readonly firstDay = computed(() => firstCheckIn(serverClock(this.clock())));
   protected readonly searching = new SingleRun();
 
   constructor() {
     entered((query, why) => {
       this.service.renewStay();
       if (why !== 'returned') void this.follow(query);
+    });
+    effect(() => {
+      this.firstDay(); // it passes in the small hours, while the search stands open
+      untracked(() => this.service.renewStay());
     });
   }
 

@@ -7,6 +7,7 @@ import { Overlays } from '~/core/overlays';
 import { FlightHotelTrainType, TripType } from '~/core/records/enums';
 import { entered } from '~/core/screen/entered';
 import { stillHere } from '~/core/screen/still-here';
+import { onNewDay } from '~/core/time/today';
 import { InternationalHotelService } from '~/international-hotel/international-hotel.service';
 import { FormOfSearch } from '~/travellers/travel-form/form-of-search';
 import { TravelStandard } from '~/travellers/travel-standard';
@@ -51,6 +52,7 @@ export abstract class TmcHotelSearchBase extends HotelSearchPageBase<TmcHotelSer
       void this.arrive().catch(console.error);
       if (why === 'created') void this.chooseFirstKind();
     });
+    onNewDay(() => this.internationalHotelService.renewStay());
   }
 
   protected injectService(): TmcHotelService {

@@ -52,7 +52,7 @@ export const interStayTextsEn: InterStayTexts = {
     <div class="ui-target">
       <button (click)="city.emit()">
         {{ langOpt().destination }}
-        <b class="notranslate">
+        <b [class.notranslate]="condition().destinationCity.EnglishName">
           {{ condition().destinationCity.Name }}
           <small>{{ condition().destinationCity.Country?.Name }}</small>
         </b>
@@ -62,7 +62,7 @@ export const interStayTextsEn: InterStayTexts = {
     <div class="ui-target">
       <button (click)="nationality.emit()">
         {{ langOpt().nationality }}
-        <b class="notranslate">{{ condition().country.Name }}</b>
+        <b [class.notranslate]="condition().country.EnglishName">{{ condition().country.Name }}</b>
         {{ condition().country.EnglishName }}
       </button>
     </div>

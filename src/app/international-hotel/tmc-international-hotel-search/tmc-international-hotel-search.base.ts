@@ -8,6 +8,7 @@ import { SingleRun } from '~/core/load/single-run';
 import { Overlays } from '~/core/overlays';
 import { FlightHotelTrainType, TripType } from '~/core/records/enums';
 import { entered } from '~/core/screen/entered';
+import { onNewDay } from '~/core/time/today';
 import { nightsOf } from '~/hotel/rules/stay';
 import { AddTravellers } from '~/travellers/picker/add-travellers';
 import { TravelStandard } from '~/travellers/travel-standard';
@@ -57,6 +58,7 @@ export abstract class InterHotelSearchPageBase {
       this.hotelService.renewStay();
       void this.hrService.isSelfBookType().then(this.isSelf.set, console.error);
     });
+    onNewDay(() => this.hotelService.renewStay());
   }
 
   protected onSelecDate(isCheckIn: boolean): void {

@@ -35,11 +35,9 @@ describe('CalendarService', () => {
   });
 
   it('reads the date texts of the backend, and steps on by days', () => {
-    const text = (days: number, date: string) =>
-      service.getMoment(days, date).format('YYYY-MM-DD HH:mm:ss');
-    expect(text(1, '2024-02-28T08:30:00')).toBe('2024-02-29 08:30:00');
-    expect(text(0, '2024/05/01')).toBe('2024-05-01 00:00:00');
-    expect(text(0, '')).toBe('2027-05-12 09:05:00');
+    expect(service.getMoment(1, '2024-02-28T08:30:00')).toEqual(new Date(2024, 1, 29, 8, 30));
+    expect(service.getMoment(0, '2024/05/01')).toEqual(new Date(2024, 4, 1));
+    expect(service.getMoment()).toEqual(new Date(2027, 4, 12, 9, 5));
     expect(service.generateDayModelByDate('nonsense').enabled).toBe(false);
   });
 

@@ -1,12 +1,11 @@
 import { inject, Injectable, signal } from '@angular/core';
-import dayjs, { type ConfigType, type Dayjs, type OpUnitType } from 'dayjs';
 import { Observable, Subject } from 'rxjs';
 import { ApiService } from '~/core/api/api.service';
 import { RequestEntity } from '~/core/api/request-entity';
 import { LanguageHelper } from '~/core/catalogue/language-helper';
 import { StorageKeys } from '~/core/catalogue/storage-keys';
 import { CoreHelper } from '~/core/helper/core-helper';
-import { getDate } from '~/core/helper/dates';
+import { dayText, getDate, momentOf, serverClock } from '~/core/helper/dates';
 import { SharedLoad } from '~/core/load/shared-load';
 import { Overlays } from '~/core/overlays';
 import { StorageService } from '~/core/storage/storage.service';
@@ -15,6 +14,10 @@ import type { TmcCalendarQlvComponent } from './calendar/tmc-calendar-qlv.compon
 import type { CalendarOptions, DayModel, HolidayEntity, MonthCalendar } from './day-model';
 import { dayRecord, monthDays } from './day-record';
 import { markHolidays } from './holidays';
+
+const halfAnHour = 30 * 60_000;
+const milliseconds = { days: 86_400_000, hours: 3_600_000, minutes: 60_000, seconds: 1000 };
+type TimeUnit = keyof typeof milliseconds;
 
 const weekdays = [
   LanguageHelper.getSundayTip,
@@ -44,19 +47,20 @@ export class CalendarService {
   /** The holidays known so far. The first month made in a run asks for them. */
   readonly holidays = this.knownHolidays.asReadonly();
 
-  /** The date, or now, plus some days. The value never changes: `add` gives a new one. */
-  getMoment(addDays = 0, date: ConfigType = ''): Dayjs {
-    const moment = date ? dayjs(typeof date === 'string' ? getDate(date) : date) : dayjs();
-    return moment.add(addDays, 'day');
+  /** The date, or now, plus some days. */
+  getMoment(addDays = 0, date = ''): Date {
+    const moment = date ? getDate(date) : serverClock();
+    moment.setDate(moment.getDate() + addDays);
+    return moment;
   }
 
-  getAddDaysDayModel(addDays = 0, date: ConfigType = ''): DayModel {
+  getAddDaysDayModel(addDays = 0, date = ''): DayModel {
     return this.generateDayModel(this.getMoment(addDays, date));
   }
 
-  /** The day of a date value, of milliseconds since 1970 or of a platform date. */
-  generateDayModel(date: Dayjs | Date | number): DayModel {
+  generateDayModel(date: Date): DayModel {
     const day = dayRecord(date, {
+      date: this.getNowDate(),
       today: LanguageHelper.getTodayTip(),
       weekday: (dayOfWeek) => this.getDayOfWeekNames(dayOfWeek),
     });
@@ -65,7 +69,7 @@ export class CalendarService {
 
   /** The day of a text that begins with YYYY-MM-DD or YYYY/MM/DD, at midnight. */
   generateDayModelByDate(date: string): DayModel {
-    return this.generateDayModel(dayjs(getDate(date)).startOf('day'));
+    return this.generateDayModel(getDate(date.slice(0, 10)));
   }
 
   /** Today, tomorrow, the day after tomorrow, else the weekday; a text with a time gives the weekday. */
@@ -95,7 +99,7 @@ export class CalendarService {
     if (!this.holidays().length) this.getHolidays().catch(() => undefined); // months do without
     const start = performance.now();
     const days = monthDays(year, month, (date) => this.generateDayModel(date));
-    const yearMonth = dayjs(new Date(year, month - 1)).format('YYYY-MM');
+    const yearMonth = dayText(new Date(year, month - 1)).slice(0, 7);
     console.debug('month', yearMonth, performance.now() - start, 'ms');
     return this.initDaysDayOff({ yearMonth, dayList: days }, this.holidays());
   }
@@ -148,8 +152,9 @@ export class CalendarService {
 
   /** With slashes on iOS: for the server and the eye, never to compare. */
   getFormatedDate(date: string): string {
-    const pattern = date.length > 10 ? 'YYYY-MM-DD HH:mm:ss' : 'YYYY-MM-DD';
-    const text = this.getMoment(0, date).format(pattern);
+    const moment = this.getMoment(0, date);
+    const time = date.length > 10 ? ` ${moment.toTimeString().slice(0, 8)}` : '';
+    const text = dayText(moment) + time;
     return CoreHelper.isIos ? text.replaceAll('-', '/') : text;
   }
 
@@ -159,13 +164,13 @@ export class CalendarService {
   }
 
   /** Whole units from the second date to the first. */
-  diff(a: ConfigType, b: ConfigType, unit: OpUnitType): number {
-    return dayjs(a).diff(b, unit);
+  diff(a: string, b: string, unit: TimeUnit): number {
+    return Math.trunc((momentOf(a) - momentOf(b)) / milliseconds[unit]);
   }
 
-  /** Whole units from now to the date. */
-  fromNow(date: string, unit: OpUnitType): number {
-    return this.getMoment(0, date).diff(dayjs(), unit);
+  /** Whole units from now to the date; negative when it has passed. */
+  fromNow(date: string, unit: TimeUnit): number {
+    return Math.trunc((momentOf(date) - Date.now()) / milliseconds[unit]);
   }
 
   /** "01" to "12" */
@@ -175,9 +180,7 @@ export class CalendarService {
 
   /** Whether a time of today, HH:mm, lies at least 30 minutes ahead; tells the user when not. */
   getSemihTime(time: string): boolean {
-    const isInTime = !this.getMoment(0, `${this.getNowDate()} ${time}`).isBefore(
-      dayjs().add(30, 'minute'),
-    );
+    const isInTime = momentOf(`${this.getNowDate()} ${time}`) >= Date.now() + halfAnHour;
     if (!isInTime) void CoreHelper.alert('请至少提前30分钟订车');
     return isInTime;
   }
@@ -185,7 +188,7 @@ export class CalendarService {
   private async loadHolidays(): Promise<readonly HolidayEntity[]> {
     const request = new RequestEntity();
     request.Method = 'ApiHomeUrl-Home-GetCalendar';
-    request.Data = { beginDate: dayjs().startOf('year').format('YYYY-MM-DD') };
+    request.Data = { beginDate: `${this.getNowDate().slice(0, 4)}-01-01` };
     request.Timeout = 5000;
     const reply = await this.apiService.getPromiseData<HolidayEntity[]>(request);
     const holidays = Array.isArray(reply) ? reply : [];

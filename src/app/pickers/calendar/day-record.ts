@@ -1,29 +1,29 @@
-import dayjs, { type Dayjs } from 'dayjs';
+import { dayText, getDate } from '~/core/helper/dates';
 import type { DayModel } from './day-model';
 import { lunarInfo } from './lunar';
 
-/** The words for days in the user's language. */
+/** Today's date, and the words for days in the user's language. */
 export interface DayNames {
+  /** YYYY-MM-DD */
+  readonly date: string;
   readonly today: string;
   /** 0 is Sunday. */
   weekday(dayOfWeek: number): string;
 }
 
-/** The day of a date value, of milliseconds since 1970 or of a platform date. */
-export function dayRecord(date: Dayjs | Date | number, names: DayNames): DayModel {
-  const moment = dayjs(date);
-  const number = moment.format(dayjs.isDayjs(date) ? 'D' : 'DD');
-  const isToday = moment.isSame(dayjs(), 'day');
-  const timeStamp = moment.unix();
-  const lunar = lunarInfo(moment.year(), moment.month() + 1, moment.date());
+export function dayRecord(moment: Date, names: DayNames): DayModel {
+  const date = dayText(moment);
+  const number = String(moment.getDate());
+  const isToday = date === names.date;
+  const lunar = lunarInfo(moment.getFullYear(), moment.getMonth() + 1, moment.getDate());
   return {
-    date: moment.format('YYYY-MM-DD'),
+    date,
     day: number,
     displayName: isToday ? names.today : number,
-    dayOfWeek: moment.day(),
-    dayOfWeekName: names.weekday(moment.day()),
-    timeStamp,
-    enabled: isToday || timeStamp >= dayjs().unix(),
+    dayOfWeek: moment.getDay(),
+    dayOfWeekName: names.weekday(moment.getDay()),
+    timeStamp: Math.floor(moment.getTime() / 1000),
+    enabled: moment >= getDate(names.date),
     toolTipPos: 'center',
     ...(isToday && { isToday, color: 'primary' }),
     ...(lunar && { lunarInfo: lunar, bottomDesc: lunar.lunarDayName, descColor: 'medium' }),
@@ -34,12 +34,12 @@ export function dayRecord(date: Dayjs | Date | number, names: DayNames): DayMode
 export function monthDays(
   year: number,
   month: number,
-  dayOf: (date: Dayjs) => DayModel,
+  dayOf: (date: Date) => DayModel,
 ): DayModel[] {
-  const first = dayjs(new Date(year, month - 1, 1));
-  const leading = first.day();
-  return Array.from({ length: leading + first.daysInMonth() }, (_, i) => {
-    const day = dayOf(first.add(i - leading, 'day'));
+  const leading = new Date(year, month - 1, 1).getDay();
+  const count = new Date(year, month, 0).getDate();
+  return Array.from({ length: leading + count }, (_, i) => {
+    const day = dayOf(new Date(year, month - 1, 1 + i - leading));
     return i < leading ? { ...day, isLastMonthDay: true } : day;
   });
 }

@@ -16,7 +16,7 @@ function show(files: object): HTMLElement {
   TestBed.configureTestingModule({
     providers: [
       { provide: FileService, useValue: { ...nothing, ...files } },
-      { provide: LogService, useValue: {} },
+      { provide: LogService, useValue: { addException: () => undefined } },
     ],
   });
   return TestBed.createComponent(AppUpdateComponent).nativeElement;
@@ -30,7 +30,10 @@ const tap = async (name: string) => {
   buttons.find((button) => button.textContent?.trim() === name)!.click();
 };
 
-afterEach(() => vi.useRealTimers());
+afterEach(async () => {
+  vi.useRealTimers();
+  await CoreHelper.dismissAlertLayer();
+});
 
 test('an update question that something else closes is asked again, not taken for a no', async () => {
   const phone = playPhone('android');
@@ -41,6 +44,25 @@ test('an update question that something else closes is asked again, not taken fo
   await tap('更新');
   await vi.waitFor(() => expect(updateApk).toHaveBeenCalled());
   expect(phone.calls).not.toContainEqual(expect.objectContaining({ method: 'exitApp' }));
+  await vi.waitFor(() => expect(document.body.textContent).toContain('更新失败')); // no package came
+});
+
+test.each([
+  ['更新', true],
+  ['忽略', false],
+])('after "%s" a failed update that may be refused says so: %s', async (answer, isTold) => {
+  playPhone('android');
+  const alert = vi.spyOn(CoreHelper, 'alert');
+  const hcpUpdate = vi.fn().mockRejectedValue('解压文件失败');
+  const host = show({
+    checkHcpUpdate: async () => ({ isHcpCanUpdate: true, ignore: true }),
+    hcpUpdate,
+  });
+  await tap(answer);
+  await vi.waitFor(() => expect(hcpUpdate).toHaveBeenCalled());
+  await vi.waitFor(() => expect(host.textContent).toBe(''));
+  expect(alert.mock.calls.some(([text]) => text === '更新失败')).toBe(isTold);
+  alert.mockRestore();
 });
 
 test('the progress covers the screen without ever showing what is no number', async () => {

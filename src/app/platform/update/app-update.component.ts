@@ -54,12 +54,11 @@ export class AppUpdateComponent implements OnInit {
       }
       if (CoreHelper.isIos) return void this.iosUpdate();
       const path = await this.files.updateApk(this.cover('正在更新，请稍后...'));
-      if (path?.includes('.apk') && (await ask('App 下载完毕，立即安装更新？'))) {
-        await this.files.openApk(path);
-      }
+      if (!path?.includes('.apk')) throw LanguageHelper.getHcpUpdateErrorTip();
+      if (await ask('App 下载完毕，立即安装更新？')) await this.files.openApk(path);
     } catch (error) {
       this.sendError('Android app 更新失败', error);
-      if (!isCanIgnore) void CoreHelper.alert(error);
+      void CoreHelper.alert(error);
     } finally {
       this.forceUpdate.set(false);
     }
@@ -74,6 +73,7 @@ export class AppUpdateComponent implements OnInit {
       await this.openStorePage();
     } catch (error) {
       this.sendError('ios app 更新失败', error);
+      void CoreHelper.alert(LanguageHelper.getHcpUpdateErrorTip());
     } finally {
       this.forceUpdate.set(false);
     }
@@ -95,7 +95,7 @@ export class AppUpdateComponent implements OnInit {
       if (isAwaited && address.includes('index.html')) await this.files.openNewVersion(address);
     } catch (error) {
       this.sendError('热更失败', error);
-      if (!ignore) void CoreHelper.alert(LanguageHelper.getHcpUpdateErrorTip());
+      if (isAwaited) void CoreHelper.alert(LanguageHelper.getHcpUpdateErrorTip());
     } finally {
       if (isAwaited) this.forceUpdate.set(false);
     }

@@ -73,7 +73,9 @@ export abstract class TrainListBase<S extends TrainBookingBase = TrainBookingBas
   /** Only companies choose their travellers before the train. */
   protected readonly travellers?: ListTravellers;
   /** The end of the day strip, YYYY-MM-DD, where no change limits it. */
-  protected readonly lastStripDay: string = '';
+  protected lastStripDay(): string {
+    return '';
+  }
 
   protected readonly search = toSignal(this.service.getSearchTrainModelSource(), {
     requireSync: true,

@@ -8,7 +8,9 @@ import { PublicTrainService } from '~/train/public-train.service';
 /** The trains for individual users. */
 @Directive()
 export abstract class PublicTrainListPageBase extends TrainListBase<PublicTrainService> {
-  protected override readonly lastStripDay = getAddDaysDate(30);
+  protected override lastStripDay(): string {
+    return getAddDaysDate(30);
+  }
 
   protected injectService(): PublicTrainService {
     return inject(PublicTrainService);

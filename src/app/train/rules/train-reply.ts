@@ -1,4 +1,4 @@
-import { getDate } from '~/core/helper/dates';
+import { momentOf } from '~/core/helper/dates';
 import type { TrainEntity, TrainSeat } from '~/core/records/trains';
 import type { SearchedTrain } from '~/train/model/train-records';
 
@@ -45,6 +45,6 @@ const withoutFirstBerthWords = (seat: TrainSeat): TrainSeat => ({
   SeatTypeName: seat.SeatTypeName?.replace('上', '').replace('中', '').replace('下', ''),
 });
 
-const seconds = (time = ''): number => Math.floor(getDate(time).getTime() / 1000);
+const seconds = (time = ''): number => Math.floor(momentOf(time) / 1000);
 
 const shortTime = (time = ''): string => /[T ](\d\d:\d\d)/.exec(time)?.[1] ?? '';

@@ -8,6 +8,7 @@ import { TripType } from '~/core/records/enums';
 import type { Leaving } from '~/core/routes/can-deactivate.guard';
 import { entered } from '~/core/screen/entered';
 import { stillHere } from '~/core/screen/still-here';
+import { onNewDay } from '~/core/time/today';
 import type { TrainBookingBase } from '~/train/booking/train-booking.base';
 import type { PassengerBookInfo } from '~/train/model/passenger-book-info';
 import type { SearchTrainModel } from '~/train/model/search-train-model';
@@ -39,6 +40,7 @@ export abstract class TrainSearchBase<S extends TrainBookingBase = TrainBookingB
       if (why !== 'returned') await this.open(query, why === 'created');
       else await this.renewDate();
     });
+    onNewDay(() => void this.renewDate());
   }
 
   protected abstract injectService(): S;

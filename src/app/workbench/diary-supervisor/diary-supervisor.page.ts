@@ -1,9 +1,9 @@
 import { Component, inject } from '@angular/core';
 import { CoreHelper } from '~/core/helper/core-helper';
+import { minuteText, serverClock } from '~/core/helper/dates';
 import { SingleRun } from '~/core/load/single-run';
 import { Overlays } from '~/core/overlays';
 import { screenRoutes } from '~/core/routes/screens';
-import { localMinute } from '~/pickers/calendar/date-time/local-minute';
 import type { DiaryEntity, DiaryQuery } from '../bpm-records';
 import { DiaryListBase, diaryListParts } from '../diary/diary-list.base';
 import type { DiaryReply, ReplyComponent } from './reply.component';
@@ -41,7 +41,7 @@ export class DiarySupervisorPage extends DiaryListBase {
   }
 
   protected onQuickReply(diary: DiaryEntity): Promise<void> {
-    return this.reply({ ...diary, FinishTime: localMinute(new Date()) });
+    return this.reply({ ...diary, FinishTime: minuteText(serverClock()) });
   }
 
   protected async onReply(diary: DiaryEntity): Promise<void> {

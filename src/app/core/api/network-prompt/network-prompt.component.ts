@@ -1,9 +1,13 @@
-import { Component, inject, signal } from '@angular/core';
+import { Component, ElementRef, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonButton } from '@ionic/angular/ion-button';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { CoreHelper } from '~/core/helper/core-helper';
+import { networkBack } from '~/core/helper/sources';
 
-/** Tells what to check when there is no network; on iOS with a guide to the phone's settings. */
+/**
+ * Tells what to check when there is no network; on iOS with a guide to the phone's settings. It goes
+ * when the network is back.
+ */
 @Component({
   selector: 'app-network-prompt',
   imports: [IonButton],
@@ -14,9 +18,15 @@ export class NetworkPromptComponent {
   readonly isIos = CoreHelper.isIos;
   readonly isGuideShown = signal(false);
 
-  private readonly modals = inject(ModalController);
+  private readonly element: HTMLElement = inject(ElementRef).nativeElement;
+
+  constructor() {
+    networkBack()
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => this.close());
+  }
 
   close(): void {
-    void this.modals.dismiss(undefined, 'cancel');
+    void this.element.closest('ion-modal')?.dismiss(undefined, 'cancel');
   }
 }

@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
+import { minuteText, serverClock } from '~/core/helper/dates';
 import { Overlays } from '~/core/overlays';
 import { PluginHelper } from '~/platform/bridge/plugin-helper';
 import { CalendarService } from '../calendar.service';
 import type { DateTimeComponent } from '../date-time/date-time.component';
-import { localMinute } from '../date-time/local-minute';
 import type { DateWheelComponent } from './date-wheel.component';
 
 export interface SelectDateOptions {
@@ -53,7 +53,7 @@ export class SelectDateService {
     if (PluginHelper.isNativePlatform()) await PluginHelper.Keyboard.hide();
     return this.overlays.modal<DateTimeComponent, string>(
       import('../date-time/date-time.component').then((file) => file.DateTimeComponent),
-      { start: start || localMinute(new Date()) },
+      { start: start || minuteText(serverClock()) },
       { cssClass: 'ui-sheet' },
     );
   }

@@ -9,6 +9,7 @@ import {
   input,
   linkedSignal,
   output,
+  signal,
   viewChild,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
@@ -39,10 +40,13 @@ export abstract class DaysCalendarBase {
   readonly itemSelected = output<DayModel>();
   readonly calenderClick = output<void>();
 
-  private readonly aroundToday = () => this.around(this.calendarService.getNowDate());
-  private readonly run = linkedSignal(() =>
-    this.day() ? this.around(this.day()) : this.aroundToday(),
-  );
+  /** The days that the list has sent. */
+  private readonly sent = signal<readonly DayModel[]>([]);
+  private readonly run = linkedSignal(() => {
+    const [first] = this.sent();
+    if (this.day() || !first) return this.around(this.day() || this.calendarService.getNowDate());
+    return this.around(first.date, this.sent().find(({ selected }) => selected)?.date);
+  });
 
   protected readonly days = computed(() => {
     const end = this.endDate();
@@ -59,11 +63,7 @@ export abstract class DaysCalendarBase {
     this.calendarService
       .getSelectedDaysSource()
       .pipe(takeUntilDestroyed())
-      .subscribe((days) => {
-        if (this.day()) return;
-        const chosen = days.find(({ selected }) => selected);
-        this.run.set(days[0] ? this.around(days[0].date, chosen?.date) : this.aroundToday());
-      });
+      .subscribe((days) => this.sent.set([...days]));
     afterRenderEffect(() => {
       this.days();
       this.showChosen();
