@@ -120,7 +120,11 @@ test('the settings change language and look, and end the login', async ({ page }
   await button(page, '中文').click();
   await expect(page.getByText('账号与安全')).toBeVisible();
   await expect(page).toHaveURL(/account-setting$/);
-  await expect(page.getByText('语言设置')).toHaveCount(0);
+  await expect(page.getByText('夜间模式')).toHaveCount(0);
+  await page.getByText('语言设置').click(); // the way back to English
+  await button(page, '取消').click();
+  await page.goto('/#/tabs/tab-tmc-my');
+  await page.getByText('设置', { exact: true }).click();
   await button(page, '退出登录').click();
   await expect(page).toHaveURL(/login$/);
 });

@@ -1,4 +1,4 @@
-import { expect, login, test } from './support';
+import { expect, logIn, login, test, typeAccount } from './support';
 
 test('an address is added, changed and deleted; only what is saved counts', async ({ page }) => {
   await login(page, 'person');
@@ -29,6 +29,23 @@ test('an address is added, changed and deleted; only what is saved counts', asyn
   await form.getByRole('textbox', { name: '收货人' }).fill('别人');
   for (const name of ['保存并使用', '删除收货地址'])
     await expect(form.getByRole('button', { name })).toBeDisabled();
+});
+
+test('an address that a login interrupts is kept as it was typed', async ({ page, replies }) => {
+  await login(page, 'person');
+  await page.goto('/#/member-address-manage?data=onAdd');
+  const name = page.getByRole('textbox', { name: '收货人' });
+  await expect(name).toHaveValue('林晓彤');
+  await name.fill('张三');
+  const refusal = { Status: false, Code: 'NOLOGIN', Message: '登录已失效，请重新登录', times: 1 };
+  await replies.set('ApiMemberUrl-Address-Add', refusal);
+  await page.getByText('保存并使用').click();
+  await page.getByRole('button', { name: '同意', exact: true }).click();
+  await expect(page.getByRole('alertdialog')).toHaveCount(0); // the login screen says enough
+  await typeAccount(page, 'person');
+  await logIn(page);
+  await expect(name).toHaveValue('张三');
+  await expect(page.getByRole('textbox', { name: '手机号码' })).toHaveValue('13800000004');
 });
 
 test('a list of several pages stays whole when one of its addresses is deleted', async ({

@@ -144,16 +144,17 @@ test('workbench users have a menu of their own', async ({ page }) => {
 test.describe(() => {
   test.use({ noise: /系统繁忙/ });
 
-  test('a failed menu says why, and comes with the next visit', async ({ page, replies }) => {
+  test('a failed menu says why, and comes when it is asked for again', async ({
+    page,
+    replies,
+  }) => {
     await login(page, 'staff');
     await replies.set('TmcApiHomeUrl-Workbench-Load', { Status: false, Message: '系统繁忙' });
     await page.goto('/');
     const home = page.locator('app-tab-tmc-home');
-    await expect(home.getByRole('alert')).toHaveText('系统繁忙');
+    await expect(home.getByRole('alert')).toContainText('系统繁忙');
     await replies.clear();
-    await page.getByText('待出行', { exact: true }).click();
-    await expect(home).toBeHidden();
-    await page.getByText('首页', { exact: true }).click();
+    await home.getByRole('button', { name: '点击刷新' }).click();
     await expect(home.getByRole('button', { name: '机票' })).toBeVisible();
   });
 });

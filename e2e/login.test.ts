@@ -4,7 +4,12 @@ import { expect, logIn, login, openLogin, passSlideCheck, test, typeAccount } fr
 const byCode = (page: Page) => page.locator('ion-segment-button[value=mobile]').click();
 
 test('nobody logs in without consent', async ({ page, requests }) => {
+  await page.route('**/privacy.html*', (route) => route.fulfill({ body: '' }));
   await page.goto('/');
+  await page.locator('ion-popover').getByRole('button', { name: '《隐私政策》' }).click();
+  // The browser's own back would leave the app from here.
+  await page.locator('app-open-url-comp').getByRole('button', { name: '返回' }).click();
+  await expect(page.locator('app-open-url-comp')).toHaveCount(0);
   await page.getByRole('button', { name: '不同意' }).click();
   await expect(page.getByText('欢迎您使用')).toBeHidden();
   await typeAccount(page, 'staff');
@@ -34,6 +39,13 @@ test('a wrong password leaves the screen usable, two taps log in once', async ({
   await button.click();
   await expect(page).toHaveURL(/tab-tmc-home$/);
   expect(await requests('ApiLoginUrl-Home-Login')).toHaveLength(2);
+});
+
+test('a login by itself takes the login screen’s question along', async ({ page, replies }) => {
+  await replies.set('ApiLoginUrl-Home-DorvLogin', { Status: false, times: 1 });
+  await page.goto('/?dorv=true&mp=13800000004');
+  await expect(page).toHaveURL(/tab-public-home$/);
+  await expect(page.getByText('欢迎您使用')).toHaveCount(0);
 });
 
 test('a code logs in; a number without account gets one', async ({ page, requests }) => {
@@ -138,6 +150,10 @@ test('a phone is bound once and then logs in by itself', async ({ page }) => {
 
 test('a forgotten password is set anew', async ({ page }) => {
   await openLogin(page);
+  await page.getByText('记住密码').click();
+  await typeAccount(page, 'staff', 'forgotten');
+  await logIn(page);
+  await page.getByRole('button', { name: '确定' }).click();
   await page.getByRole('button', { name: '忘记密码' }).click();
   await page.getByRole('textbox', { name: '请输入账户' }).fill('staff');
   await passSlideCheck(page, '下一步');
@@ -145,9 +161,13 @@ test('a forgotten password is set anew', async ({ page }) => {
   await page.getByRole('textbox', { name: '验证码' }).fill('000001');
   await page.locator('app-password-valid').getByRole('button', { name: '下一步' }).click();
   await page.getByRole('textbox', { name: '设置密码' }).fill(' Winter24');
-  await page.getByRole('textbox', { name: '确认密码' }).fill(' Winter24');
+  const again = page.getByRole('textbox', { name: '确认密码' });
+  await again.fill('Winter24');
   await page.getByRole('button', { name: '完成' }).click();
-  await typeAccount(page, 'staff', ' Winter24');
+  await page.locator('ion-alert', { hasText: '两次输入的密码不一致' }).getByRole('button').click();
+  await again.fill(' Winter24');
+  await page.getByRole('button', { name: '完成' }).click();
+  await expect(page.getByRole('textbox', { name: '密码', exact: true })).toHaveValue(' Winter24');
   await logIn(page);
   await expect(page).toHaveURL(/tab-tmc-home$/);
 });
@@ -164,6 +184,7 @@ test('new staff replace the first password and confirm their documents', async (
   await page.getByRole('button', { name: '确认密码' }).click();
   await expect(page.getByText('确认密码成功')).toBeVisible();
   await page.getByRole('button', { name: '确定' }).click();
+  await expect(page.locator('dd', { hasText: '中国' }).first()).toBeVisible();
   await page.getByRole('button', { name: '确认证件' }).first().click();
   await expect(page.getByText('确认证件成功')).toBeVisible();
   await page.getByRole('button', { name: '确定' }).click();

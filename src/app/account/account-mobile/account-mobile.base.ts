@@ -1,6 +1,7 @@
-import { booleanAttribute, Directive, inject, input } from '@angular/core';
+import { booleanAttribute, Directive, inject, input, signal } from '@angular/core';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { screenExit } from '~/core/screen/screen-exit';
+import { RememberedLogin } from '~/login/remembered-login';
 import { AccountService } from '../account.service';
 import { CodeBinding } from '../code-binding';
 import type { ContactTexts } from '../contact-form/contact-form.component';
@@ -9,10 +10,13 @@ import type { ContactTexts } from '../contact-form/contact-form.component';
 @Directive()
 export abstract class AccountMobileBase {
   private readonly account = inject(AccountService);
+  private readonly remembered = inject(RememberedLogin);
 
   /** Set by whoever forces the user to bind a number. */
   readonly isOpenAsModal = input(false, { transform: booleanAttribute });
 
+  /** The number before the change. */
+  private readonly old = signal('');
   private readonly exit = screenExit(this.isOpenAsModal);
 
   protected abstract readonly title: string;
@@ -22,13 +26,14 @@ export abstract class AccountMobileBase {
   protected readonly back = () => this.exit(true);
 
   constructor() {
-    void this.binding.load();
+    void this.binding.load().then(() => this.old.set(this.binding.contact()));
   }
 
   protected async sendAction(): Promise<void> {
     const finished = await this.binding.sendAction();
     if (!finished) return;
     this.account.forgetAccount();
+    this.remembered.changeMobile(this.old(), this.binding.contact());
     CoreHelper.removeQueryParamers('IsForceBindMobile');
     await CoreHelper.alert(finished.Message || '操作成功', true);
     await this.back();

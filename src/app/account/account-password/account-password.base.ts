@@ -5,12 +5,14 @@ import { CoreHelper } from '~/core/helper/core-helper';
 import { currentIdentity } from '~/core/identity/current-identity';
 import { SingleRun } from '~/core/load/single-run';
 import { screenExit } from '~/core/screen/screen-exit';
+import { RememberedLogin } from '~/login/remembered-login';
 import { changeProblem, type PasswordModel } from '../password-form/password-model';
 
 /** Sets a new login password; the user stays logged in. */
 @Directive()
 export abstract class AccountPasswordBase {
   private readonly apiService = inject(ApiService);
+  private readonly remembered = inject(RememberedLogin);
   private readonly run = new SingleRun();
 
   /** Set by whoever forces the user to change his password. */
@@ -49,12 +51,14 @@ export abstract class AccountPasswordBase {
   }
 
   private async modifyPassword(): Promise<void> {
-    const request = requestFor('ApiPasswordUrl-Password-Modify', this.passwordModel());
+    const model = this.passwordModel();
+    const request = requestFor('ApiPasswordUrl-Password-Modify', model);
     const reply = await this.apiService.getPromise(request);
     if (!reply.Status) {
       void CoreHelper.alert(reply);
       return;
     }
+    await this.remembered.changePassword(model.NewPassword!, (old) => old === model.OldPassword);
     CoreHelper.removeQueryParamers('IsForceModifyPassword');
     await CoreHelper.alert('密码修改成功', true);
     await this.back();

@@ -1,5 +1,6 @@
 import { computed, Directive, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
+import { SmallKeys } from '~/core/catalogue/storage-keys';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { LangService } from '~/core/language/lang.service';
 import { ThemeService } from '~/core/storage/theme.service';
@@ -27,7 +28,10 @@ export abstract class AccountSettingBase {
   /** Of the installed app; empty elsewhere. */
   protected readonly appVersion = signal(CoreHelper.isApp() ? firstVersion : '');
   protected readonly isShowMode: boolean = this.options?.isShowMode ?? true;
-  protected readonly isShowLanguage: boolean = this.options?.isShowLanguage ?? true;
+  /** Who has chosen a language here can always change it again. */
+  protected readonly isShowLanguage: boolean =
+    (this.options?.isShowLanguage ?? true) ||
+    CoreHelper.getStorage(SmallKeys.language) !== undefined;
   protected readonly isShowMessages: boolean = true;
   protected readonly isShowFiling: boolean = false;
   protected readonly langOpt = {

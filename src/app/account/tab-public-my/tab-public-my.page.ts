@@ -22,6 +22,7 @@ import { ProductItemType } from '~/core/records/enums';
 import { screenRoutes } from '~/core/routes/screens';
 import { entered } from '~/core/screen/entered';
 import { wechatSdk } from '~/core/start/wechat-sdk';
+import { openDeveloperOptions } from '~/platform/developer/developer-access';
 import { ShopApi } from '~/shop/shop-api.service';
 import { AppEnvironment } from '../../../environments/environment';
 import { AccountService } from '../account.service';
@@ -114,8 +115,7 @@ export class TabPublicMyPage {
     {
       text: '开发者选项',
       icon: 'code-slash-outline',
-      path: 'developer-options',
-      isDirect: true,
+      run: openDeveloperOptions,
       shown: this.tapCount() >= 10,
     },
   ]);
@@ -134,7 +134,7 @@ export class TabPublicMyPage {
 
   protected async onAccountItems(): Promise<void> {
     if (!isLoggedIn(this.identity())) {
-      void goLogin();
+      void goLogin({ remember: true });
       return;
     }
     const mmsId = (await this.shop.getMmsId().catch(() => '')) ?? '';

@@ -30,6 +30,7 @@ export class TabTmcMyPage extends TabTmcMyBase {
     this.tasks(),
     this.invitations,
     { text: '关于我们', value: '版本 V1.1.0', path: 'about' },
+    { text: '设置', path: 'account-setting' },
   ]);
 }
 

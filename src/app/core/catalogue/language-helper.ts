@@ -72,6 +72,7 @@ export const LanguageHelper = {
   // Login and account
   getSlidvalidateInnerTip: text('向右滑动填充拼图', 'Slide right to fill puzzle'),
   slideValidateUseTime: text('验证通过，用时'),
+  slideValidateFailure: text('拼图没有对准，请再试一次', 'Not in place, please try again'),
   getLoginNameTip: text('请输入登入名', 'Please enter user name'),
   getLoginPasswordTip: text('请输入登入密码', 'Please enter Password'),
   getLoginMobileTip: text('请输入手机号码', 'Please enter your mobile phone'),

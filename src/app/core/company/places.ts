@@ -39,8 +39,8 @@ export const countriesOf = (
     stored: ['lastUpdateTime', 'countries'],
     since: (lastUpdateTime) => ({ lastUpdateTime }),
     received: 'Countries',
-    id: ({ Code }) => Code,
-    options: { IsShowLoading: true },
+    id: ({ Code, Name }) => Code ?? Name,
+    options: { IsShowLoading: true, IsRedirctNoAuthorize: false },
     prepare: (list) => list.sort(bySequence),
   });
 

@@ -1,6 +1,15 @@
 import { TestBed } from '@angular/core/testing';
 import { AlertController } from '@ionic/angular/alert-controller';
-import { alert, ask, checkHasOverlay, dismissAlertLayer, getMsg, reasonOf, toast } from './dialogs';
+import {
+  alert,
+  ask,
+  checkHasOverlay,
+  dismissAlertLayer,
+  getMsg,
+  quietUntilTouched,
+  reasonOf,
+  toast,
+} from './dialogs';
 import { handles } from './handles';
 
 /** The alert once it is open, with its buttons by their texts. */
@@ -55,6 +64,15 @@ describe('dialogs', () => {
     expect(await taps[0]).toBeNull();
     (await opened('C')).buttons.get('好')!.click();
     expect(await taps[1]).toBe(true);
+  });
+
+  it('say nothing to who is taken from his screen, until he does something', async () => {
+    quietUntilTouched();
+    expect([await alert('登录已失效'), await toast('接口请求出错')]).toEqual([false, null]);
+    document.body.click();
+    const note = alert('用户名或密码错误');
+    (await opened('提示')).buttons.get('确定')!.click();
+    expect(await note).toBeNull();
   });
 
   it('keep a toast until its button is tapped', async () => {

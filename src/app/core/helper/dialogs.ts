@@ -18,6 +18,17 @@ export async function loadDialogs(): Promise<void> {
   defineDialogs();
 }
 
+/**
+ * For who is taken from his screen: what that still has to say would stand over the next one. The first
+ * thing that he does there ends it.
+ */
+export function quietUntilTouched(): void {
+  handles.isQuiet = true;
+  const end = () => (handles.isQuiet = false);
+  for (const event of ['click', 'keydown'])
+    addEventListener(event, end, { capture: true, once: true });
+}
+
 /** Closes the open alert, if any: there is at most one. */
 export async function dismissAlertLayer(): Promise<void> {
   await (await handles.alertController.getTop())?.dismiss();
@@ -46,6 +57,7 @@ export async function toast(
   position: 'top' | 'middle' | 'bottom' = 'middle',
   isShowClose = false,
 ): Promise<null> {
+  if (handles.isQuiet) return null;
   loadDialogs().catch(console.error);
   await dismissAlertLayer();
   const shown = await handles.toastController.create({
@@ -74,7 +86,7 @@ export async function alert(
   cancelText = '',
   header = '',
 ): Promise<boolean | null> {
-  if (!message && !isConfirm) return false;
+  if (!isConfirm && (!message || handles.isQuiet)) return false;
   loadDialogs().catch(console.error);
   let answer: boolean | null = null;
   const open = async () => {

@@ -34,6 +34,8 @@ interface Handles {
   actionSheetController: ActionSheetController;
   /** Stops the login by device until the next start: the user has left on purpose. */
   preventAutoLogin: boolean;
+  /** The user is told nothing but questions, see `quietUntilTouched`. */
+  isQuiet: boolean;
   readonly isIos: boolean;
   readonly isAndroid: boolean;
 }
@@ -52,6 +54,7 @@ export const handles = {
 
 /** An app initializer, for the app and for every test of a component. */
 export function fillHandles(): void {
+  handles.isQuiet = false;
   handles.Injector = inject(Injector);
   handles.Router = inject(Router);
   handles.navController = inject(NavController);

@@ -1,4 +1,6 @@
+import { Injector } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
+import { AppNavController } from '~/core/app-nav-controller';
 import { PluginHelper } from '~/platform/bridge/plugin-helper';
 import type { PhonePlugins } from '~/platform/bridge/phone-bridge';
 import { givenPage } from '~/core/api/system-hosts';
@@ -10,12 +12,17 @@ import { hostInfo } from './host-info';
 import { getJumpAppPath, jump } from './jump';
 
 const go = vi.fn(async () => true);
+/** Whether a screen lies behind the shown one. */
+let isBehind: boolean;
 const showWebPage = vi.fn(async () => undefined);
 const host = { ...hostInfo };
 const bridge = PluginHelper.bridge;
 
 beforeEach(() => {
   handles.navController = { navigateForward: go } as unknown as NavController;
+  const useValue = { canGoBack: () => isBehind };
+  handles.Injector = Injector.create({ providers: [{ provide: AppNavController, useValue }] });
+  isBehind = true;
   handles.platform = { ready: async () => 'dom' } as unknown as typeof handles.platform;
   const MyBrowser = { showWebPage, addListener: async () => ({ remove: async () => undefined }) };
   const plugins = { MyBrowser } as unknown as PhonePlugins;
@@ -123,14 +130,21 @@ describe('jump', () => {
     });
   });
 
-  it('leaves a page its header on an iPhone, which has no other way back', async () => {
+  it('leaves a page its header where there is no other way back', async () => {
     const create = vi.fn(async () => ({ present: async () => {}, onDidDismiss: async () => {} }));
     handles.modalController = { create } as unknown as typeof handles.modalController;
     registerScreens({ OpenUrlComponent: async () => class {} });
-    for (const system of ['ios', 'android'] as const) {
-      Object.assign(hostInfo, { host: 'app', system });
+    const cases = [
+      ['app', 'ios', true, false],
+      ['app', 'android', false, true],
+      ['browser', 'ios', true, true],
+      ['browser', 'android', false, false],
+    ] as const;
+    for (const [host, system, isScreenBehind, isHideTitle] of cases) {
+      Object.assign(hostInfo, { host, system });
+      isBehind = isScreenBehind;
       await jump(null, 'https://h5.example.com/c');
-      const componentProps = expect.objectContaining({ isHideTitle: system === 'android' });
+      const componentProps = expect.objectContaining({ isHideTitle });
       expect(create).toHaveBeenLastCalledWith(expect.objectContaining({ componentProps }));
     }
   });

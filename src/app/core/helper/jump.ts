@@ -1,6 +1,7 @@
 import type { Params } from '@angular/router';
 import type { ResponseEntity } from '~/core/api/response-entity';
 import { isOwnHost, webAddress } from '~/core/api/system-hosts';
+import { AppNavController } from '~/core/app-nav-controller';
 import { decode, getFromQueryString, queryPairs } from '~/core/start/address';
 import { wechatSdk } from '~/core/start/wechat-sdk';
 import { alert } from './dialogs';
@@ -141,8 +142,11 @@ async function openPage(url: string, given: JumpOptions): Promise<boolean> {
   const options: JumpOptions = { ...given, ...Object.fromEntries(named), url };
   const { isOpenInAppBrowser, isBlank } = options;
   const isApp = hostInfo.host === 'app';
-  // An iPhone has no back button: without the header's the user could not leave the page.
-  options.isHideTitle ??= !isApp || hostInfo.system !== 'ios';
+  // An iPhone has no back button, and a browser's leaves the app where no screen lies behind: without
+  // the header's the user could not leave the page.
+  options.isHideTitle ??= isApp
+    ? hostInfo.system !== 'ios'
+    : handles.Injector.get(AppNavController).canGoBack();
   if (isApp && (isOpenInAppBrowser || isBlank || mustLeaveApp(url))) {
     const { progressBarColor } = handles.CONFIG;
     return openInAppBrowser(url, { progressBarColor, target: '_self', ...given.browserOpts });

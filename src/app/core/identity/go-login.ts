@@ -1,4 +1,5 @@
 import { CoreHelper } from '~/core/helper/core-helper';
+import { quietUntilTouched } from '~/core/helper/dialogs';
 
 export interface LoginWay {
   /** Comes back to the current screen after the login. */
@@ -16,7 +17,10 @@ export async function goLogin(way: LoginWay = {}): Promise<void> {
   const { url } = CoreHelper.Router;
   const path = CoreHelper.getRoutePath('login');
   if (CoreHelper.getNormalizedPath(url) === path) return;
-  if (way.remember) CoreHelper.setToPageAfterAuthorize({ path: url });
+  if (way.remember) {
+    CoreHelper.setToPageAfterAuthorize({ path: url });
+    quietUntilTouched();
+  }
   const extras = { queryParams: way.queryParams };
   await (way.asRoot ? CoreHelper.goRoot(path, extras) : CoreHelper.go(path, extras));
 }

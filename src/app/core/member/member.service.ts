@@ -66,6 +66,8 @@ export class MemberService extends CredentialForms {
   );
   /** Chosen in the address list, for the next order. */
   private selectedAddressId: AddressEntity['Id'];
+  /** What was typed for an address (or for a new one) when the login ended. */
+  unsavedAddress?: { id: AddressEntity['Id']; typed: AddressEntity };
 
   constructor() {
     super();
@@ -76,6 +78,7 @@ export class MemberService extends CredentialForms {
     this.member.forget();
     this.passengers.forget();
     this.selectedAddressId = undefined;
+    this.unsavedAddress = undefined;
     this.addressSource.next([]);
   }
 

@@ -25,7 +25,8 @@ export interface TrafficlineEntity {
 }
 
 export interface CountryEntity {
-  Code: string;
+  /** Some records lack it. */
+  Code?: string;
   Name: string;
   /** The order of the list: a number, or its text. */
   Sequence?: number | string;

@@ -7,6 +7,7 @@ import { setTicket } from '~/core/helper/ticket';
 import { getTicketName } from '~/core/api/stamp';
 import { followDays } from '~/core/time/today';
 import { openDebugConsole } from './debug-console';
+import { keepNumbersPlain } from './number-fields';
 import { processPath } from './process-path';
 import { initlizeQueryParamers, isPartnerLogin, startParams } from './start-params';
 import { getStyle, setStyle } from './style';
@@ -26,6 +27,7 @@ export async function prepareStart(): Promise<void> {
     openDebugConsole();
     listenWindowMessages();
     listenBackbutton();
+    keepNumbersPlain();
     followDays();
   } catch (error) {
     console.error(error);

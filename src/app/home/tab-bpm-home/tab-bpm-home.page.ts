@@ -35,12 +35,11 @@ import { WorkbenchMenu } from '../workbench/workbench-menu';
       <app-workbench-grid
         [groups]="menu.groups()"
         [config]="config()"
+        [failure]="menu.failure()"
         [badgeOf]="menu.labelOf"
+        (retry)="menu.refresh()"
         (choose)="openItem({ Url: $event.Url })"
       />
-      @if (menu.failure(); as message) {
-        <div class="ui-or" role="alert">{{ message }}</div>
-      }
     </ion-content>
   `,
 })

@@ -29,14 +29,14 @@ export const individualHomeParts = [
   LazyLoadDirective,
 ];
 
-/** The home of individual users: the front of the shop. What cannot be loaded stays away. */
+/** The home of individual users: the front of the shop. What cannot be loaded stays away, save the menu. */
 @Directive()
 export abstract class IndividualHome {
   private readonly shop = inject(ShopApi);
   private readonly hrService = inject(HrService);
   private readonly loginService = inject(LoginService);
   private readonly identity = currentIdentity();
-  private readonly entries = userData(() => this.shop.getSitemaps());
+  protected readonly entries = userData(() => this.shop.getSitemaps());
   private readonly tagged: UserData<TaggedGoods[]> = userData(async () => {
     const tags = await this.shop.getTags();
     const Tag = tags.map(({ Name }) => Name).join();
@@ -50,6 +50,7 @@ export abstract class IndividualHome {
     );
   });
 
+  protected readonly reasonOf = CoreHelper.reasonOf;
   /** Empty where the screen has no title. */
   protected readonly title: string = '';
   protected readonly config = toSignal(inject(ConfigService).getConfigSource(), {
@@ -80,17 +81,19 @@ export abstract class IndividualHome {
     const { TmcId, HrId, AgentId } = this.identity()?.Numbers ?? {};
     return !!(TmcId || HrId || AgentId);
   });
-  protected readonly back = () =>
-    CoreHelper.go(CoreHelper.getRoutePath('tabs_qlv/tab-tmc-home_qlv'));
+  protected readonly back = () => CoreHelper.open('tabs/tab-tmc-home');
 
   constructor() {
     entered((_, why) => {
       this.hrService.setRoleSource('public');
       void this.loginService.arriveHome();
-      if (why === 'created') return;
-      this.tagged.reload();
-      for (const kept of [this.banners, this.entries]) if (!kept.value()?.length) kept.reload();
+      if (why !== 'created') this.refresh();
     });
+  }
+
+  protected refresh(): void {
+    this.tagged.reload();
+    for (const kept of [this.banners, this.entries]) if (!kept.value()?.length) kept.reload();
   }
 
   protected onNav(entry: ShopEntry): void {

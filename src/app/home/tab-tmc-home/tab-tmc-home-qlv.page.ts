@@ -33,12 +33,11 @@ import { CorporateHome, menuFirst } from './tab-tmc-home.base';
       <app-workbench-grid
         [groups]="workbenches()"
         [config]="config()"
+        [failure]="menu.failure()"
         [badgeOf]="badgeOf()"
+        (retry)="refresh()"
         (choose)="open($event)"
       />
-      @if (menu.failure(); as message) {
-        <div class="ui-or" role="alert">{{ message }}</div>
-      }
       @if (travelForms.value()?.length) {
         @defer {
           <app-home-travel-forms [forms]="travelForms.value()!" />

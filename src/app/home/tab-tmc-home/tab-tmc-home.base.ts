@@ -100,6 +100,8 @@ export abstract class CorporateHome {
   /** Loads again what may have changed while the user was elsewhere. */
   protected refresh(): void {
     this.menu.refresh();
+    for (const missing of [this.banners, this.notices])
+      if (!missing.value()?.length) missing.reload();
   }
 
   /** Opens a banner or an item of the menu. */

@@ -19,7 +19,10 @@ export class WorkbenchGridComponent {
   readonly nameOf = input<(item: WorkbenchItem) => string>(({ Name }) => Name);
   /** A short text on an item's icon. */
   readonly badgeOf = input<(item: WorkbenchItem) => string | number>(() => '');
+  /** Why there is no menu. */
+  readonly failure = input('');
   readonly choose = output<WorkbenchItem>();
+  readonly retry = output<void>();
 
   protected readonly filled = computed(() => this.groups()?.filter(({ Value }) => Value.length));
   protected readonly waiting = Array.from({ length: 10 }, (_, cell) => cell);

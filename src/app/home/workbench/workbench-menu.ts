@@ -60,6 +60,7 @@ export class WorkbenchMenu {
 
   private async load(): Promise<void> {
     const turn = ++this.turn;
+    this.failure.set('');
     this.groups.set(undefined);
     try {
       const menu = await this.source.getWorkbenches();

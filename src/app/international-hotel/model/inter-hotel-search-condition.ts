@@ -2,7 +2,7 @@ import { getAddDaysDate } from '~/core/helper/dates';
 import type { HotelKeyword } from '~/hotel/model/search-hotel-model';
 import type { CountryEntity, TrafficlineEntity } from '~/core/records/places';
 
-export type InterHotelCountry = Pick<CountryEntity, 'Code' | 'Name'> & {
+export type InterHotelCountry = Required<Pick<CountryEntity, 'Code' | 'Name'>> & {
   EnglishName?: string;
   PinYin?: string;
 };

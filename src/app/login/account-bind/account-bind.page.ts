@@ -16,6 +16,7 @@ import { BackButtonComponent } from '~/widgets/back-button/back-button.component
 import { CodeButtonComponent } from '~/widgets/code-button/code-button.component';
 import { CodeFieldDirective } from '~/widgets/code-button/code-field.directive';
 import { DeviceBinding, type MobileProof } from '../device-binding';
+import { RememberedLogin } from '../remembered-login';
 
 /** Ties a new phone to the account after a login, and the mobile number with it when that is new. */
 @Component({
@@ -26,6 +27,7 @@ import { DeviceBinding, type MobileProof } from '../device-binding';
 export class AccountBindPage {
   private readonly apiService = inject(ApiService);
   private readonly devices = inject(DeviceBinding);
+  private readonly remembered = inject(RememberedLogin);
 
   private readonly binding = new SingleRun();
   private readonly sending = new SingleRun();
@@ -112,6 +114,7 @@ export class AccountBindPage {
     const request = requestFor('ApiPasswordUrl-Mobile-Bind', { Mobile, MobileCode });
     try {
       await this.apiService.getPromiseData(request);
+      this.remembered.changeMobile(this.knownMobile(), Mobile);
       return true;
     } catch (failure) {
       void CoreHelper.alert(failure);

@@ -28,9 +28,9 @@ import { OrComponent } from '~/widgets/or-comp/or.component';
 import { mockDeviceInfo } from '../device-binding';
 import { LoginService } from '../login.service';
 import { PrivacyConsentComponent } from '../privacy-consent/privacy-consent.component';
+import { RememberedLogin } from '../remembered-login';
 import { SlideValidateComponent } from '../slide-validate/slide-validate.component';
 import { MobileLogin, mobileProblem } from './mobile-login';
-import { RememberedPassword } from './remembered-password';
 
 addIcons({ eye, eyeOff, logoWechat });
 
@@ -61,7 +61,7 @@ type LoginType = 'user' | 'mobile';
 export class LoginPage {
   private readonly loginService = inject(LoginService);
   private readonly mobileLogin = inject(MobileLogin);
-  private readonly rememberedPassword = inject(RememberedPassword);
+  private readonly remembered = inject(RememberedLogin);
   private readonly destroyRef = inject(DestroyRef);
   private readonly injector = inject(Injector);
 
@@ -73,6 +73,8 @@ export class LoginPage {
   private readonly element: HTMLElement = inject(ElementRef).nativeElement;
   /** A login has succeeded while another screen lay over this one. */
   private readonly isLate = signal(false);
+  /** The password that is remembered, as far as this screen knows. */
+  private readonly known = signal('');
 
   protected readonly loginType = signal<LoginType>('user');
   protected readonly Name = signal(CoreHelper.getStorage<string>(SmallKeys.loginName) ?? '');
@@ -172,28 +174,39 @@ export class LoginPage {
     if (why === 'query') return;
     if (this.isLate()) return this.loginService.enterApp();
     await CoreHelper.dismissModalLayers();
-    if (why === 'created') await this.fillPassword();
+    await this.fillPassword();
     if (isPartnerLogin()) await this.login();
     else await this.run('device', () => this.byDevice());
   }
 
   private async offerWechat(): Promise<void> {
-    const isInstalled =
-      CoreHelper.isApp() && (await CoreHelper.isWXAppInstalled().catch(() => false));
-    const isOffered = CoreHelper.getStorage<boolean>(SmallKeys.isShowThirdPartyLogin);
-    this.isShowWechatLogin.set(isInstalled && !!isOffered);
+    if (!CoreHelper.isApp() || !(await CoreHelper.isWXAppInstalled().catch(() => false))) return;
+    const show = () =>
+      this.isShowWechatLogin.set(!!CoreHelper.getStorage(SmallKeys.isShowThirdPartyLogin));
+    show();
+    // At the first start only the version record tells.
+    const { FileService } = await import('~/platform/update/file.service');
+    await CoreHelper.Injector.get(FileService)
+      .getServerVersion()
+      .catch(() => null);
+    show();
   }
 
+  /** Who comes back may have changed it. */
   private async fillPassword(): Promise<void> {
-    const password = await this.rememberedPassword.get().catch(() => '');
+    const known = this.known();
+    const password = await this.remembered.getPassword().catch(() => '');
+    if (password === known) return;
+    this.known.set(password);
     this.isRememberPassword.set(!!password);
-    if (!password || this.Password()) return;
-    this.isFilledIn.set(true);
+    if (this.Password() && this.Password() !== known) return;
+    this.isFilledIn.set(!!password);
     this.Password.set(password);
   }
 
   private async remember(password: string): Promise<void> {
-    await this.rememberedPassword.set(password).catch((error) => console.error('Password', error));
+    this.known.set(password);
+    await this.remembered.setPassword(password).catch((error) => console.error('Password', error));
   }
 
   private async login(): Promise<void> {

@@ -1,4 +1,4 @@
-import { booleanAttribute, Component, inject, input, model } from '@angular/core';
+import { booleanAttribute, Component, DestroyRef, inject, input, model } from '@angular/core';
 import { addIcons } from 'ionicons';
 import { checkmarkCircleOutline, ellipseOutline } from 'ionicons/icons';
 import { CoreHelper } from '~/core/helper/core-helper';
@@ -65,6 +65,8 @@ export class PrivacyConsentComponent {
   readonly withAgreement = input(false, { transform: booleanAttribute });
 
   private readonly asking = new SingleRun();
+  /** A login may end while the dialog still asks. */
+  private readonly left = new Promise<void>((resolve) => inject(DestroyRef).onDestroy(resolve));
 
   protected readonly isNeeded = CoreHelper.CONFIG.isShowPrivacy;
   protected readonly agreement = agreementTitle();
@@ -75,11 +77,13 @@ export class PrivacyConsentComponent {
   require(): boolean {
     if (!this.isNeeded || this.agreed()) return true;
     void this.asking.run(async () => {
-      const answer = await this.overlays.popover<PrivacyDialogComponent, boolean>(
+      const dialog = await this.overlays.openPopover<PrivacyDialogComponent, boolean>(
         PrivacyDialogComponent,
         { withAgreement: this.withAgreement() },
         { cssClass: 'ui-dialog' },
       );
+      void this.left.then(() => dialog.close());
+      const answer = await dialog.closing;
       if (answer !== undefined) this.agreed.set(answer);
     });
     return false;

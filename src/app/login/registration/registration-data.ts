@@ -11,7 +11,10 @@ export interface WechatMobile {
 }
 
 /** Why these cannot be the new password; nothing when they can. */
-export function newPasswordProblem({ Password, SurePassword }: NewAccount): string | null {
+export function newPasswordProblem({
+  Password,
+  SurePassword,
+}: Pick<NewAccount, 'Password' | 'SurePassword'>): string | null {
   if (Password !== SurePassword) return LanguageHelper.TwicePasswordNotEqualTip();
   return passwordProblem(Password);
 }

@@ -1,9 +1,11 @@
 import { CdkTrapFocus } from '@angular/cdk/a11y';
-import { Component, DestroyRef, inject, output } from '@angular/core';
+import { Component, DestroyRef, inject, output, signal } from '@angular/core';
 import { addIcons } from 'ionicons';
 import { closeOutline } from 'ionicons/icons';
 import { BackService } from '~/core/back';
+import { LanguageHelper } from '~/core/catalogue/language-helper';
 import { Ionic } from '~/core/ionic';
+import { TextQuestionComponent } from './text-question.component';
 import { VerifyCodeComponent } from './verify-code.component';
 
 addIcons({ closeOutline });
@@ -14,13 +16,26 @@ addIcons({ closeOutline });
  */
 @Component({
   selector: 'app-slidvalidate-com',
-  imports: [CdkTrapFocus, Ionic, VerifyCodeComponent],
+  imports: [CdkTrapFocus, Ionic, TextQuestionComponent, VerifyCodeComponent],
   template: `
-    <div role="dialog" aria-modal="true" cdkTrapFocus cdkTrapFocusAutoCapture>
+    <div
+      role="dialog"
+      aria-modal="true"
+      [attr.aria-label]="texts.title"
+      cdkTrapFocus
+      cdkTrapFocusAutoCapture
+    >
       <button type="button" aria-label="关闭" (click)="closed.emit()">
         <ion-icon name="close-outline" />
       </button>
-      <app-verify-code (verifyresult)="slideEvent.emit($event)" />
+      @if (isText()) {
+        <app-text-question (verifyresult)="slideEvent.emit($event)" />
+      } @else {
+        <app-verify-code (verifyresult)="slideEvent.emit($event)" />
+      }
+      <ion-button fill="clear" expand="block" (click)="isText.set(!isText())">
+        {{ isText() ? texts.picture : texts.question }}
+      </ion-button>
     </div>
   `,
   styles: `
@@ -34,7 +49,7 @@ addIcons({ closeOutline });
       user-select: none;
     }
 
-    button {
+    div > button {
       position: absolute;
       top: var(--ion-safe-area-top);
       left: 4px;
@@ -50,6 +65,16 @@ export class SlideValidateComponent {
   readonly slideEvent = output<boolean>();
   /** The user gives up. */
   readonly closed = output<void>();
+
+  /** A question in words takes the place of the picture. */
+  protected readonly isText = signal(false);
+  protected readonly texts = LanguageHelper.isEn
+    ? {
+        title: 'Security check',
+        question: 'Answer a question instead',
+        picture: 'Slide the puzzle instead',
+      }
+    : { title: '安全验证', question: '看不清图片？改为回答问题', picture: '改为滑动拼图' };
 
   constructor() {
     inject(DestroyRef).onDestroy(inject(BackService).cover(() => this.closed.emit()));

@@ -36,6 +36,8 @@ export class VerifyCodeComponent {
   protected readonly place = signal<Place>({ x: 0, y: 0 });
   protected readonly message = signal('');
   private readonly started = signal(0);
+  /** By a finger or the mouse. */
+  protected readonly held = signal(false);
 
   constructor() {
     afterNextRender(() => this.restart());
@@ -54,12 +56,21 @@ export class VerifyCodeComponent {
     event.preventDefault();
   }
 
+  /** The steps of a screen reader change the slider, too: they are no tries. */
+  protected letGo(): void {
+    if (this.held()) this.verify();
+  }
+
   protected verify(): void {
+    this.held.set(false);
     const isInPlace = Math.abs(this.offset() - this.place().x) <= tolerance;
     if (isInPlace) {
       const seconds = ((Date.now() - this.started()) / 1000).toFixed(1);
       this.message.set(`${LanguageHelper.slideValidateUseTime()}${seconds}s`);
-    } else this.restart();
+    } else {
+      this.restart();
+      this.message.set(LanguageHelper.slideValidateFailure());
+    }
     this.verifyresult.emit(isInPlace);
   }
 

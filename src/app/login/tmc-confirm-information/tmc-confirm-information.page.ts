@@ -5,6 +5,7 @@ import { requestFor } from '~/core/api/request';
 import { LanguageHelper } from '~/core/catalogue/language-helper';
 import { SmallKeys } from '~/core/catalogue/storage-keys';
 import { HrService } from '~/core/company/hr.service';
+import { Places } from '~/core/company/places';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { passwordProblem } from '~/core/helper/password-problem';
 import { IdentityService } from '~/core/identity/identity.service';
@@ -12,10 +13,12 @@ import { Ionic } from '~/core/ionic';
 import { SingleRun } from '~/core/load/single-run';
 import { CredentialPipe } from '~/core/member/credential.pipe';
 import { MemberService } from '~/core/member/member.service';
-import type { CredentialsEntity, IdentityEntity, StaffEntity } from '~/core/records/people';
+import type { IdentityEntity, StaffEntity } from '~/core/records/people';
 import { screenRoutes } from '~/core/routes/screens';
 import { entered, type Entering } from '~/core/screen/entered';
+import { type DocumentRecord, withCountries } from '~/member/documents/document-record';
 import { LoginService } from '../login.service';
+import { RememberedLogin } from '../remembered-login';
 
 /**
  * What new staff have to do before they book: replace the initial password, then confirm the identity
@@ -39,7 +42,9 @@ export class TmcConfirmInformationPage {
   private readonly identityService = inject(IdentityService);
   private readonly hrService = inject(HrService);
   private readonly memberService = inject(MemberService);
+  private readonly places = inject(Places);
   private readonly loginService = inject(LoginService);
+  private readonly remembered = inject(RememberedLogin);
 
   private readonly run = new SingleRun();
   private readonly identity = signal<IdentityEntity | null>(null);
@@ -48,7 +53,7 @@ export class TmcConfirmInformationPage {
   protected readonly password = signal('');
   protected readonly err = signal('');
   protected readonly staff = signal<StaffEntity | undefined>(undefined);
-  protected readonly credentials = signal<CredentialsEntity[]>([]);
+  protected readonly credentials = signal<DocumentRecord[]>([]);
   protected readonly isAgent = computed(() => !!this.identity()?.Numbers?.AgentId);
 
   constructor() {
@@ -120,7 +125,9 @@ export class TmcConfirmInformationPage {
   private async checkIfHasCredentials(isSent = true): Promise<void> {
     const { Id } = this.identity() ?? {};
     if (!Id) return;
-    this.credentials.set(await this.memberService.getCredentials(Id));
+    const documents = await this.memberService.getCredentials(Id);
+    const countries = documents.length ? await this.places.getCountries() : [];
+    this.credentials.set(documents.map((document) => withCountries(document, countries)));
     if (this.credentials().length || !isSent) return;
     await CoreHelper.alert('请维护证件', true);
     await this.maintainCredentials();
@@ -144,6 +151,7 @@ export class TmcConfirmInformationPage {
       void CoreHelper.alert(failure);
       return;
     }
+    await this.remembered.changePassword(password, (old) => old === OldPassword);
     const problemLeft = await this.hrService.comfirmInfoModifyPassword().then(
       () => '',
       (failure) =>

@@ -63,9 +63,13 @@ export abstract class AddressEditorBase {
   }
 
   protected async onSave(): Promise<void> {
+    const wanted = CoreHelper.getToPageAfterAuthorize();
     try {
       await this.saving.run(() => this.save());
     } catch (failure) {
+      // Who has been sent to log in comes back to a new form.
+      if (CoreHelper.getToPageAfterAuthorize() !== wanted)
+        this.memberService.unsavedAddress = { id: this.given().Id, typed: this.typed() };
       void CoreHelper.alert(CoreHelper.reasonOf(failure));
     }
   }
@@ -101,7 +105,9 @@ export abstract class AddressEditorBase {
   private async read({ goPath = '', data, isDefault, addressId }: Params): Promise<void> {
     this.goPath.set(goPath);
     this.isAdd.set(data === 'onAdd');
-    this.typed.set({});
+    const unsaved = this.memberService.unsavedAddress;
+    this.memberService.unsavedAddress = undefined;
+    this.typed.set(unsaved && `${unsaved.id}` === `${addressId}` ? unsaved.typed : {});
     this.given.set({});
     try {
       if (this.isAdd()) await this.prefill(isDefault === 'true');

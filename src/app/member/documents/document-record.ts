@@ -58,7 +58,8 @@ export function withNumberData(document: DocumentRecord): DocumentRecord {
 
 // A country arrives as its code, as its name, or as both: "中国-CN". Saved records carry both.
 
-export const joinCountry = ({ Name, Code }: CountryChoice): string => `${Name}-${Code}`;
+export const joinCountry = ({ Name, Code }: CountryChoice): string =>
+  [Name, Code].filter(Boolean).join('-');
 
 export function readCountry(
   text: string | undefined,

@@ -66,13 +66,15 @@ export class HrInvitationPage {
   }
 
   protected async onAddInvitation(): Promise<void> {
-    const { gender, number, hrId } = this.hrInvitationItem();
+    const { hrId, name, gender, number } = this.hrInvitationItem();
     if (!hrId) {
       void CoreHelper.alert('邀请信息不完整，请重新打开邀请链接');
       return;
     }
-    if (!gender || !number) {
-      void CoreHelper.toast(gender ? '员工号必填' : '性别必填', 2000, 'middle');
+    const missing =
+      (!gender && '性别必填') || (!number && '员工号必填') || (!name?.trim() && '姓名必填');
+    if (missing) {
+      void CoreHelper.toast(missing, 2000, 'middle');
       return;
     }
     try {

@@ -18,11 +18,15 @@ it.each([
     providers: [provideRouter([]), { provide: HrInvitations, useValue: { invitationAdd } }],
   });
   const page = TestBed.createComponent(HrInvitationPage).componentInstance;
-  page['change']({ gender: '女', number: '1024' });
+  page['change']({ gender: '女', number: '1024', name: ' ' });
   await page['onAddInvitation'](); // nobody knows for which company
   expect(alert).toHaveBeenCalledExactlyOnceWith('邀请信息不完整，请重新打开邀请链接');
   alert.mockClear();
+  const toast = vi.spyOn(CoreHelper, 'toast').mockResolvedValue(null);
   page['change']({ hrId: '7' });
+  await page['onAddInvitation']();
+  expect(toast).toHaveBeenCalledExactlyOnceWith('姓名必填', 2000, 'middle');
+  page['change']({ name: '李雨桐' });
   await Promise.all([page['onAddInvitation'](), page['onAddInvitation']()]); // a double tap
   expect(invitationAdd).toHaveBeenCalledOnce();
   expect(alert.mock.calls.map(([text]) => text)).toEqual(texts);

@@ -20,6 +20,7 @@ export const individualOrders: OrderListProfile = {
   hidden: [],
   isPagedByTime: true,
   owner: 'public',
+  header: { home: 'tabs/tab-public-home' },
   hasTravellers: false,
   isTicketShown: ({ Variables, VariablesObj }) =>
     !!(VariablesObj ?? readVariables(Variables))['isShow'],

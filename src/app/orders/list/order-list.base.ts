@@ -55,6 +55,8 @@ export interface OrderListProfile {
   readonly header?: {
     /** Back leads to the screen before, and there is no way home beside it. */
     readonly isBackOneStep?: boolean;
+    /** Where the way home leads; to the home of the user's role unless told otherwise. */
+    readonly home?: string;
     readonly isWithoutSearch?: boolean;
     /** A single product needs no strip. */
     readonly isLoneTabHidden?: boolean;

@@ -65,6 +65,11 @@ describe('orders of an individual user', () => {
     await vi.waitFor(() => expect(button()).toBeTruthy());
     button().click();
     expect(leave).toHaveBeenCalledWith(path);
+
+    // A company's user, too, has come from the home of individuals.
+    const home = vi.spyOn(CoreHelper, 'goRoot').mockResolvedValue(true);
+    element.querySelector<HTMLElement>('app-back-button .home')!.click();
+    expect(home).toHaveBeenCalledWith('tabs/tab-public-home');
     element.remove();
   });
 

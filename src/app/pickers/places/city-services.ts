@@ -1,4 +1,5 @@
 import { Injectable } from '@angular/core';
+import type { CityPickerOptions, CityPickerResult } from './city-picker.records';
 import { hotelCities, stations } from './place-kinds';
 import { PlacePickerService } from './place-picker.service';
 
@@ -25,6 +26,11 @@ export class TmcHotelCityService extends PlacePickerService {
 export class PublicFlightCityService extends PlacePickerService {
   protected readonly kind = stations;
   protected override readonly historyKey = 'flight_cached_histories_cities_key';
+
+  /** Its list names cities, not codes. */
+  override onSelectCity(options: CityPickerOptions): Promise<CityPickerResult | null> {
+    return super.onSelectCity({ ...options, isShow3Code: false, isShowCityName: true });
+  }
 }
 
 /** Hotel cities for individual users. */

@@ -148,11 +148,13 @@ describe('place pickers', () => {
     expect([service.isShowingPage, answered()]).toEqual([false, [['CTU', true]]]);
   });
 
-  it('shares the history of individual flights with car rental', async () => {
+  it('shows individuals cities, not codes, and shares their history with car rental', async () => {
     const shared = 'flight_cached_histories_cities_key';
     localStorage.setItem(shared, JSON.stringify([home[2]]));
-    const options = { domesticAirports: undefined, cities: home };
+    const codes = { isShow3Code: true, isShowCityName: false };
+    const options = { domesticAirports: undefined, cities: home, ...codes };
     await request(TestBed.inject(PublicFlightCityService), options);
     expect(texts('app-place-cells button')).toEqual(['成都', '北京']);
+    await vi.waitFor(() => expect(texts('app-place-letters .place')).toContain('成都(成都)'));
   });
 });

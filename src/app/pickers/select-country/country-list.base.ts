@@ -43,7 +43,7 @@ export abstract class CountryListBase implements OnInit {
 
   /** `wanted` is trimmed and in lower case. */
   protected matches({ Name, Code }: CountryEntity, wanted: string): boolean {
-    return [Name, Code].some((text) => text.toLowerCase().includes(wanted));
+    return [Name, Code].some((text) => text?.toLowerCase().includes(wanted));
   }
 
   protected async restart(keyword: string): Promise<void> {

@@ -35,6 +35,8 @@ export class BackButtonComponent {
 
   /** Shows a second button that leads to the home tab. */
   readonly isBackHome = input(false, { transform: booleanAttribute });
+  /** Which home that is; the one of the user's role unless told otherwise. */
+  readonly home = input('');
   /** Shows the platform's own back icon. */
   readonly enableModIcon = input(false, { transform: booleanAttribute });
   /** Goes back in the browser history instead of leaving the screen; any text counts as true. */
@@ -86,7 +88,7 @@ export class BackButtonComponent {
   }
 
   protected onBackHome(): void {
-    void CoreHelper.goRoot('');
+    void CoreHelper.goRoot(CoreHelper.getRoutePath(this.home()));
   }
 
   private async leave(): Promise<boolean | void> {

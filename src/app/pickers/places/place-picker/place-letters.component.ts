@@ -50,6 +50,6 @@ export class PlaceLettersComponent {
   private note({ entry: { CityName, Code } }: Place): string {
     const page = this.page();
     const city = CityName && page.showsCityNames() && !page.showsAirports() ? `(${CityName})` : '';
-    return page.showsCodes() ? `${city}(${Code})` : city;
+    return page.showsCodes() && Code ? `${city}(${Code})` : city;
   }
 }

@@ -57,7 +57,7 @@ export class PlacePickerComponent {
   protected readonly close = (): void => this.page().close();
 
   /** What follows the name of a found place. */
-  protected note({ entry: { Code, CityName } }: Place): string {
+  protected note({ entry: { Code = '', CityName } }: Place): string {
     const city = CityName ? `(${CityName})` : '';
     return this.page().kind.hasCodes ? Code + city : city;
   }

@@ -1,0 +1,37 @@
+import { TestBed } from '@angular/core/testing';
+import { provideRouter } from '@angular/router';
+import { FakeApi } from '~/core/api/fake-api';
+import { SelectCountryComponent } from './select-country.component';
+
+describe('SelectCountryComponent', () => {
+  const own = 'TmcTouristBookUrl-Home-Country';
+  const company = 'TmcApiHomeUrl-Agent-Country';
+  const france = { Code: 'FR', Name: '法国' };
+
+  async function open(replies: Record<string, unknown>) {
+    const api = new FakeApi(replies);
+    TestBed.configureTestingModule({ providers: [...api.providers, provideRouter([])] });
+    const fixture = TestBed.createComponent(SelectCountryComponent);
+    fixture.autoDetectChanges();
+    const screen: HTMLElement = fixture.nativeElement;
+    const rows = () =>
+      [...screen.querySelectorAll('ion-item')].map((row) => row.textContent.trim());
+    await vi.waitFor(() => expect(rows().length).toBeGreaterThan(0));
+    return { api, rows, screen };
+  }
+
+  it('offers the countries of individuals, and finds them beside one without a code', async () => {
+    const { api, rows, screen } = await open({ [own]: { Countries: [{ Name: '某国' }, france] } });
+    expect(rows()).toEqual(['某国', '法国--FR']);
+    expect(api.sent(company)).toEqual([]);
+    const search = new CustomEvent('ionInput', { detail: { value: 'fr' } });
+    screen.querySelector('ion-searchbar')!.dispatchEvent(search);
+    await vi.waitFor(() => expect(rows()).toEqual(['法国--FR']));
+  });
+
+  it('offers the company’s where there are no others', async () => {
+    const error = vi.spyOn(console, 'error').mockImplementation(() => undefined);
+    expect((await open({ [company]: { Countries: [france] } })).rows()).toEqual(['法国--FR']);
+    error.mockRestore();
+  });
+});
