@@ -8,7 +8,9 @@ interface RoomPlan {
   TotalAmount: number | string;
   BeginDate: string;
   EndDate: string;
+  /** Individuals send the number of breakfasts, companies the plan as it was offered. */
   Breakfast?: number;
+  Variables?: string;
   RoomPlanRules?: { Description?: string }[];
   Room?: { Name?: string; Hotel?: { Name?: string; Address?: string; Phone?: string } };
 }
@@ -34,6 +36,7 @@ interface Booking {
 type StaffGuest = BookedPassenger &
   Pick<Guests, 'RoomPlan' | 'CheckinTime' | 'OrderCard'> & {
     CustomerName?: string;
+    ChildrenName?: string;
   };
 
 interface CompanyBooking {
@@ -76,6 +79,9 @@ function checkCard(plan: RoomPlan, { CheckinTime = '', OrderCard }: Partial<Gues
   if (isDue && !OrderCard?.Number) throw new Refusal('该时段到店需要信用卡担保');
 }
 
+const breakfastsOf = ({ Breakfast, Variables = '{}' }: RoomPlan): number =>
+  Breakfast || ['无早', '单早', '双早'].indexOf(JSON.parse(Variables).Breakfast || '无早');
+
 /** A booked room as orders keep it. */
 const roomOf = (plan: RoomPlan, i = 0) => ({
   Id: `${Date.now()}${i}`,
@@ -87,7 +93,7 @@ const roomOf = (plan: RoomPlan, i = 0) => ({
   HotelAddress: plan.Room?.Hotel?.Address,
   HotelContact: plan.Room?.Hotel?.Phone,
   RoomName: plan.Room?.Name,
-  Breakfast: plan.Breakfast,
+  Breakfast: breakfastsOf(plan),
   BeginDate: plan.BeginDate,
   EndDate: plan.EndDate,
   PaymentType: plan.PaymentType,
@@ -199,10 +205,11 @@ function companyOrder(booking: CompanyBooking, call: Call, isAbroad = false) {
     PayAmount: isPaid ? TotalAmount : 0,
     OrderItems,
     OrderTravels: parts.OrderTravels.map((one, i) => ({ ...one, Key: `hotel-${i}` })),
-    OrderHotels: Passengers.map(({ RoomPlan, CustomerName, CheckinTime }, i) => ({
+    OrderHotels: Passengers.map(({ RoomPlan, CustomerName, ChildrenName, CheckinTime }, i) => ({
       ...roomOf(RoomPlan!, i),
       ...(isAbroad && { Type: 2 }),
       CustomerName: CustomerName || parts.OrderPassengers[i].Name,
+      ChildrenName,
       CheckinTime,
       Passenger: parts.OrderPassengers[i],
     })),

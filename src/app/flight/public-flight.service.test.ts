@@ -96,7 +96,7 @@ describe('PublicFlightService', () => {
     expect(own.Cabins).toMatchObject([{ Key: 'k-MU510', VariablesObj: { Baggage: '20KG' } }]);
     api.replies['TmcTouristFlightUrl-Home-Detail'] = {
       FlightSegments: [segment('MU510')],
-      FlightFares: [fare('CA1'), { ...fare('MU510'), SalesPrice: undefined }],
+      FlightFares: [fare('CA1'), fare('MU510', 0), { ...fare('MU510'), SalesPrice: undefined }],
     };
     expect((await open('MU510')).Cabins).toEqual([]);
   });

@@ -114,6 +114,8 @@ export abstract class HotelDetailBase {
   private readonly query = signal<Params>({});
   protected readonly loaded = computed(() => this.shown.items()[0]);
   protected readonly hotel = computed(() => this.loaded()?.hotel);
+  /** The hotel under the name that its users read. */
+  protected readonly named: Signal<HotelEntity | undefined> = this.hotel;
   private readonly wantedId = computed((): string | undefined => {
     const { hotelId, hotelid, id, Id } = this.query();
     return this.look.isCompany ? hotelId || hotelid || id || Id : id || hotelId;

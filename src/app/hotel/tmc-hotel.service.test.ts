@@ -21,7 +21,7 @@ const city = (Code: string, Name: string): TrafficlineEntity => ({ Code, Name })
 const [beijing, suzhou] = [city('1101', '北京'), city('3205', '苏州')];
 
 const plan = (Id: string, FullHouseOrCanBook = ''): RoomPlanEntity => ({
-  ...{ Id, Key: `k${Id}` },
+  ...{ Id, Key: `k${Id}`, TotalAmount: 300 },
   Variables: JSON.stringify({ RoomPlanUniqueId: Id, FullHouseOrCanBook }),
 });
 const room = { Id: 'r', RoomPlans: [plan('1'), plan('2', 'Full'), plan('3', 'NoPermission')] };

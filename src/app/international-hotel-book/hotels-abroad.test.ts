@@ -10,6 +10,7 @@ import type { BookDto } from '~/core/records/booking';
 import { CredentialsType } from '~/core/records/enums';
 import { InternationalHotelService } from '~/international-hotel/international-hotel.service';
 import { TmcInternationalHotelDetailPage } from '~/international-hotel/tmc-international-hotel-detail/tmc-international-hotel-detail.page';
+import { TmcInternationalHotelRoomCountChildrenPage } from '~/international-hotel/tmc-international-hotel-room-count-children/tmc-international-hotel-room-count-children.page';
 import { TmcInternationalHotelListPage } from '~/international-hotel/tmc-international-hotel-list/tmc-international-hotel-list.page';
 import { LazyLoadService } from '~/widgets/pictures/lazy-load.service';
 import { TmcInternationalHotelBookDfPage } from './tmc-international-hotel-book/tmc-international-hotel-book-df.page';
@@ -255,6 +256,65 @@ describe('hotels abroad', () => {
     ]);
     expect(service.getBookInfos()).toEqual([]);
     expect(goRoot).toHaveBeenCalledWith('tmc-order-list', { queryParams: { tabId: 3 } });
+  });
+
+  it('takes its guest over from a travel form, but not in place of one chosen by name', () => {
+    const [chosen] = service.getBookInfos();
+    const onForm = (AccountId: string, n = 1) => ({
+      id: AccountId,
+      passenger: { AccountId, travelFormId: `f${n}`, travelNumber: `CL${n}` },
+      credential: {},
+    });
+    const guest = () => service.getBookInfos().map(({ passenger }) => passenger);
+    service.takeFromForm([onForm('6')]);
+    expect(service.getBookInfos()).toEqual([chosen]);
+    service.takeFromForm([onForm('5')]);
+    expect(guest()).toMatchObject([{ Name: '李雨桐', travelFormId: 'f1', travelNumber: 'CL1' }]);
+    expect(service.getBookInfos()[0]!.credential).toBe(chosen!.credential);
+    service.takeFromForm([onForm('6', 2)]);
+    expect(guest()).toMatchObject([{ AccountId: '6', travelNumber: 'CL2' }]);
+  });
+
+  it('has a row for each guest whom the room was found for, and names the children', async () => {
+    const search = { ...service.getSearchCondition(), children: [{ age: 5 }] };
+    service.setSearchConditionSource(search);
+    await chooseRoom();
+    service.setSearchConditionSource({ ...search, adultCount: 5 });
+    const screen = await enter(TmcInternationalHotelBookDfPage);
+    const guests = () =>
+      [...fixture.nativeElement.querySelectorAll('app-check-in-guests ion-item > span')].map(
+        (label: HTMLElement) => label.textContent,
+      );
+    expect(guests()).toEqual(['主入住人:', '其他入住人:', '儿童:']);
+    expect(fixture.nativeElement.textContent).toContain('2位成人、1位儿童（5岁）');
+    const type = (place: number, value: string) => {
+      const field = fixture.nativeElement.querySelectorAll('app-check-in-guests ion-input')[place];
+      field.value = value;
+      field.dispatchEvent(new CustomEvent('ionInput', { detail: { value } }));
+    };
+    type(4, 'LI');
+    await settled();
+    type(5, 'LE');
+    await settled();
+    await tap('app-check-in-guests ion-button[color="danger"]');
+    await tap('app-check-in-guests ion-button', '添加入住人');
+    expect(guests()).toEqual(['主入住人:', '儿童:', '其他入住人:']);
+    await tap('app-check-in-guests ion-button', '添加入住人');
+    expect(alert).toHaveBeenLastCalledWith('不能添加更多入住信息！');
+    const [row] = screen['booking'].vmCombindInfos();
+    screen['form'].update(row!, { credentialStaffOtherMobile: '13800000001' });
+    await screen['book'](false);
+    expect(api.sent(book)).toMatchObject([
+      { Passengers: [{ CustomerName: '', ChildrenName: 'LI,LE' }] },
+    ]);
+  });
+
+  it('gives up a room whose price is for other guests', async () => {
+    await chooseRoom();
+    const screen = await enter(TmcInternationalHotelRoomCountChildrenPage);
+    screen['change']({ adultCount: 5 });
+    expect(service.getBookInfos()).toMatchObject([{ bookInfo: null }]);
+    expect(alert).toHaveBeenLastCalledWith(expect.stringContaining('请重新选择'));
   });
 
   it('does not order another room of the hotel unasked when the answer was lost', async () => {

@@ -67,8 +67,7 @@ export class InterHotelProduct extends HotelProduct {
     const fault = this.isCardDue(row) && cardFault(guaranteeOf(row), row.id, { expiry: true });
     if (fault) return { kind: 'field', row, ...fault };
     const guests = guestFault(guestsOf(row));
-    const fold = 'isShowCredentialDetail';
-    if (guests) return { ...fieldGap(row, guests, 'checkinpersionid'), fold };
+    if (guests) return fieldGap(row, guests, 'checkinpersionid');
     const { Type } = row.vmCredential ?? {};
     if (!Type) return fieldGap(row, '证件类型', 'credentialsid');
     return leadsAbroad(row.vmCredential!)

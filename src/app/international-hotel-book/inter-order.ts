@@ -3,7 +3,7 @@ import type { PassengerDto } from '~/core/records/booking';
 import { OrderHotelType } from '~/core/records/order-enums';
 import type { HotelEntry } from '~/hotel/model/hotel-records';
 import { orderCardOf } from '~/hotel-book/guarantee/guarantee-rules';
-import { customerNames, guestsOf } from '~/hotel-book/guests/guest-names';
+import { childrenNames, customerNames, guestsOf } from '~/hotel-book/guests/guest-names';
 import { guaranteeOf } from '~/hotel-book/rules/hotel-requests';
 
 /** In what a guest's order differs from one at home. Who does not say when he arrives comes at two. */
@@ -18,7 +18,7 @@ export function abroadPassenger(
     OrderHotelType: OrderHotelType.International,
     CheckinTime: chosen || (day && `${day}T14:00:00`),
     CustomerName: checkInPersonInfos && customerNames(guestsOf(row)),
-    ChildrenName: checkInPersonInfos && '',
+    ChildrenName: checkInPersonInfos && childrenNames(guestsOf(row)),
     ...(isCardDue && { OrderCard: orderCardOf(guaranteeOf(row), 'CardCredentialsMobile') }),
   };
 }

@@ -255,6 +255,22 @@ export class InternationalHotelService {
     this.travellers.add(bookInfo);
   }
 
+  /** Who was chosen with a travel form is the guest abroad, unless somebody has been chosen by name. */
+  takeFromForm(travellers: readonly HotelEntry[]): void {
+    const found = travellers.find(({ passenger }) => passenger.travelNumber);
+    if (!found) return;
+    const { passenger, credential } = found;
+    const { AccountId, travelFormId, travelNumber } = passenger;
+    const [guest] = this.getBookInfos();
+    if (guest && AccountId && guest.passenger.AccountId === AccountId) {
+      const onForm = { ...guest.passenger, travelFormId, travelNumber };
+      this.setBookInfos([{ ...guest, passenger: onForm }]);
+    } else if (!guest || guest.passenger.travelNumber) {
+      this.removeAllBookInfos();
+      this.addBookInfo({ passenger, credential });
+    }
+  }
+
   /** Drops the chosen room, or with `removePassenger` the guest. */
   removeBookInfo({ id }: Pick<HotelEntry, 'id'>, removePassenger: boolean): void {
     if (removePassenger) this.travellers.remove(id);

@@ -34,6 +34,9 @@ export interface HotelExtras {
 export interface CheckInPersonInfo {
   /** The traveller whom the room is booked for. */
   readonly isMain?: boolean;
+  readonly isChild?: boolean;
+  /** Which of those he is whom the room was found for. */
+  readonly place?: number;
   readonly firstName?: string;
   readonly lastName?: string;
 }

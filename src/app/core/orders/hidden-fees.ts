@@ -1,4 +1,4 @@
-import { add } from '~/core/helper/money';
+import { add, isAmount } from '~/core/helper/money';
 import { readVariables } from '~/core/helper/variables';
 import type { OrderEntity, OrderItemEntity } from '~/core/records/orders';
 import { isOwnMoney } from './order-rules';
@@ -19,7 +19,7 @@ export function hasCompanyFees({ TravelPayType, OrderItems, Variables }: OrderEn
 
 /** The order as if it had no service fees: every screen then adds up to the same amounts. */
 export function withoutFees(order: OrderEntity): OrderEntity {
-  const { OrderItems = [], TotalAmount = 0, PayAmount = 0 } = order;
+  const { OrderItems = [], TotalAmount, PayAmount = 0 } = order;
   const fees = OrderItems.filter(isFee);
   const sum = add(...fees.map(({ Amount }) => Amount));
   const variables = order.VariablesObj ?? readVariables(order.Variables);
@@ -32,7 +32,7 @@ export function withoutFees(order: OrderEntity): OrderEntity {
   ]);
   return {
     ...order,
-    TotalAmount: add(TotalAmount, -sum),
+    TotalAmount: isAmount(TotalAmount) ? add(TotalAmount, -sum) : undefined,
     PayAmount: Math.max(0, add(PayAmount, -sum)),
     OrderItems: OrderItems.filter((item) => !isFee(item)),
     VariablesObj: { ...variables, orderFees: Object.fromEntries(orderFees) },

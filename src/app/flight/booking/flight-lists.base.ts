@@ -1,5 +1,4 @@
 import type { Observable } from 'rxjs';
-import { isAmount } from '~/core/helper/money';
 import { TripType } from '~/core/records/enums';
 import type {
   FlightDetailResult,
@@ -10,6 +9,7 @@ import type { PassengerBookInfo } from '~/flight/model/passenger-book-info';
 import type { SearchFlightModel } from '~/flight/model/search-flight-model';
 import { cabinName } from '~/flight/rules/cabin-name';
 import { mergeDetail, readFlightDetail } from '~/flight/rules/flight-detail';
+import { numberOf } from '~/flight/rules/flight-fares';
 import { linkRows, rowsOf } from '~/flight/rules/flight-list-reply';
 import { FlightBookingBase } from './flight-booking.base';
 import type { FlightCalls, Ticket } from './flight-calls';
@@ -83,9 +83,9 @@ export abstract class FlightListsBase extends FlightBookingBase {
     const ticket = this.repricedTicket();
     const detail = await this.detailOf(segment, ticket);
     readFlightDetail(detail, segment, { isExchange: !!ticket, cabinName });
-    // Nobody orders a ticket without knowing what it costs; a change may cost nothing.
+    // Without a price a fare is not on sale; only a change may cost nothing.
     if (!this.changedTicket()) {
-      detail.FlightFares = detail.FlightFares?.filter(({ SalesPrice }) => isAmount(SalesPrice));
+      detail.FlightFares = detail.FlightFares?.filter(({ SalesPrice }) => numberOf(SalesPrice) > 0);
     }
     mergeDetail(detail, segment, !ticket && !!this.changedTicket());
     this.currentViewtFlightSegment = segment;
@@ -105,7 +105,7 @@ export abstract class FlightListsBase extends FlightBookingBase {
       const ticket = this.changedTicket();
       if (!ticket) await this.beforeSearch?.();
       const reply = await this.calls.list(model, ticket);
-      linkRows(reply, Date.now());
+      linkRows(reply, Date.now(), !!ticket);
       return reply;
     });
     this.listLoaded?.(list);

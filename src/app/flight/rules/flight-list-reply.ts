@@ -1,4 +1,5 @@
 import type { FlightListResult, FlightSegment } from '~/flight/model/flight-records';
+import { numberOf } from './flight-fares';
 import { shownTimes } from './flight-times';
 
 /** Flights that take off sooner are marked. */
@@ -20,8 +21,11 @@ const named = (segment: FlightSegment) => ({
   AirlineSrc: segment.AirlineSrc?.toLowerCase(),
 });
 
-/** Completes the rows of a list that has just come, and links every flight with the whole list. */
-export function linkRows(reply: FlightListResult, now: number): void {
+/**
+ * Completes the rows of a list that has just come, and links every flight with the whole list. Only the
+ * change of a ticket may cost nothing: a flight at 0 has no price yet.
+ */
+export function linkRows(reply: FlightListResult, now: number, isChange = false): void {
   const totalSegments = rowsOf(reply);
   const list = { flightListResult: reply, totalSegments };
   for (const { Segment: row, Data, Price, Tax } of reply.FlightViews ?? []) {
@@ -29,7 +33,7 @@ export function linkRows(reply: FlightListResult, now: number): void {
     Object.assign(row, list, {
       Number: row.FlightNumber,
       Data,
-      LowestFare: Price,
+      LowestFare: isChange || numberOf(Price) > 0 ? Price : undefined,
       Tax,
       CodeShareNumber: row.CodeShareFlightNumber,
       FlyTimeName: String(row.Duration ?? ''),

@@ -16,7 +16,7 @@ import { BackButtonComponent } from '~/widgets/back-button/back-button.component
 import { PriceSheetComponent } from '~/widgets/booking/price-sheet.component';
 import { RoomShowItemComponent } from '~/hotel-book/room-card/room-show-item.component';
 import { movedRoom, type OfferedStay } from '../rules/moved-stay';
-import { nightEntry } from '../rules/room-price';
+import { nightEntry, stayPrice } from '../rules/room-price';
 import type { BookedRoomsLook } from './booked-rooms-look';
 import { ChangeRoomplanDateComponent } from '~/hotel-book/booked-rooms/change-roomplan-date.component';
 
@@ -143,9 +143,9 @@ export abstract class BookedRoomsBase {
         return;
       }
       this.road.replace({ ...entry, bookInfo: moved });
-      const { TotalAmount } = moved.roomPlan;
-      if (Number(TotalAmount) !== Number(entry.bookInfo!.roomPlan.TotalAmount)) {
-        await CoreHelper.alert(`总价格有变动，当前总价${TotalAmount}`);
+      const price = stayPrice(moved.roomPlan);
+      if (Number(price) !== Number(stayPrice(entry.bookInfo!.roomPlan))) {
+        await CoreHelper.alert(`总价格有变动，当前总价${price}`);
       }
     });
   }

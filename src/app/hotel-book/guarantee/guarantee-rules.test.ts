@@ -62,7 +62,7 @@ describe('the card for a late arrival', () => {
       Description: '',
       Variables:
         '{"CredentialsName":"","CredentialsNumber":"33","CredentialsType":"1","Year":"2031",' +
-        '"Month":"5","Cvv":"123","VendorCode":"VI","CardCredentialsMobile":"138"}',
+        '"Month":5,"Cvv":"123","VendorCode":"VI","CardCredentialsMobile":"138"}',
     });
   });
 });

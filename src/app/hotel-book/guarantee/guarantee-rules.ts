@@ -1,4 +1,4 @@
-import type { CreditCardInfo, HotelExtras } from '~/booking/form/card-guarantee';
+import type { HotelExtras } from '~/booking/form/card-guarantee';
 import { getDate } from '~/core/helper/dates';
 import type { FieldMarker } from '~/widgets/booking/point-to-field';
 
@@ -80,11 +80,11 @@ export function orderCardOf(
     CredentialsNumber: holder.credentialNumber,
     CredentialsType: holder.credentialType,
     Year: card.expirationYear,
-    Month: card.expirationMonth,
+    Month: Number(card.expirationMonth),
     Cvv: card.creditCardCvv,
     VendorCode: card.creditCardType,
     [mobileKey]: card.cardCredentialsMobile,
-  } satisfies Partial<Record<string, CreditCardInfo[keyof CreditCardInfo]>>;
+  };
   const filled = Object.entries(variables).map(([key, value]) => [key, value || '']);
   return {
     Number: card.creditCardNumber,

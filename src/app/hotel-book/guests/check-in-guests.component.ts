@@ -7,42 +7,63 @@ import type { CombindInfo } from '~/booking/form/combind-info';
 import { CorporateBookingForm } from '~/booking/form/corporate-booking-form';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { Ionic } from '~/core/ionic';
-import { GuestLimit, guestsOf, isLatin, mainGuestOf } from './guest-names';
+import {
+  companionsIn,
+  FoundRoom,
+  guestsOf,
+  isLatin,
+  mainGuestOf,
+  type RoomParty,
+} from './guest-names';
 
 addIcons({ addOutline, trashOutline });
 
 export interface GuestTexts {
+  /** Whom the room was found for. */
+  readonly party: (party: RoomParty) => string;
   readonly main: string;
   readonly other: string;
+  readonly child: string;
   readonly surname: string;
   readonly givenname: string;
   readonly add: string;
 }
 
 export const guestTexts: GuestTexts = {
+  party: ({ adultCount, children }) => {
+    const ages = children.map(({ age }) => (age ? `${age}岁` : '小于1岁')).join('、');
+    return `房价适用于${adultCount}位成人${ages && `、${children.length}位儿童（${ages}）`}`;
+  },
   main: '主入住人',
   other: '其他入住人',
+  child: '儿童',
   surname: '姓氏(英文/拼音)',
   givenname: '名字(英文/拼音)',
   add: '添加入住人',
 };
 
 export const guestTextsEn: GuestTexts = {
+  party: ({ adultCount, children }) => {
+    const ages = children.map(({ age }) => age || 'under 1').join(', ');
+    return `Price for adults: ${adultCount}${ages && `, children: ${children.length} (aged ${ages})`}`;
+  },
   main: 'Main occupant',
   other: 'Other occupants',
+  child: 'Child',
   surname: 'Surname(Eng/Pinyin)',
   givenname: 'Name(Eng/Pinyin)',
   add: 'Add occupants',
 };
 
-/** Who stays in a room abroad, by name. Empty until somebody besides the traveller does. */
+/** Who stays in a room abroad, by name: a row for each whom it was found for. */
 @Component({
   selector: 'app-check-in-guests',
   imports: [FormsModule, Ionic],
   template: `
+    <p class="ui-sub">{{ texts().party(party) }}</p>
     @for (guest of guests(); track $index) {
       <ion-item class="ui-row">
-        <span>{{ guest.isMain ? texts().main : texts().other }}:</span>
+        <span>{{ titleOf(guest) }}:</span>
         <ion-input
           class="notranslate"
           [attr.aria-label]="texts().surname"
@@ -73,6 +94,10 @@ export const guestTextsEn: GuestTexts = {
     </ion-button>
   `,
   styles: `
+    p {
+      margin: 0;
+      padding: var(--app-space-12) var(--app-space-12) 0;
+    }
     ion-input + ion-input {
       margin-inline-start: var(--app-space-8);
     }
@@ -81,23 +106,33 @@ export const guestTextsEn: GuestTexts = {
 })
 export class CheckInGuestsComponent {
   private readonly form = inject<CorporateBookingForm>(CorporateBookingForm);
-  private readonly limit = inject(GuestLimit);
+  protected readonly party = inject(FoundRoom).party();
+  private readonly companions = companionsIn(this.party);
 
   readonly row = input.required<CombindInfo>();
   readonly texts = input(guestTexts);
 
-  protected readonly guests = computed(() => guestsOf(this.row()));
   private readonly main = computed(() => mainGuestOf(this.row().vmCredential));
+  protected readonly guests = computed(() => {
+    if (this.row().checkInPersonInfos) return guestsOf(this.row());
+    return this.companions.length ? [this.main(), ...this.companions] : [];
+  });
 
   /** The traveller is called as his document says, unless that is in no Latin letters. */
   protected isFixed({ isMain }: CheckInPersonInfo): boolean {
     return !!isMain && isLatin(this.main());
   }
 
+  protected titleOf({ isMain, isChild }: CheckInPersonInfo): string {
+    const { main, other, child } = this.texts();
+    return isMain ? main : isChild ? child : other;
+  }
+
+  /** Brings back a row that was removed. */
   protected onAdd(): void {
     const guests = this.guests();
-    if (!guests.length) this.set([this.main(), {}]);
-    else if (guests.length < this.limit.most()) this.set([...guests, {}]);
+    const missing = this.companions.find(({ place }) => guests.every((one) => one.place !== place));
+    if (missing) this.set([...guests, missing]);
     else void CoreHelper.alert('不能添加更多入住信息！');
   }
 

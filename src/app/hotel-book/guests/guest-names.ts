@@ -3,10 +3,21 @@ import type { CombindInfo } from '~/booking/form/combind-info';
 import type { CredentialsEntity } from '~/core/records/people';
 import { withNameParts } from '~/travellers/picker/traveller-records';
 
-/** How many guests a room is searched for. */
-export abstract class GuestLimit {
-  abstract most(): number;
+/** Whom a room was found for: its price holds for no others. */
+export interface RoomParty {
+  readonly adultCount: number;
+  readonly children: readonly { readonly age: number }[];
 }
+
+export abstract class FoundRoom {
+  abstract party(): RoomParty;
+}
+
+/** A row for each of them but the traveller himself. */
+export const companionsIn = ({ adultCount, children }: RoomParty): CheckInPersonInfo[] => [
+  ...Array.from({ length: adultCount - 1 }, (_, place) => ({ place })),
+  ...children.map((_, i) => ({ place: adultCount - 1 + i, isChild: true })),
+];
 
 export function mainGuestOf(document: CredentialsEntity = {}): CheckInPersonInfo {
   const { Surname, Givenname } = withNameParts(document);
@@ -43,11 +54,18 @@ export function guestFault(guests: readonly CheckInPersonInfo[]): string | undef
   return `请为入住人【${nameOf(wrong).join(' ').trim()}】输入拼音或者英文`;
 }
 
-/** All guests, the traveller first; empty when he is alone. */
+const joined = (guests: readonly CheckInPersonInfo[]): string =>
+  guests.map((guest) => nameOf(guest).join()).join('/');
+
+export const childrenNames = (guests: readonly CheckInPersonInfo[]): string =>
+  joined(guests.filter((guest) => guest.isChild && !isEmpty(guest)));
+
+/** All grown-up guests, the traveller first; empty when he is the only one. */
 export function customerNames(guests: readonly CheckInPersonInfo[]): string {
-  const named = guests.filter((guest) => !isEmpty(guest));
+  const named = guests.filter((guest) => !guest.isChild && !isEmpty(guest));
   if (named.every(({ isMain }) => isMain)) return '';
-  return [...named.filter(({ isMain }) => isMain), ...named.filter(({ isMain }) => !isMain)]
-    .map((guest) => nameOf(guest).join())
-    .join('/');
+  return joined([
+    ...named.filter(({ isMain }) => isMain),
+    ...named.filter(({ isMain }) => !isMain),
+  ]);
 }

@@ -29,9 +29,9 @@ import { CardGuaranteeComponent } from '../guarantee/card-guarantee.component';
 import { RoomNotesComponent } from '../parts/room-notes.component';
 import { reminderOf } from '../rules/room-texts';
 import type { ArrivalTime } from './arrival-times';
-import { deductionOf, hotelBookLook } from './book-looks';
+import { hotelBookLook } from './book-looks';
 import { mostRooms, PublicHotelForm } from './public-hotel-form';
-import { cardId, PublicHotelProduct } from './public-hotel-product';
+import { cardId, deductionOf, PublicHotelProduct } from './public-hotel-product';
 import type { RoomGuest } from './room-guests';
 
 addIcons({
@@ -101,9 +101,7 @@ export abstract class PublicHotelBookBase implements CanComponentDeactivate {
   /** The mobile has been emptied. */
   protected readonly isMobileMissing = signal(false);
   protected readonly isCardShown = computed(() => this.product.isCardDue(this.booking.offers()));
-  protected readonly deduction = computed(() =>
-    this.look.takesPoints ? deductionOf(this.booking.offers() ?? {}) : 0,
-  );
+  protected readonly deduction = computed(() => deductionOf(this.booking.offers() ?? {}));
 
   constructor() {
     entered((_, why) => {
@@ -142,7 +140,8 @@ export abstract class PublicHotelBookBase implements CanComponentDeactivate {
     if (!(await this.booking.onSelectProvider())) this.stay.rooms.set(this.offered());
   }
 
-  protected onSelectPassenger(): void {
+  protected onSelectPassenger(event?: Event): void {
+    event?.stopPropagation(); // the row itself may open the choice
     void this.stay.markGuests();
     void CoreHelper.open('public-hotel-select-passenger', { selectCount: this.stay.roomCount() });
   }
@@ -161,7 +160,8 @@ export abstract class PublicHotelBookBase implements CanComponentDeactivate {
     void target.getInputElement().then((input) => input.select());
   }
 
-  protected openrules(): void {
+  protected openrules(event: Event): void {
+    event.stopPropagation();
     void CoreHelper.alert(
       '每间房仅需填写一位住客的姓名，最多可入住两人。办理入住时，请出示与所填姓名一致的有效证件。',
       false,

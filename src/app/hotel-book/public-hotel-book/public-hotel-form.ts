@@ -6,7 +6,7 @@ import { PublicHotelService } from '~/hotel/public-hotel.service';
 import { nightsOf } from '~/hotel/rules/stay';
 import { arrivalTimes, type ArrivalTime } from './arrival-times';
 import { hotelBookLook } from './book-looks';
-import { newGuest, type RoomGuest, withChosen, withTravellers } from './room-guests';
+import { newGuest, renamed, type RoomGuest, withChosen, withTravellers } from './room-guests';
 
 /** An order names no more rooms. */
 export const mostRooms = 7;
@@ -46,17 +46,29 @@ export class PublicHotelForm {
     );
   }
 
+  /** The guest goes by another name, on the document of whom the user keeps under it. */
+  async rename(position: number, name: string): Promise<void> {
+    this.rooms.update((rooms) =>
+      rooms.map((room, i) => (i === position ? renamed(room, name) : room)),
+    );
+    await this.recogniseGuests();
+  }
+
   /** Marks the guests of the rooms among the travellers that the user keeps, for the choice. */
   async markGuests(): Promise<void> {
     const mark = () => this.chosen.set(this.rooms().flatMap(({ traveller }) => traveller ?? []));
     mark();
-    const kept = await this.kept.load().catch(() => []); // the choice itself says what failed
-    this.rooms.update((rooms) => withTravellers(rooms, kept));
+    await this.recogniseGuests();
     mark();
   }
 
   /** Takes over what was chosen. */
   takeChosen(): void {
     this.rooms.update((rooms) => withChosen(rooms, this.chosen.all));
+  }
+
+  private async recogniseGuests(): Promise<void> {
+    const kept = await this.kept.load().catch(() => []); // the choice itself says what failed
+    this.rooms.update((rooms) => withTravellers(rooms, kept));
   }
 }

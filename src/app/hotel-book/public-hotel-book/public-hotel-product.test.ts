@@ -2,16 +2,14 @@ import { TestBed } from '@angular/core/testing';
 import { expect, it } from 'vitest';
 import { FakeApi } from '~/core/api/fake-api';
 import { Overlays } from '~/core/overlays';
+import type { RoomPlanEntity } from '~/core/records/hotels';
 import type { HotelBookInfo } from '~/hotel/model/hotel-records';
 import { PublicHotelService } from '~/hotel/public-hotel.service';
 import { hotelBookLook, hotelBookLooks } from './book-looks';
 import { PublicHotelForm } from './public-hotel-form';
 import { PublicHotelProduct } from './public-hotel-product';
 
-it.each([
-  ['checked', true],
-  [undefined, false],
-])('a room whose conditions close with %s is ordered or not', async (answer, isOrdered) => {
+function productOf(roomPlan: RoomPlanEntity, answer?: string): PublicHotelProduct {
   TestBed.configureTestingModule({
     providers: [
       ...new FakeApi({}).providers,
@@ -21,7 +19,36 @@ it.each([
       PublicHotelProduct,
     ],
   });
-  const room = { roomPlan: {}, hotelEntity: {} } as HotelBookInfo;
+  const room = { roomPlan, hotelEntity: {} } as HotelBookInfo;
   TestBed.inject(PublicHotelService).setBookInfosSource([room]);
-  expect(await TestBed.inject(PublicHotelProduct).isConfirmed()).toBe(isOrdered);
+  return TestBed.inject(PublicHotelProduct);
+}
+
+it.each([
+  ['checked', true],
+  [undefined, false],
+])('a room whose conditions close with %s is ordered or not', async (answer, isOrdered) => {
+  expect(await productOf({}, answer).isConfirmed()).toBe(isOrdered);
+});
+
+it('rooms cost their nights and the service fee, less what the points pay, line by line', () => {
+  const product = productOf({
+    ...{ BeginDate: '2030-05-01T14:00:00', EndDate: '2030-05-03T12:00:00' },
+    TotalAmount: '760.50',
+    RoomPlanPrices: [
+      { Date: '2030-05-01T00:00:00', Price: 380 },
+      { Date: '2030-05-02T00:00:00', Price: '380.50' },
+    ],
+  });
+  TestBed.inject(PublicHotelForm).setRoomCount(2);
+  const offers = { ServiceFee: '20', IntegralDeduct: 10 };
+  const form = { travellers: [], contact: { Name: '', Mobile: '', Email: '' }, offers };
+  expect(product.total(form)).toBe(1531);
+  expect(product.entries(form)[0]!.lines).toEqual([
+    { text: '2晚' },
+    { text: '服务费', amount: '20' },
+    { text: '积分抵扣', amount: -10 },
+    { text: '2030-05-01', note: '2×￥380' },
+    { text: '2030-05-02', note: '2×￥380.50' },
+  ]);
 });

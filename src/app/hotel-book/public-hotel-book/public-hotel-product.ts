@@ -2,8 +2,8 @@ import { inject, Injectable } from '@angular/core';
 import type { NextScreen } from '~/booking/company/booked-product';
 import { type IndividualForm, IndividualProduct } from '~/booking/individual/individual-product';
 import type { OrderFault } from '~/booking/individual/order-contact';
-import { timesOf } from '~/booking/individual/price-lines';
 import type { BookReply } from '~/core/company/book-reply';
+import { add, type Amount, multiply } from '~/core/helper/money';
 import { uuid } from '~/core/helper/uuid';
 import { Overlays } from '~/core/overlays';
 import { PublicResourceService } from '~/core/public/public-resources';
@@ -17,12 +17,16 @@ import { getRoomRateRuleMessage } from '~/hotel/rules/room-plan';
 import type { PriceEntry, PriceLine } from '~/widgets/booking/price-sheet.component';
 import { WarrantyComponent } from '~/widgets/booking/warranty.component';
 import { cardFault, isGuaranteeDue } from '../guarantee/guarantee-rules';
-import { deductionOf, hotelBookLook } from './book-looks';
+import { nightPrices, stayPrice } from '../rules/room-price';
 import { guaranteeOf, stayOrder } from './stay-order';
 import { PublicHotelForm } from './public-hotel-form';
 import { guestsFault } from './room-guests';
 
 type Form = IndividualForm<PublicHotelReply>;
+
+/** The user's points take money off. */
+export const deductionOf = ({ IntegralDeduct }: PublicHotelReply): number =>
+  multiply(-1, IntegralDeduct as Amount);
 
 /** The room that an individual user books. */
 @Injectable()
@@ -30,7 +34,6 @@ export class PublicHotelProduct extends IndividualProduct<HotelBookInfo, PublicH
   private readonly hotels = inject(PublicHotelService);
   private readonly resources = inject(PublicResourceService);
   private readonly overlays = inject(Overlays);
-  private readonly look = inject(hotelBookLook);
   private readonly stay = inject(PublicHotelForm);
 
   readonly travellers = this.stay.chosen;
@@ -46,18 +49,17 @@ export class PublicHotelProduct extends IndividualProduct<HotelBookInfo, PublicH
     return this.hotels.getInitializeBookDto({ ...(AgentId && { AgentId }), Passengers });
   }
 
-  /** Night by night. */
   price({ roomPlan }: HotelBookInfo): PriceLine[] {
-    const nights = (roomPlan.RoomPlanPrices ?? []).map(({ Date = '', Price }) => ({
-      text: Date.slice(0, 10),
-      amount: Price,
-    }));
-    return [{ text: this.isPaidThere ? '到店支付' : '房费明细' }, ...nights];
+    const rooms = this.stay.roomCount();
+    return [
+      { text: this.isPaidThere ? '到店支付' : '房费明细' },
+      ...nightPrices(roomPlan, { rooms }),
+    ];
   }
 
   override entries({ offers }: Form): PriceEntry[] {
     const [name, ...nights] = this.price(this.stay.room);
-    const deduction = this.look.takesPoints ? deductionOf(offers) : 0;
+    const deduction = deductionOf(offers);
     return [
       {
         title: name!.text,
@@ -65,15 +67,15 @@ export class PublicHotelProduct extends IndividualProduct<HotelBookInfo, PublicH
           { text: `${this.stay.nights}晚` },
           ...(Number(offers.ServiceFee) ? [{ text: '服务费', amount: offers.ServiceFee }] : []),
           ...(deduction ? [{ text: '积分抵扣', amount: deduction }] : []),
-          ...nights.map((night) => timesOf(night, this.stay.roomCount())),
+          ...nights,
         ],
       },
     ];
   }
 
   override total({ offers }: Form): number {
-    const { room, nights, roomCount } = this.stay;
-    return this.look.total({ plan: room.roomPlan, rooms: roomCount(), nights, offers });
+    const rooms = multiply(stayPrice(this.stay.room.roomPlan), this.stay.roomCount());
+    return add(rooms, offers.ServiceFee, deductionOf(offers));
   }
 
   /** Whether the arrival has to be guaranteed with a card. */

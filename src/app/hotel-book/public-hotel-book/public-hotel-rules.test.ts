@@ -2,8 +2,7 @@ import { describe, expect, it } from 'vitest';
 import { CredentialsType } from '~/core/records/enums';
 import type { HotelBookInfo } from '~/hotel/model/hotel-records';
 import { arrivalTimes } from './arrival-times';
-import { hotelBookLooks } from './book-looks';
-import { guestsFault, newGuest, withChosen, withTravellers } from './room-guests';
+import { guestsFault, newGuest, renamed, withChosen, withTravellers } from './room-guests';
 import { stayOrder } from './stay-order';
 
 const guest = (name: string, CustomerIdentityNo = '') => ({
@@ -61,14 +60,23 @@ describe('the guests of the rooms', () => {
     expect(names(withChosen(rooms, [a]))).toBe('陈立群,张三');
   });
 
+  it('take their documents along when another name is typed', () => {
+    const [chosen] = withChosen([newGuest()], [a]);
+    const typed = renamed(chosen!, '周启');
+    expect(typed).toEqual(guest('周启'));
+    expect(withTravellers([renamed(typed, a.Name)], [a])).toEqual([chosen]);
+    expect(renamed(guest('张山', '44'), '张三').CustomerIdentityNo).toBe('44');
+  });
+
   it.each([
     [['张三', ''], {}, '请输入住客名字'],
     [['张三', 'Li/Lei'], {}, undefined],
     [['Li Lei'], {}, '英文姓和名用/隔开,比如Michael/Joran'],
     [['张三'], { needsIdentity: true }, '请输入住客身份证'],
     [['张三'], { isForMainland: true }, undefined],
-    [['Li/Lei'], { isForMainland: true }, /^入住需持中国大陆身份证/],
-    [['一二三四五六七八九十一'], { isForMainland: true }, /^入住需持中国大陆身份证/],
+    [['阿卜杜热合曼·买买提艾力', '𠮷田'], { isForMainland: true }, undefined],
+    [['张三', 'Li/Lei'], { isForMainland: true }, /^住客【Li\/Lei】入住需持中国大陆身份证/],
+    [['张三·'], { isForMainland: true }, /^住客【张三·】/],
   ])('%j are checked as the hotel asks', (guests, hotel, text) => {
     const fault = guestsFault(
       guests.map((name) => guest(name)),
@@ -120,14 +128,5 @@ describe('the order of a stay', () => {
       IsSelfPayAmount: false,
     });
     expect(() => JSON.stringify(Passengers)).not.toThrow();
-  });
-
-  it('costs what each look adds up', () => {
-    const offers = { ServiceFee: '20', IntegralDeduct: 10 };
-    const Variables = JSON.stringify({ AvgPrice: '333.33' });
-    const price = { plan: { Variables, TotalAmount: '1000' }, rooms: 2, nights: 3, offers };
-    expect(hotelBookLooks.default.total(price)).toBe(2010);
-    expect(hotelBookLooks.default.total({ ...price, plan: { Variables } })).toBe(2009.98);
-    expect(hotelBookLooks.qlv.total(price)).toBe(2000);
   });
 });

@@ -53,17 +53,22 @@ export function withChosen(
   );
 }
 
-/** Typed names that belong to travellers whom the user keeps are theirs. */
+/** A typed name takes the place of a traveller, whose document goes with him. */
+export const renamed = (room: RoomGuest, name: string): RoomGuest =>
+  room.traveller ? { ...newGuest(), name } : { ...room, name };
+
+/** Typed names that belong to travellers whom the user keeps are theirs, and bring their documents. */
 export const withTravellers = (
   rooms: readonly RoomGuest[],
   kept: readonly FrequentPassengerEntity[],
 ): readonly RoomGuest[] =>
   rooms.map((room) => {
-    const traveller = room.traveller ?? kept.find(({ Name }) => Name && Name === room.name);
-    return traveller ? { ...room, traveller } : room;
+    const traveller = !room.traveller && kept.find(({ Name }) => Name && Name === room.name.trim());
+    return traveller ? guestOf(traveller) : room;
   });
 
-const mainland = /^[\u4e00-\u9fa5]{1,10}$/;
+/** A name as identity cards of the mainland write it, which may have parts: "阿依古丽·买买提". */
+const mainland = /^\p{Script=Han}+(·\p{Script=Han}+)*$/u;
 
 const marker = { attribute: 'linkerName', id: 'linkerName' };
 
@@ -78,9 +83,9 @@ export function guestsFault(
     return { text: '请输入住客身份证', marker };
   }
   if (hotel.isForMainland) {
-    return names.every((name) => mainland.test(name))
-      ? undefined
-      : { text: '入住需持中国大陆身份证,请输入中文姓名，不能含英文、数字或特殊字符', marker };
+    const stranger = names.find((name) => !mainland.test(name));
+    const text = '入住需持中国大陆身份证,请输入中文姓名，不能含英文、数字或特殊字符';
+    return stranger ? { text: `住客【${stranger}】${text}`, marker } : undefined;
   }
   return names.some((name) => /[a-z]/i.test(name) && !name.includes('/'))
     ? { text: '英文姓和名用/隔开,比如Michael/Joran', marker }

@@ -2,13 +2,15 @@ import { booleanAttribute, Component, computed, inject, input, output } from '@a
 import { addIcons } from 'ionicons';
 import { alertCircle } from 'ionicons/icons';
 import { Ionic } from '~/core/ionic';
+import { LangService } from '~/core/language/lang.service';
 import { HotelBookType } from '~/core/records/hotels';
 import type { HotelEntry } from '~/hotel/model/hotel-records';
+import { localHotel } from '~/hotel/rules/hotel-names';
 import { variablesOf } from '~/hotel/rules/room-plan';
 import { CalendarService } from '~/pickers/calendar/calendar.service';
 import { arrivalsOf } from '../rules/arrivals';
 import { isFreelyBooked } from '../rules/hotel-requests';
-import { nightsOfPlan } from '../rules/room-price';
+import { nightsOfPlan, stayPrice } from '../rules/room-price';
 import { roomFacts } from '../rules/room-texts';
 import { BedWishComponent } from './bed-wish.component';
 import { chineseCard, type RoomCardTexts } from './room-card-texts';
@@ -25,6 +27,7 @@ addIcons({ alertCircle });
 })
 export class RoomShowItemComponent {
   private readonly calendarService = inject(CalendarService);
+  private readonly isEn = inject(LangService).isEn;
 
   /** The guest; he has chosen a room. */
   readonly bookInfo = input.required<HotelEntry>();
@@ -45,8 +48,12 @@ export class RoomShowItemComponent {
 
   protected readonly HotelBookType = HotelBookType;
   protected readonly chosen = computed(() => this.bookInfo().bookInfo!);
+  protected readonly hotelName = computed(
+    () => localHotel(this.chosen().hotelEntity, this.isEn).Name,
+  );
   private readonly plan = computed(() => this.chosen().roomPlan);
   protected readonly nights = computed(() => nightsOfPlan(this.plan()));
+  protected readonly price = computed(() => stayPrice(this.plan()));
   protected readonly arrivals = computed(() => arrivalsOf(this.plan()));
   protected readonly facts = computed(() =>
     roomFacts(this.chosen().hotelRoom, this.plan()).map((text) =>

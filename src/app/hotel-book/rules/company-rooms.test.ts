@@ -1,9 +1,10 @@
 import { describe, expect, it } from 'vitest';
+import type { Amount } from '~/core/helper/money';
 import type { RoomPlanEntity } from '~/core/records/hotels';
 import { HotelPaymentType } from '~/core/records/order-enums';
 import { arrivalsOf } from './arrivals';
 import { payChoices } from './pay-choices';
-import { nightPrices, roomPrice } from './room-price';
+import { nightPrices, roomPrice, stayPrice } from './room-price';
 import { roomFacts } from './room-texts';
 
 describe('the arrival of a company guest', () => {
@@ -69,10 +70,18 @@ it('counts a room that is paid at the hotel in no total', () => {
     { text: '2 nights', note: '￥1000.50' },
     night,
   ]);
-  expect(nightPrices({ ...plan, Variables: '{"AvgPrice":"500.25"}' }, true)).toEqual([
+  expect(nightPrices({ ...plan, Variables: '{"AvgPrice":"500.25"}' }, { isAbroad: true })).toEqual([
     { text: '2030-04-30', note: '1×￥500.25' },
     { text: '2030-05-01', note: '1×￥500.25' },
   ]);
+});
+
+it.each<[string, RoomPlanEntity, Amount]>([
+  ['its total', { TotalAmount: '600.50', RoomPlanPrices: [{ Price: 1 }, { Price: 1 }] }, '600.50'],
+  ['its nights', { TotalAmount: 0, RoomPlanPrices: [{ Price: '300.50' }, { Price: 280 }] }, 580.5],
+  ['an average night', { Variables: '{"AvgPrice":"300.25"}' }, 600.5],
+])('a stay costs what the hotel tells: %s', (_, plan, price) => {
+  expect(stayPrice({ BeginDate: '2030-04-30', EndDate: '2030-05-02', ...plan })).toBe(price);
 });
 
 it.each([

@@ -1,4 +1,5 @@
 import { daysBetween, getAddDaysDate } from '~/core/helper/dates';
+import { add, type Amount, multiply } from '~/core/helper/money';
 import type { RoomPlanEntity } from '~/core/records/hotels';
 import { HotelPaymentType } from '~/core/records/order-enums';
 import { getAvgPrice } from '~/hotel/rules/room-plan';
@@ -10,9 +11,20 @@ export const isPaidThere = (plan?: RoomPlanEntity): boolean =>
 export const nightsOfPlan = ({ BeginDate = '', EndDate = '' }: RoomPlanEntity = {}): number =>
   BeginDate && EndDate ? daysBetween(BeginDate.slice(0, 10), EndDate.slice(0, 10)) : 0;
 
+/** What a room costs for the whole stay. Some hotels tell only the price of its nights. */
+export function stayPrice(plan: RoomPlanEntity = {}): Amount {
+  if (Number(plan.TotalAmount)) return plan.TotalAmount;
+  const nights = nightsOfPlan(plan);
+  const prices = (plan.RoomPlanPrices ?? []).map(({ Price }) => Price);
+  return prices.length === nights ? add(...prices) : multiply(getAvgPrice(plan), nights);
+}
+
 /** Night by night. Abroad only their average is known. */
-export function nightPrices(plan: RoomPlanEntity = {}, isAbroad = false): PriceLine[] {
-  const line = (text: string, price: number | string) => ({ text, note: `1×￥${price}` });
+export function nightPrices(
+  plan: RoomPlanEntity = {},
+  { isAbroad = false, rooms = 1 } = {},
+): PriceLine[] {
+  const line = (text: string, price: number | string) => ({ text, note: `${rooms}×￥${price}` });
   const { BeginDate = '', RoomPlanPrices = [] } = plan;
   if (!isAbroad)
     return RoomPlanPrices.map(({ Date = '', Price }) => line(Date.slice(0, 10), Price));
@@ -23,8 +35,8 @@ export function nightPrices(plan: RoomPlanEntity = {}, isAbroad = false): PriceL
 
 /** The same under the price of the whole stay. */
 export const nightEntry = (plan: RoomPlanEntity, nights: string, isAbroad = false): PriceEntry => ({
-  title: `${nightsOfPlan(plan)}${nights}￥${plan.TotalAmount}`,
-  lines: nightPrices(plan, isAbroad),
+  title: `${nightsOfPlan(plan)}${nights}￥${stayPrice(plan)}`,
+  lines: nightPrices(plan, { isAbroad }),
 });
 
 /** How prices are called. */
@@ -42,10 +54,10 @@ export function roomPrice(
 ): PriceLine[] {
   const isCounted = isAbroad || !isPaidThere(plan);
   const text = `${nightsOfPlan(plan)}${nights}`;
-  const total = plan.TotalAmount ?? 0;
+  const total = stayPrice(plan);
   return [
     { text: isPaidThere(plan) ? paidThere : paidHere },
     isCounted ? { text, amount: total } : { text, note: `￥${total}` },
-    ...nightPrices(plan, isAbroad),
+    ...nightPrices(plan, { isAbroad }),
   ];
 }

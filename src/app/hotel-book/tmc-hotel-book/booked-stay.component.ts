@@ -1,9 +1,11 @@
-import { Component, computed, input, output } from '@angular/core';
+import { Component, computed, inject, input, output } from '@angular/core';
 import { addIcons } from 'ionicons';
 import { chevronForward } from 'ionicons/icons';
 import { Ionic } from '~/core/ionic';
+import { LangService } from '~/core/language/lang.service';
 import { HotelPaymentType } from '~/core/records/order-enums';
 import type { HotelBookInfo } from '~/hotel/model/hotel-records';
+import { localHotel } from '~/hotel/rules/hotel-names';
 import { getBedType, getBreakfast, getRoomArea, getRoomRateRule } from '~/hotel/rules/room-plan';
 import { nightsOfPlan } from '../rules/room-price';
 
@@ -21,7 +23,7 @@ const payments: Readonly<Record<number, string>> = {
   imports: [Ionic],
   template: `
     @let info = room();
-    <h2 class="ui-title">{{ info.hotelEntity.Name }}</h2>
+    <h2 class="ui-title">{{ hotelName() }}</h2>
     <div class="ui-stay">
       <span>
         <small>入离日期</small><b>{{ info.roomPlan.BeginDate?.slice(0, 10) }}</b>
@@ -89,6 +91,10 @@ export class BookedStayComponent {
   readonly tellsBed = input(false);
   readonly more = output();
 
+  private readonly isEn = inject(LangService).isEn;
+  protected readonly hotelName = computed(
+    () => localHotel(this.room().hotelEntity, this.isEn).Name,
+  );
   protected readonly nights = computed(() => nightsOfPlan(this.room().roomPlan));
   protected readonly bed = computed(() => getBedType(this.room().hotelRoom)?.Description);
   protected readonly breakfast = computed(() => getBreakfast(this.room().roomPlan));

@@ -70,7 +70,6 @@ export class PlainGuestComponent {
   protected readonly form = inject<CorporateBookingForm<HotelEntry>>(CorporateBookingForm);
 
   readonly row = input.required<CombindInfo<HotelEntry>>();
-  readonly isFirst = input(false);
   readonly isself = input(false);
   readonly hasFee = input(false);
   /** He leaves the card that the hotel wants for a late arrival. */

@@ -86,11 +86,6 @@ export abstract class TmcHotelBookBase extends BookingScreen<HotelEntry> {
     const plan = this.pricedRow()?.modal.bookInfo?.roomPlan;
     return plan ? [nightEntry(plan, `${this.look.nights} `, !!this.look.abroad)] : [];
   });
-  /** The rules of the policy that the chosen room breaks. */
-  protected readonly broken = computed(() => {
-    const first = this.first();
-    return first ? this.form.rulesOf(first).join() : '';
-  });
   /** What the guest should know is shown. */
   protected readonly noticeWin = signal(false);
 

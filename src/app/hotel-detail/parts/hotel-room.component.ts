@@ -55,11 +55,12 @@ export class HotelRoomComponent {
   protected readonly isFullOnly = computed(
     () => this.plans().length > 0 && this.plans().every(({ colour }) => colour === 'danger_full'),
   );
-  protected readonly price = computed(() =>
-    (this.isFullOnly() && !this.look().abroad?.pricesFull) || !this.plans().length
-      ? 0
-      : Math.min(...this.plans().map(({ plan }) => getAvgPrice(plan))),
-  );
+  protected readonly price = computed(() => {
+    if (this.isFullOnly() && !this.look().abroad?.pricesFull) return 0;
+    const prices = this.plans().map(({ plan }) => getAvgPrice(plan));
+    const known = prices.filter((price) => price > 0);
+    return known.length ? Math.min(...known) : 0;
+  });
   protected readonly descriptions = computed(() => {
     const { descriptions, abroad } = this.look();
     if (abroad) return measuresOf(this.room()).join(' ');

@@ -2,6 +2,7 @@ import type { HotelPolicy, PassengerHotelPolicy } from '~/core/records/hotels';
 import { colourOf, companyColourOf, publicColourOf } from './room-colours';
 
 const planThat = (FullHouseOrCanBook = '', RoomPlanUniqueId = 'u1') => ({
+  TotalAmount: 300,
   Variables: JSON.stringify({ FullHouseOrCanBook, RoomPlanUniqueId }),
 });
 const verdict = (given: Partial<HotelPolicy>): PassengerHotelPolicy[] => [

@@ -36,7 +36,9 @@ it('reads what a room plan says of itself, and nothing where it says nothing', (
     isFull(plan({ FullHouseOrCanBook: 'FullHouse' })),
     isNoPermission(plan({ FullHouseOrCanBook: 'NoPermission' })),
     isFull(plan({})),
-  ]).toEqual([true, true, false]);
+    isFull(plan({ AvgPrice: 300 })),
+    isFull(plan({}, { TotalAmount: '300' })),
+  ]).toEqual([true, true, true, false, false]);
   expect([
     checkRoomPlanIsFreeBook(plan({ IsSelfPayAmount: true, SelfPayAmount: '160' })),
     checkRoomPlanIsFreeBook(plan({ IsSelfPayAmount: true, SelfPayAmount: 0 })),

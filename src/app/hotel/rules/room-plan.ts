@@ -25,8 +25,10 @@ export const getRoomPlanUniqueId = (plan?: RoomPlanEntity | null): string =>
 const state = (plan?: RoomPlanEntity | null): string =>
   String(variablesOf(plan).FullHouseOrCanBook ?? '').toLowerCase();
 
-/** Sold out: nobody can book it. */
-export const isFull = (plan?: RoomPlanEntity | null): boolean => state(plan).includes('full');
+/** Sold out, or offered without a price: nobody can book it. */
+export const isFull = (plan?: RoomPlanEntity | null): boolean =>
+  state(plan).includes('full') ||
+  (!!plan && !(Number(plan.TotalAmount) > 0 || getAvgPrice(plan) > 0));
 
 /** The user may not book this kind of product. */
 export const isNoPermission = (plan?: RoomPlanEntity | null): boolean =>

@@ -55,8 +55,11 @@ export class TmcHotelSearchQlvPage extends TmcHotelSearchBase {
 
   /** The guest abroad is chosen by himself: a form without anybody does not keep him from his search. */
   protected override async checkTravellers(): Promise<boolean> {
-    const isAlone = !this.isDomestic() && this.openedForm.isForAnybody();
-    return isAlone || this.openedForm.settle();
+    if (this.isDomestic() || !this.openedForm.isForAnybody()) return this.openedForm.settle();
+    const abroad = this.internationalHotelService;
+    await abroad.initSelfBookTypeBookInfos();
+    abroad.setBookInfos(this.openedForm.onForm(abroad.getBookInfos()));
+    return true;
   }
 
   /** Here the list itself tells what is not to be had. */

@@ -127,6 +127,7 @@ export abstract class TmcHotelSearchBase extends HotelSearchPageBase<TmcHotelSer
       this.service.startSearch();
       await CoreHelper.open('tmc-hotel-list');
     } else {
+      this.internationalHotelService.takeFromForm(this.service.getBookInfos());
       const condition = this.internationalHotelService.getSearchCondition();
       this.internationalHotelService.setSearchConditionSource({ ...condition, searchText: null });
       await CoreHelper.open('tmc-international-hotel-list');

@@ -1,7 +1,7 @@
 import { inject, type Provider, type Type } from '@angular/core';
 import { bookingProviders } from '~/booking/company/booking-screen';
 import { guestTexts, guestTextsEn } from '~/hotel-book/guests/check-in-guests.component';
-import { GuestLimit } from '~/hotel-book/guests/guest-names';
+import { FoundRoom } from '~/hotel-book/guests/guest-names';
 import { chineseGuestAbroad, englishGuestAbroad } from '~/hotel-book/tmc-hotel-book/guest-words';
 import { englishLook, type HotelLook, plainLook } from '~/hotel-book/tmc-hotel-book/hotel-look';
 import { InternationalHotelService } from '~/international-hotel/international-hotel.service';
@@ -36,14 +36,13 @@ export const englishBook: HotelLook = {
   abroad: { guests: guestTextsEn, isFirstProvider: true },
 };
 
-/** A room takes as many guests as it was searched for. */
 export const interBookProviders = (product: Type<InterHotelProduct>): Provider[] => [
   ...bookingProviders(product),
   {
-    provide: GuestLimit,
-    useFactory: (): GuestLimit => {
+    provide: FoundRoom,
+    useFactory: (): FoundRoom => {
       const service = inject(InternationalHotelService);
-      return { most: () => service.getRoomSearch().adultCount || 1 };
+      return { party: () => service.getRoomSearch() };
     },
   },
 ];

@@ -4,7 +4,7 @@ import { startParams } from '~/core/start/start-params';
 import { newInterHotelSearch } from '../model/inter-hotel-search-condition';
 import { isCountryNamed } from '../pick/country-names';
 import { interBookRequest } from './book-request';
-import { interHotelRow } from './hotel-names';
+import { interHotelRow } from '~/hotel/rules/hotel-names';
 import { interDetailRequest, interListRequest, interPolicyRequest } from './inter-hotel-request';
 import { brokenRulesText, refusedGuestsText } from './refusals';
 

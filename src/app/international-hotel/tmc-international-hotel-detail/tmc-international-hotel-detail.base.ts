@@ -3,6 +3,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { HrService } from '~/core/company/hr.service';
 import { TmcService } from '~/core/company/tmc.service';
 import { CoreHelper } from '~/core/helper/core-helper';
+import { LangService } from '~/core/language/lang.service';
 import { SearchedList } from '~/core/load/searched-list';
 import { leadsAbroad } from '~/core/member/credential-checks';
 import { Overlays } from '~/core/overlays';
@@ -23,13 +24,13 @@ import {
 } from '~/hotel-detail/hotel-detail.base';
 import { choosePolicy } from '~/hotel-detail/parts/choose-policy';
 import type { JudgedPlan } from '~/hotel-detail/parts/hotel-room.component';
+import { fullNameOf, localHotel } from '~/hotel/rules/hotel-names';
 import { colourOf } from '~/hotel/rules/room-colours';
 import { isFull } from '~/hotel/rules/room-plan';
 import { verdictOf, withRoom } from '~/hotel/rules/room-verdicts';
 import { AddTravellers } from '~/travellers/picker/add-travellers';
 import { InternationalHotelService } from '../international-hotel.service';
 import { bookable } from '../rules/guest-verdicts';
-import { fullNameOf } from '../rules/hotel-names';
 import { brokenRulesText, refusedGuestsText } from '../rules/refusals';
 
 const { HotelInternational } = FlightHotelTrainType;
@@ -41,6 +42,7 @@ export abstract class InterHotelDetailPageBase extends HotelDetailBase {
   private readonly hrService = inject(HrService);
   private readonly addTravellers = inject(AddTravellers);
   private readonly overlays = inject(Overlays);
+  private readonly isEn = inject(LangService).isEn;
 
   private readonly guests = toSignal(this.hotelService.getBookInfoSource(), { requireSync: true });
   private readonly isSelf = signal(true);
@@ -59,7 +61,13 @@ export abstract class InterHotelDetailPageBase extends HotelDetailBase {
   private readonly isJudged = computed(
     () => !!this.verdicts.asked() && !this.verdicts.isLoading() && !this.isUnjudged(),
   );
-  protected override readonly title = computed(() => fullNameOf(this.hotel() ?? {}));
+  protected override readonly named = computed(() => {
+    const hotel = this.hotel();
+    return hotel && localHotel(hotel, this.isEn);
+  });
+  protected override readonly title = computed(() =>
+    this.isEn ? (this.named()?.Name ?? '') : fullNameOf(this.hotel() ?? {}),
+  );
   protected override readonly travellers: DetailTravellers = {
     canAdd: computed(() => !this.isSelf()),
     count: computed(() => this.guests().length),

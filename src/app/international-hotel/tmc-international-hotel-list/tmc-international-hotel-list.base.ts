@@ -17,7 +17,7 @@ import { type PanelTexts, panelTexts } from '~/hotel/panels/panel-texts';
 import type { HotelPanelId, HotelPanels } from '~/hotel/rules/hotel-panels';
 import { PinFabComponent } from '~/widgets/pin-fab/pin-fab.component';
 import { InternationalHotelService } from '../international-hotel.service';
-import { interHotelRow } from '../rules/hotel-names';
+import { interHotelRow } from '~/hotel/rules/hotel-names';
 import { interStarPrices } from '../rules/inter-hotel-panels';
 import { interPageSize } from '../rules/inter-hotel-request';
 

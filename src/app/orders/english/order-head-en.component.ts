@@ -14,7 +14,10 @@ import { OrderItemBase } from '~/orders/list/order-item/order-item.base';
     </dd>
     <dt>Payable</dt>
     <dd>
-      <span class="ui-price"><small>￥</small>{{ order.total }}</span> {{ status() }}
+      @if (order.total !== undefined) {
+        <span class="ui-price"><small>￥</small>{{ order.total }}</span>
+      }
+      {{ status() }}
       @if (order.insurance) {
         <small>Insurance ￥{{ order.insurance }}</small>
       }

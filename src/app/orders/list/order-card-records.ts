@@ -89,6 +89,7 @@ export interface OrderView {
   readonly orderedAt: string;
   /** As the server sends it: the next page may begin there. */
   readonly insertTime?: string;
+  /** Missing while the server names none. */
   readonly total: Amount;
   readonly insurance: Amount;
   readonly isInsured: boolean;

@@ -56,7 +56,7 @@ export function orderView(order: OrderEntity, context: OrderViewContext): OrderV
     statusColor: statusColors[order.Status ?? ''] ?? 'warning',
     orderedAt: serverTime(order.InsertTime),
     insertTime: order.InsertTime,
-    total: order.TotalAmount ?? 0,
+    total: order.TotalAmount,
     insurance:
       (variables['insuranceAmount'] as Amount) ||
       add(insuranceAmount(order, trips), ...flights.map(({ insurance }) => insurance)),
@@ -236,7 +236,7 @@ function carView(
     passenger: nameOf(car.Passenger),
     statusName: car.StatusName ?? '',
     startsAt: serverTime(car.FromTime),
-    amount: isOne ? (order.TotalAmount ?? 0) : add(...lines.map(({ Amount }) => Amount)),
+    amount: isOne ? order.TotalAmount : add(...lines.map(({ Amount }) => Amount)),
   };
 }
 

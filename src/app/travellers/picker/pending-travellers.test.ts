@@ -40,6 +40,7 @@ describe('ticks of the traveller picker', () => {
       true,
     ]);
     expect(withoutTicked(pending, withPassport('1'))).toHaveLength(2);
+    expect(withTicked([card('1'), outsider], card('2'), 1)).toEqual([card('2')]);
     expect(isTicked([card('')], staffTraveller({ Name: '周小北', Number: '' }))).toBe(false);
   });
 

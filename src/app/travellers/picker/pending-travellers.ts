@@ -11,12 +11,17 @@ const isSame = (one: NewTraveller, other: NewTraveller): boolean =>
 export const isTicked = (pending: readonly PendingTraveller[], traveller: NewTraveller): boolean =>
   !!traveller.credential.Number && pending.some((one) => isSame(one, traveller));
 
-/** A staff member travels on one document: ticking another drops the first. */
+/**
+ * A staff member travels on one document: ticking another drops the first. So does ticking somebody else
+ * where `most` is one.
+ */
 export function withTicked(
   pending: readonly PendingTraveller[],
   traveller: NewTraveller,
+  most = Infinity,
 ): PendingTraveller[] {
   if (isTicked(pending, traveller)) return [...pending];
+  if (most === 1) return [{ ...traveller }];
   const { AccountId } = traveller.passenger;
   const isOtherDocument = (one: PendingTraveller) =>
     !traveller.isNotWhitelist && !one.isNotWhitelist && one.passenger.AccountId === AccountId;

@@ -101,8 +101,11 @@ export class TmcSelectPassengerQlvPage extends SelectPassengerBase {
   protected handleSelect(traveller: NewTraveller, event?: CheckboxCustomEvent): void {
     if (!traveller.credential.Number) void CoreHelper.alert('请先维护出行人证件信息');
     else if (traveller.isNotWhitelist || !this.isPolicyRefused(traveller.passenger)) {
-      const change = this.isTicked(traveller) ? withoutTicked : withTicked;
-      this.pending.update((pending) => change(pending, traveller));
+      this.pending.update((pending) =>
+        this.isTicked(traveller)
+          ? withoutTicked(pending, traveller)
+          : withTicked(pending, traveller, this.product()?.most),
+      );
     }
     if (event) event.target.checked = this.isTicked(traveller); // a refused tick is taken back
   }
@@ -184,7 +187,8 @@ export class TmcSelectPassengerQlvPage extends SelectPassengerBase {
   private async confirm(): Promise<void> {
     const product = this.product();
     if (!product) return;
-    if (!(await CoreHelper.alert('完成添加旅客', true, '完成', '继续添加'))) return;
+    const more = product.most > 1 ? '继续添加' : '';
+    if (!(await CoreHelper.alert('完成添加旅客', true, '完成', more))) return;
     const travellers = await this.documents.complete(staffFirst(this.pending()));
     if (this.destroyRef.destroyed) return; // he has left without them
     if (!(await applyTravellers(product, travellers))) {

@@ -28,7 +28,7 @@ import { RefresherComponent } from '~/widgets/refresher/refresher.component';
 import { DocumentChoiceComponent } from './document-choice.component';
 import { asBooked, documentsFor, newTyped, TypedDocument } from './staff-choice';
 
-const { Hotel, HotelInternational } = FlightHotelTrainType;
+const { HotelInternational } = FlightHotelTrainType;
 
 /** One traveller at a time: first the staff member, then the document that he travels on. */
 @Component({
@@ -179,7 +179,7 @@ export class TmcSelectPassengerPage extends SelectPassengerBase {
       return;
     }
     this.isCanDeactive.set(true);
-    const isFull = this.forType() === Hotel && this.bookInfos().length >= product.most;
+    const isFull = this.bookInfos().length >= product.most;
     const isDone = await CoreHelper.alert('完成添加旅客', true, '完成', isFull ? '' : '继续添加');
     if (isDone || isFull) await this.leave();
     else await this.doRefresh();

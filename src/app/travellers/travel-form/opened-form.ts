@@ -56,7 +56,7 @@ export class OpenedForm {
     if (this.isForAnybody()) await this.booking.initSelfBookTypeBookInfos();
     const booked = this.booking.getBookInfos();
     const entries = this.isForAnybody()
-      ? booked.map((one) => ({ ...one, passenger: { ...one.passenger, ...form } }))
+      ? this.onForm(booked)
       : entriesOf(
           this.travellers().filter(({ isSelected }) => isSelected),
           booked,
@@ -64,6 +64,11 @@ export class OpenedForm {
     if (entries.length) this.booking.setBookInfosSource(entries);
     else void CoreHelper.alert('请选择出差人');
     return !!entries.length;
+  }
+
+  /** The travellers as they travel on the form. */
+  onForm<Entry extends TravellerEntry>(entries: readonly Entry[]): Entry[] {
+    return entries.map((one) => ({ ...one, passenger: { ...one.passenger, ...this.form() } }));
   }
 }
 
