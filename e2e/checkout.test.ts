@@ -16,6 +16,7 @@ test('a booking ends with hotels at its destination; back leads to the orders', 
   await expect(screen.getByText('上海精品酒店推荐')).toBeVisible();
   await page.goBack();
   await expect(page).toHaveURL(/tmc-order-list\?tabId=2/);
+  await expect(screen).toHaveCount(0);
 
   await page.goto(`${checkout}&date=2030-01-31`);
   await screen.getByText('查看更多').click();
@@ -31,6 +32,7 @@ test('a partner’s container, a phone’s button and a message all lead on from
   await page.goto(checkout);
   await page.getByText('跳转订单列表').click(); // there is no arrow
   await expect(page).toHaveURL(orders);
+  await expect(page.locator('app-tmc-checkout-success')).toHaveCount(0);
 
   await page.goto(checkout);
   await expect(page.getByText('上海精品酒店推荐')).toBeVisible();

@@ -158,3 +158,15 @@ test.describe(() => {
     await expect(home.getByRole('button', { name: '机票' })).toBeVisible();
   });
 });
+
+test('who has no staff number reads why he cannot book', async ({ page }) => {
+  const reason = page.locator('ion-alert', { hasText: '您的账号没有员工号' });
+  await login(page, 'nohr');
+  await page.goto('/#/tabs/tab-tmc-home');
+  for (const name of ['机票', '火车票', '酒店']) {
+    await page.locator('app-tab-tmc-home').getByText(name, { exact: true }).click();
+    await reason.getByText('确定').click();
+    await expect(reason).toHaveCount(0);
+  }
+  await expect(page).toHaveURL(/tmc-hotel-search/);
+});

@@ -42,3 +42,30 @@ test('a booker finds a hotel abroad and books it for a colleague', async ({ page
     Passengers: [{ Credentials: { Number: 'E99010001' }, OrderHotelType: 2 }],
   });
 });
+
+test('who owns no document that leads abroad is asked for one, and goes on with it', async ({
+  page,
+}) => {
+  await login(page, 'newcomer');
+  await page.goto('/#/tmc-international-hotel-list');
+  await page.locator('app-hotel-list-item').first().click();
+  const room = page.locator('app-hotel-room').first();
+  await room.locator('p[role=button]').click();
+  const book = room.locator('ion-button', { hasText: '预订' }).first();
+  await book.click();
+  const question = page.locator('ion-alert', { hasText: '请先维护护照或者港澳台通行证' });
+  await question.getByText('确定').click();
+  const form = page.locator('app-member-credential-management');
+  await form.getByRole('textbox', { name: '姓（' }).fill('ZHOU');
+  await form.getByRole('textbox', { name: '名（' }).fill('XIAOBEI');
+  await form.getByRole('textbox', { name: '证件号码' }).fill('E99010009');
+  for (const date of ['证件有效期', '出生日期']) {
+    await form.getByText(date).first().click();
+    await page.getByRole('button', { name: '确定' }).click();
+  }
+  await form.getByRole('button', { name: '保存' }).click();
+  await page.locator('ion-alert').getByText('确定').click();
+  await expect(form).toHaveCount(0);
+  await book.click();
+  await expect(page).toHaveURL(/tmc-international-hotel-book_df/);
+});

@@ -213,6 +213,33 @@ test('an agent chooses whom to act for, and logs out', async ({ page, requests }
   expect(await requests('ApiLoginUrl-Home-Logout')).toHaveLength(1);
 });
 
+test.describe('an answer that never arrives', () => {
+  test.use({ noise: /ERR_CONNECTION_RESET/ });
+
+  test('leaves no agent with the customer of before', async ({ page }) => {
+    const choose = async (customer: string) => {
+      await page.goto('/#/tmc-switch-company');
+      const screen = page.locator('app-tmc-switch-company');
+      await screen.getByRole('searchbox').fill(customer);
+      await screen.locator('ion-item', { hasText: customer }).first().click();
+      await expect(screen.getByText('请选择公司')).toBeVisible();
+      await screen.getByText('总部').click();
+    };
+    const home = page.locator('app-tab-tmc-home');
+    await login(page, 'agent');
+    await choose('杭州');
+    await expect(home).toContainText(/HI～杭州/);
+    await page.route('**/Agent/SelectTmcCompay', async (route) => {
+      await route.fetch();
+      await route.abort('connectionreset');
+    });
+    await choose('科技');
+    await page.locator('ion-alert').getByText('确定').click();
+    await page.goto('/#/tabs/tab-tmc-home');
+    await expect(home).toContainText(/HI～王海涛/); // his orders are no longer those of 杭州
+  });
+});
+
 test('who logs in on another tab of the browser is the user of this one, too', async ({
   page,
   context,

@@ -62,6 +62,21 @@ test('the phone’s back button closes a dialog, leaves the screen, then the app
   await expect.poll(calls).toContain('exitApp');
 });
 
+test('back pressed twice while a screen still opens leads to the home, not to a white page', async ({
+  page,
+}) => {
+  await page.goto('/?ticket=staff');
+  await page.getByText('公告', { exact: true }).click();
+  await page.locator('app-tmc-bulletin-list ion-item').first().click();
+  await expect(page).toHaveURL(/tmc-bulletin-detail/);
+  await page.evaluate(() => {
+    history.back();
+    history.back();
+  });
+  await expect(page.locator('app-tmc-bulletin-list')).toHaveCount(0);
+  await expect(page.getByText('公告', { exact: true })).toBeVisible();
+});
+
 test('taps reach no screen that is being left, however slow the phone', async ({ page }) => {
   await page.goto('/?ticket=staff#/tmc-flight-search');
   const search = page.locator('app-tmc-flight-search');

@@ -88,6 +88,25 @@ test('a booker ticks three travellers, one of them with a new document', async (
   await expect(page.locator('app-tmc-flight-search_qlv ion-badge')).toHaveText('3');
 });
 
+test('a document added over the flights leaves the user his place', async ({ page }) => {
+  await login(page, 'booker');
+  await page.goto('/#/tmc-flight-search');
+  await page.getByText('查询航班').click();
+  await page.locator('app-tmc-flight-list').getByRole('button', { name: '出行人' }).click();
+  const picker = page.locator('app-select-flight-passenger');
+  const add = picker.locator('.ui-card', { hasText: '李雨桐' }).getByText('添加其他证件');
+  await add.click();
+  const form = page.locator('app-member-credential-management');
+  await expect(form.getByRole('textbox', { name: '证件号码' })).toBeVisible();
+  await page.goBack();
+  await expect(form).toHaveCount(0);
+  await expect(add).toBeVisible();
+  await page.goBack();
+  await expect(picker).toHaveCount(0);
+  await expect(page).toHaveURL(/tmc-flight-list$/);
+  await expect(page.locator('app-tmc-flight-list app-flight-segment-item')).not.toHaveCount(0);
+});
+
 test('who books only for himself finds nobody else', async ({ page }) => {
   await login(page, 'staff');
   await page.goto('/#/tmc-select-passenger?forType=1');

@@ -4,8 +4,10 @@ import { SelfTraveller } from '~/core/company/self-traveller';
 import type { StaffDocuments } from '~/core/company/staff-documents';
 import { uuid } from '~/core/helper/uuid';
 import { userLoad } from '~/core/load/user-load';
+import { documentFor } from '~/core/member/product-documents';
 import { newBookInfo, type TravellerBookInfo } from '~/core/records/book-info';
-import type { CredentialsEntity, StaffEntity } from '~/core/records/people';
+import type { FlightHotelTrainType } from '~/core/records/enums';
+import type { StaffEntity } from '~/core/records/people';
 
 /**
  * The travellers of one product's booking, each with what is chosen for him. Changes replace records,
@@ -23,14 +25,9 @@ export class BookingTravellers<Chosen, Exchange = undefined> {
 
   readonly changes: Observable<TravellerBookInfo<Chosen, Exchange>[]> = this.list;
 
-  /**
-   * `documentFor`: the document on which who books for himself travels with this product. `documents`
-   * asks for them elsewhere than companies do.
-   */
+  /** `documents` asks for them elsewhere than companies do. */
   constructor(
-    private readonly documentFor: (
-      credentials: readonly CredentialsEntity[],
-    ) => CredentialsEntity | undefined,
+    private readonly product: FlightHotelTrainType,
     private readonly documents?: StaffDocuments['getPassengerCredentials'],
   ) {}
 
@@ -67,6 +64,7 @@ export class BookingTravellers<Chosen, Exchange = undefined> {
     if (this.all.length) return;
     const self = await this.finding.get(isShowLoading, force);
     if (!self || this.all.length) return;
-    this.add({ passenger: self.passenger, credential: this.documentFor(self.credentials) });
+    const credential = documentFor(this.product, self.credentials);
+    this.add({ passenger: self.passenger, credential });
   }
 }

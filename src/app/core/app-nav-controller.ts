@@ -12,6 +12,7 @@ import {
   UrlSerializer,
   UrlTree,
 } from '@angular/router';
+import type { IonRouterOutlet } from '@ionic/angular/common';
 import { NavController, NavigationOptions } from '@ionic/angular/nav-controller';
 import { Platform } from '@ionic/angular/platform';
 import { filter, firstValueFrom } from 'rxjs';
@@ -19,10 +20,11 @@ import { filter, firstValueFrom } from 'rxjs';
 type Target = string | UrlTree | unknown[];
 
 /**
- * The kit's navigation with three cures. Going back steps back in the browser's history, where the kit
+ * The kit's navigation with four cures. Going back steps back in the browser's history, where the kit
  * would add an entry: the browser's own back would then lead to the screen just left. A guard's
  * redirect keeps the direction, where the kit would forget "new root". And a screen finds its query as
- * texts, as after a reload, where the kit would hand on whatever was given.
+ * texts, as after a reload, where the kit would hand on whatever was given. Changes of screens run one
+ * after the other: the kit starts two at once that have waited for a third, and hides what shows last.
  */
 @Injectable({ providedIn: 'root' })
 export class AppNavController extends NavController {
@@ -41,6 +43,17 @@ export class AppNavController extends NavController {
       if (event instanceof NavigationEnd) this.trail.set(this.entry(), event.urlAfterRedirects);
       if (isRedirect(event) && direction !== 'auto') this.setDirection(direction);
     });
+  }
+
+  override setTopOutlet(outlet: IonRouterOutlet): void {
+    super.setTopOutlet(outlet);
+    const stack = outlet['stackCtrl'];
+    if (Object.hasOwn(stack, 'wait')) return;
+    const run = stack['wait'].bind(stack);
+    stack['wait'] = async (change: () => Promise<unknown>) => {
+      while (stack['runningTask']) await stack['runningTask'];
+      return run(change);
+    };
   }
 
   /** Whether a screen lies behind this one. */

@@ -5,14 +5,14 @@ import type { RefresherCustomEvent } from '@ionic/angular';
 import { IonContent } from '@ionic/angular/ion-content';
 import { HrService } from '~/core/company/hr.service';
 import { CoreHelper } from '~/core/helper/core-helper';
-import { getMsg } from '~/core/helper/dialogs';
+import { reasonOf } from '~/core/helper/dialogs';
 import { idle, painted } from '~/core/helper/idle';
 import { SingleRun } from '~/core/load/single-run';
 import { Overlays } from '~/core/overlays';
 import { TripType } from '~/core/records/enums';
 import { FlightFilterCondition } from '~/core/records/flight-filter';
 import type { CanComponentDeactivate } from '~/core/routes/can-deactivate.guard';
-import type { Entering } from '~/core/screen/entered';
+import { entered, type Entering } from '~/core/screen/entered';
 import type { FlightListsBase } from '~/flight/booking/flight-lists.base';
 import type { FlightSegment } from '~/flight/model/flight-records';
 import type { SearchFlightModel } from '~/flight/model/search-flight-model';
@@ -107,6 +107,7 @@ export abstract class FlightListBase<S extends FlightListsBase> implements CanCo
 
   constructor() {
     afterNextRender(() => this.showDay());
+    entered((query, why) => this.enter(query, why));
   }
 
   protected abstract injectService(): S;
@@ -161,7 +162,7 @@ export abstract class FlightListBase<S extends FlightListsBase> implements CanCo
         .then(idle)
         .then(() => this.rowLimit.set(Infinity));
     } catch (failure) {
-      if (!isLate()) this.failure.set(getMsg(failure));
+      if (!isLate()) this.failure.set(reasonOf(failure));
     } finally {
       if (!isLate()) this.isLoading.set(false);
     }

@@ -97,7 +97,6 @@ export type DetailTab = 'houseInfo' | 'hotelInfo' | 'trafficInfo';
 export abstract class HotelDetailBase {
   private readonly element: HTMLElement = inject(ElementRef).nativeElement;
   private readonly road = this.injectRoad();
-  private readonly configService = inject(ConfigService);
   private readonly calendarService = inject(CalendarService);
 
   protected abstract readonly look: DetailLook;
@@ -130,7 +129,7 @@ export abstract class HotelDetailBase {
   );
   protected readonly title: Signal<string> = computed(() => this.hotel()?.Name ?? '');
   /** The logos come a moment later than the other pictures. */
-  protected readonly config = toSignal(this.configService.getConfigSource(), {
+  protected readonly config = toSignal(inject(ConfigService).getConfigSource(), {
     initialValue: {} as ImageConfig,
   });
 
@@ -190,7 +189,11 @@ export abstract class HotelDetailBase {
   protected readonly step = new SingleRun();
 
   constructor() {
-    entered((query) => void this.enter(query));
+    entered((query) => {
+      this.query.set(query);
+      this.road.service.renewStay();
+      void this.refresh();
+    });
   }
 
   protected abstract injectRoad(): DetailRoad;
@@ -226,14 +229,6 @@ export abstract class HotelDetailBase {
 
   /** Runs after each load that found the hotel; the user may have left the screen meanwhile. */
   protected onLoaded?(isHere: boolean): unknown;
-
-  private async enter(query: Params): Promise<void> {
-    this.query.set(query);
-    this.road.service.renewStay();
-    // The first time the screen is still being made: by the end of this wait it is whole.
-    await this.configService.getConfigAsync().catch(console.error);
-    await this.refresh();
-  }
 
   /** Loads the hotel, unless it is there for this stay and these travellers. */
   protected async refresh(): Promise<void> {

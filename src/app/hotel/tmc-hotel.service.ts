@@ -12,13 +12,12 @@ import { SmallKeys } from '~/core/catalogue/storage-keys';
 import { type BookReply, completeBookReply, InitializeBookReply } from '~/core/company/book-reply';
 import { Company } from '~/core/company/company';
 import { HrService } from '~/core/company/hr.service';
-import { documentOf } from '~/core/company/self-traveller';
 import { TravelForms } from '~/core/company/travel-forms';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { smallStore } from '~/core/helper/small-store';
 import { LogService } from '~/core/log/log.service';
 import type { BookDto } from '~/core/records/booking';
-import { CredentialsType } from '~/core/records/enums';
+import { FlightHotelTrainType } from '~/core/records/enums';
 import type { HotelEntity, PassengerHotelPolicy } from '~/core/records/hotels';
 import type { TravelUrlInfo } from '~/core/records/travel-form';
 import { stillHere } from '~/core/screen/still-here';
@@ -54,9 +53,7 @@ export class TmcHotelService extends HotelSearchBase {
   private readonly verdicts = inject(HotelVerdicts);
   private readonly appService = inject(AppService);
   private readonly log = inject(LogService);
-  private readonly travellers = new BookingTravellers<HotelBookInfo>(
-    (credentials) => documentOf(credentials, [CredentialsType.IdCard]) ?? credentials[0] ?? {},
-  );
+  private readonly travellers = new BookingTravellers<HotelBookInfo>(FlightHotelTrainType.Hotel);
   private readonly isCanAddPassenger = new BehaviorSubject(false);
 
   /** Travellers may be added. */

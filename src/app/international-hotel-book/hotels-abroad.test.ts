@@ -339,6 +339,15 @@ describe('hotels abroad', () => {
     expect(api.sent(book)).toEqual([]);
   });
 
+  it('another user finds neither the guest nor the hotel of the one before', async () => {
+    await chooseRoom();
+    const identity = { Id: '1', Ticket: 'renewed', Numbers: { TmcId: '9' } };
+    TestBed.inject(IdentityService).setIdentity(identity);
+    expect([service.getBookInfos().length, service.viewHotel?.Id]).toEqual([1, '7']);
+    TestBed.inject(IdentityService).setIdentity({ ...identity, Id: '2', Ticket: 'u' });
+    expect([service.getBookInfos().length, service.viewHotel]).toEqual([0, undefined]);
+  });
+
   it('a list counts the hotels of its own search, however late those of another come', async () => {
     const screen = await enter(TmcInternationalHotelListPage);
     const late = Promise.withResolvers<object>();

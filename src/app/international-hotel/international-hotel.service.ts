@@ -19,6 +19,7 @@ import { AppService } from '~/core/shell/app.service';
 import { SelfTraveller } from '~/core/company/self-traveller';
 import { getAddDaysDate } from '~/core/helper/dates';
 import { IdentityService } from '~/core/identity/identity.service';
+import { documentFor } from '~/core/member/product-documents';
 import { MemberService } from '~/core/member/member.service';
 import { ApprovalType, FlightHotelTrainType, TripType } from '~/core/records/enums';
 import { SharedLoad } from '~/core/load/shared-load';
@@ -50,6 +51,8 @@ import {
   interPolicyRequest,
 } from './rules/inter-hotel-request';
 
+const { HotelInternational } = FlightHotelTrainType;
+
 interface StoredCountries {
   lastUpdateTime: number;
   data: InterHotelCountry[];
@@ -66,9 +69,7 @@ export class InternationalHotelService {
   private readonly appService = inject(AppService);
   private readonly calendarService = inject(CalendarService);
   private readonly selfTraveller = inject(SelfTraveller);
-  private readonly travellers = new BookingTravellers<HotelBookInfo>((credentials) =>
-    credentials.find(leadsAbroad),
-  );
+  private readonly travellers = new BookingTravellers<HotelBookInfo>(HotelInternational);
   private readonly condition = new BehaviorSubject(newInterHotelSearch());
   private readonly panels = new BehaviorSubject<HotelPanels>(noPanels);
   private readonly countries = new SharedLoad(() => this.loadCountries(), {
@@ -126,7 +127,7 @@ export class InternationalHotelService {
     const { checkInDate: beginDate, checkOutDate: endDate } = this.getSearchCondition();
     const days = await this.calendarService.openCalendar({
       ...{ goArrivalTime: '', tripType, title: '请选择入离店日期', isMulti: true },
-      forType: FlightHotelTrainType.HotelInternational,
+      forType: HotelInternational,
       ...{ beginDate, endDate },
     });
     const [first, last] = days ?? [];
@@ -290,7 +291,7 @@ export class InternationalHotelService {
   async initPassengerCredential(): Promise<void> {
     if (!this.getBookInfos().length) return;
     const self = await this.selfTraveller.get({ force: true });
-    const credential = self?.credentials.find(leadsAbroad);
+    const credential = self && documentFor(HotelInternational, self.credentials);
     if (credential) this.setBookInfos(this.getBookInfos().map((one) => ({ ...one, credential })));
   }
 

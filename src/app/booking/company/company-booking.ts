@@ -64,7 +64,7 @@ export class CompanyBooking<
     try {
       await this.ask((reply) => this.fill(reply));
     } catch (failure) {
-      this.errors.set(CoreHelper.getMsg(failure) || 'please retry');
+      this.errors.set(CoreHelper.reasonOf(failure, 'please retry'));
     }
   }
 

@@ -3,9 +3,10 @@ import type { TmcEntity } from '~/core/company/company.records';
 import type { ApprovedProduct } from '~/core/company/company-rules';
 import type { TravelType } from '~/core/company/travel-forms';
 import { add } from '~/core/helper/money';
+import { refusedDocuments } from '~/core/member/product-documents';
 import { readVariables } from '~/core/helper/variables';
 import type { TravellerBookInfo } from '~/core/records/book-info';
-import { CredentialsType } from '~/core/records/enums';
+import { type CredentialsType, FlightHotelTrainType } from '~/core/records/enums';
 import type { FlightExchangeInfo } from '~/core/records/flights';
 import type { RoomPlanEntity } from '~/core/records/hotels';
 import { HotelPaymentType, OrderTravelPayType } from '~/core/records/order-enums';
@@ -81,8 +82,6 @@ export interface ForcedInsurance {
   readonly isFixed: boolean;
 }
 
-const { HmPass, TwPass, TaiwanEp, ResidencePermit, IdCard } = CredentialsType;
-
 export type FlightEntry = TravellerBookInfo<
   { flightPolicy?: { Rules?: string[]; OrderTravelPays?: string } },
   FlightExchangeInfo
@@ -100,7 +99,7 @@ export const flightProfile: BookingProfile<FlightEntry> = {
   sharesOutNumbers: true,
   grouping: 'travellers',
   takesOnlyForm: true,
-  droppedDocuments: [HmPass, TwPass, TaiwanEp, ResidencePermit],
+  droppedDocuments: refusedDocuments[FlightHotelTrainType.Flight],
 };
 
 /** Flights in the look of the product's own style. */
@@ -126,7 +125,7 @@ export const trainProfile: BookingProfile<TrainEntry> = {
   sharesOutNumbers: true,
   grouping: 'travellers',
   takesOnlyForm: true,
-  droppedDocuments: [HmPass, TwPass, TaiwanEp],
+  droppedDocuments: refusedDocuments[FlightHotelTrainType.Train],
   ticketOf: ({ exchangeInfo }) => exchangeInfo?.ticket,
   settledPayType: ([first]) => payTypeOfOrder(first?.exchangeInfo?.order),
   fees: 'row',
@@ -183,7 +182,7 @@ export const hotelProfile: BookingProfile<HotelEntry> = {
   sharesOutNumbers: false,
   grouping: 'first',
   takesOnlyForm: true,
-  droppedDocuments: [],
+  droppedDocuments: refusedDocuments[FlightHotelTrainType.Hotel],
   extras: () => newGuarantee(),
 };
 
@@ -209,7 +208,7 @@ export const interHotelProfile: BookingProfile<HotelEntry> = {
   approvesOutsiders: true,
   typesNumbers: true,
   takesOnlyForm: false,
-  droppedDocuments: [IdCard],
+  droppedDocuments: refusedDocuments[FlightHotelTrainType.HotelInternational],
   isAbroad: true,
   extras: () => newGuarantee({ isAbroad: true }),
 };

@@ -126,7 +126,7 @@ export abstract class RideBase {
       if (refusal) void CoreHelper.alert(refusal);
       else this.message.set(reply.Message ?? '');
     } catch (failure) {
-      this.message.set(CoreHelper.getMsg(failure));
+      this.message.set(CoreHelper.reasonOf(failure));
     }
   }
 
@@ -151,7 +151,7 @@ export abstract class RideBase {
       const text = reply.Message || (!reply.Status && '验证码验证失败');
       if (text) void CoreHelper.alert(text);
     } catch (failure) {
-      void CoreHelper.alert(CoreHelper.getMsg(failure) || '验证码验证失败');
+      void CoreHelper.alert(CoreHelper.reasonOf(failure, '验证码验证失败'));
     }
   }
 

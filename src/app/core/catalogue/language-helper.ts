@@ -109,6 +109,7 @@ export const LanguageHelper = {
   getCredentialNumberTip: text('请输入证件号码'),
   getCredentialNumberEmptyTip: text('该人员证件号为空，不可添加'),
   getMaintainCredentialsTip: text('请先维护证件信息'),
+  getNoStaffNumberTip: text('您的账号没有员工号，预订等功能暂不可用，请联系公司管理员'),
   getSelectCountryTip: text('请选择国籍'),
   getSelectIssueCountryTip: text('选择发证国籍'),
   getValidateRulesEmptyTip: text('验证规则不存在'),

@@ -2,7 +2,9 @@ import { inject, Injectable } from '@angular/core';
 import { BehaviorSubject, filter, Observable } from 'rxjs';
 import { ApiService } from '~/core/api/api.service';
 import { requestFor } from '~/core/api/request';
+import { LanguageHelper } from '~/core/catalogue/language-helper';
 import { StorageKeys } from '~/core/catalogue/storage-keys';
+import { CoreHelper } from '~/core/helper/core-helper';
 import { currentIdentity, forEachUser } from '~/core/identity/current-identity';
 import { IdentityService } from '~/core/identity/identity.service';
 import {
@@ -86,6 +88,11 @@ export class HrService {
 
   getHrId(): string | undefined {
     return this.identity()?.Numbers?.HrId;
+  }
+
+  /** Says to who has no staff number that he can look, but not book. */
+  tellWithoutNumber(): void {
+    if (!this.getHrId()) void CoreHelper.alert(LanguageHelper.getNoStaffNumberTip());
   }
 
   /** Nothing while nobody is logged in. */

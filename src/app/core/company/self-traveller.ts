@@ -1,5 +1,4 @@
 import { inject, Injectable } from '@angular/core';
-import type { CredentialsType } from '~/core/records/enums';
 import type { CredentialsEntity, StaffEntity } from '~/core/records/people';
 import { HrService } from './hr.service';
 import { StaffDocuments } from './staff-documents';
@@ -28,10 +27,3 @@ export class SelfTraveller {
     return { passenger, credentials: (found as Record<string, CredentialsEntity[]>)[id] ?? [] };
   }
 }
-
-/** The first document of one of the types, in the order of the documents. */
-export const documentOf = (
-  credentials: readonly CredentialsEntity[],
-  types: readonly CredentialsType[],
-): CredentialsEntity | undefined =>
-  credentials.find(({ Type }) => Type !== undefined && types.includes(Type));

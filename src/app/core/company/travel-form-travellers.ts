@@ -11,13 +11,11 @@ export interface TravelFormBookInfo {
   credential: CredentialsEntity;
 }
 
-/** Fills in the document of a traveller whose form names none, the ID card before others. */
+/** Fills in the document of a traveller whose form names none. */
 export function addCredential(
   traveller: TravelFormPassenger,
-  credentials: readonly CredentialsEntity[],
+  credential: CredentialsEntity | undefined,
 ): void {
-  const credential =
-    credentials.find(({ Type }) => Type === CredentialsType.IdCard) ?? credentials[0];
   if (!credential) return;
   traveller.Number = credential.Number;
   traveller.CredentialsGivenname = credential.Givenname;

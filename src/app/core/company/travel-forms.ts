@@ -3,6 +3,8 @@ import { ApiService } from '~/core/api/api.service';
 import { Methods } from '~/core/api/methods';
 import { requestFor } from '~/core/api/request';
 import { CoreHelper } from '~/core/helper/core-helper';
+import { documentFor } from '~/core/member/product-documents';
+import { FlightHotelTrainType } from '~/core/records/enums';
 import type { StaffEntity } from '~/core/records/people';
 import type { TravelUrlInfo } from '~/core/records/travel-form';
 import { Company } from './company';
@@ -11,7 +13,12 @@ import { HrService } from './hr.service';
 import { StaffDocuments } from './staff-documents';
 import { addCredential } from './travel-form-travellers';
 
-export type TravelFormTag = 'flight' | 'hotel' | 'train';
+const products = {
+  flight: FlightHotelTrainType.Flight,
+  hotel: FlightHotelTrainType.Hotel,
+  train: FlightHotelTrainType.Train,
+};
+export type TravelFormTag = keyof typeof products;
 
 export interface TravelFormResult {
   tag: TravelFormTag;
@@ -86,7 +93,7 @@ export class TravelForms {
           });
           return [key, value];
         } catch (failure) {
-          const Message = CoreHelper.getMsg(failure);
+          const Message = CoreHelper.reasonOf(failure);
           return [request.staffNumber ?? '', { Data: null, Message }];
         }
       }),
@@ -147,14 +154,17 @@ export class TravelForms {
     if (!hasSearchTravelFormId) return { tag, hasSearchTravelFormId };
     const maxSelectCount = tag === 'hotel' ? 1 : Infinity;
     const tip = tag === 'hotel' ? `目前酒店预订最多只能添加${maxSelectCount}人` : '';
-    await this.checkAndInitPassengerCredential(travelItems);
+    await this.checkAndInitPassengerCredential(travelItems, products[tag]);
     const chooser = await this.chooser();
     const result = await chooser.choose({ travelItems, maxSelectCount, tip });
     return { tag, hasSearchTravelFormId, ...(result && { result }) };
   };
 
-  /** Fills in the documents of the forms' travellers. */
-  readonly checkAndInitPassengerCredential = async (forms: TravelUrlInfo[]): Promise<void> => {
+  /** Fills in the documents of the forms' travellers, such as the product takes. */
+  readonly checkAndInitPassengerCredential = async (
+    forms: TravelUrlInfo[],
+    product?: FlightHotelTrainType,
+  ): Promise<void> => {
     const travellers = forms
       .flatMap(({ Passengers = [] }) => Passengers)
       .filter(({ Number, AccountId }) => !Number && AccountId);
@@ -163,6 +173,8 @@ export class TravelForms {
       travellers.map(({ AccountId }) => AccountId!),
       true,
     );
-    for (const one of travellers) addCredential(one, credentials[one.AccountId!] ?? []);
+    for (const one of travellers) {
+      addCredential(one, documentFor(product, credentials[one.AccountId!] ?? []));
+    }
   };
 }

@@ -1,3 +1,4 @@
+import { ErrorHandler } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { AlertController } from '@ionic/angular/alert-controller';
 import {
@@ -98,4 +99,11 @@ it('the text of a failure is its message, and one without a text is told all the
   const cases = ['a', new Error('a'), { Message: 'a', message: 'b' }];
   expect(cases.map(getMsg)).toEqual(['a', 'a', 'a']);
   expect(getMsg(undefined)).toBe('');
+});
+
+it('an error of the code is reported, not read out', () => {
+  const report = vi.spyOn(TestBed.inject(ErrorHandler), 'handleError').mockReturnValue();
+  const fault = new TypeError("Cannot read properties of undefined (reading 'Id')");
+  expect([reasonOf(fault), reasonOf(fault, '登录失败')]).toEqual(['接口调用异常', '登录失败']);
+  expect(report).toHaveBeenCalledWith(fault);
 });

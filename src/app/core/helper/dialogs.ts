@@ -1,3 +1,4 @@
+import { ErrorHandler } from '@angular/core';
 import { LanguageHelper } from '~/core/catalogue/language-helper';
 import { handles } from './handles';
 
@@ -8,9 +9,21 @@ export function getMsg(value: unknown): string {
   return Message || message || '';
 }
 
-/** What to tell the user of a failure, also of one that gives no reason. */
-export const reasonOf = (failure: unknown): string =>
-  getMsg(failure) || LanguageHelper.getApiExceptionTip();
+/** Errors that the code itself has made. */
+const codeErrors = [TypeError, ReferenceError, RangeError, SyntaxError];
+
+/**
+ * What to tell the user of a failure, also of one that gives no reason. An error of the code goes to
+ * the error log instead: its text says nothing to him.
+ */
+export function reasonOf(
+  failure: unknown,
+  otherwise = LanguageHelper.getApiExceptionTip(),
+): string {
+  if (!codeErrors.some((kind) => failure instanceof kind)) return getMsg(failure) || otherwise;
+  handles.Injector.get(ErrorHandler).handleError(failure);
+  return otherwise;
+}
 
 /** Loads what draws dialogs: right after the first screen, or with a dialog that comes sooner. */
 export async function loadDialogs(): Promise<void> {

@@ -80,9 +80,12 @@ describe('route guards', () => {
     expect(await landing(url, numbers)).toBe(target);
   });
 
-  it('sets the role of the home that it leads to', async () => {
+  it('sets the role of the home that it leads to, and says why a customer cannot book', async () => {
+    const alert = vi.spyOn(CoreHelper, 'alert').mockResolvedValue(null);
     await landing('/role', { TmcId: '2' });
     expect(TestBed.inject(HrService).roleSource.value).toBe('tmc');
+    await vi.waitFor(() => expect(alert).toHaveBeenCalledWith(expect.stringContaining('员工号')));
+    alert.mockRestore();
   });
 
   it('remembers the page to come back to after login', async () => {

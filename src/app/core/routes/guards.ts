@@ -1,6 +1,7 @@
 import { inject } from '@angular/core';
 import { CanActivateFn, NavigationEnd, NavigationSkipped, Router } from '@angular/router';
 import { filter, firstValueFrom } from 'rxjs';
+import { LanguageHelper } from '~/core/catalogue/language-helper';
 import { HrService } from '~/core/company/hr.service';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { IdentityService } from '~/core/identity/identity.service';
@@ -49,7 +50,7 @@ export const BpmIdGuard = numberGuard('BpmId');
 /** Lets customers of the shop in. */
 export const MmsClientGuard = numberGuard('MmsClientId');
 
-/** Lets staff of a company in; others land on the home of their role. */
+/** Lets staff of a company in; others land on the home of their role, where customers read why. */
 export const HomeRoleGuard: CanActivateFn = async (_route, { url }) => {
   const address = addresses();
   const router = inject(Router);
@@ -70,7 +71,11 @@ export const HomeRoleGuard: CanActivateFn = async (_route, { url }) => {
   const role: Role = TmcId ? 'tmc' : BpmId ? 'bpm' : 'public';
   hrService.setRoleSource(role);
   const home = `tab-${role}-home`;
-  return url.includes(home) || address(home); // turned away from his own home he would come again
+  if (url.includes(home)) return true; // turned away from his own home he would come again
+  if (role === 'tmc') {
+    void nextScreen(router).then(() => CoreHelper.alert(LanguageHelper.getNoStaffNumberTip()));
+  }
+  return address(home);
 };
 
 /** When the next screen is there; who is sent back to the one that he is on stays there. */

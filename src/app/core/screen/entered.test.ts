@@ -1,19 +1,26 @@
-import { Component } from '@angular/core';
+import { Component, Directive, input } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute, Params, Router } from '@angular/router';
 import { BehaviorSubject, EMPTY } from 'rxjs';
 import { entered, Entering } from './entered';
 
-const told: Entering[] = [];
+const told: (Entering | undefined)[] = [];
 
-@Component({ template: '' })
-class Screen {
+@Directive()
+abstract class Base {
+  abstract readonly isModal: () => boolean;
+
   constructor() {
-    entered((_query, why) => told.push(why));
+    entered((_query, why) => told.push(this.isModal() ? undefined : why));
   }
 }
 
-it('tells a way back from one that leads to the living screen anew', () => {
+@Component({ template: '' })
+class Screen extends Base {
+  readonly isModal = input(true);
+}
+
+it('tells a whole screen that it is made, then a way back from one that leads to it anew', async () => {
   const queryParams = new BehaviorSubject<Params>({ doRefresh: 'true' });
   const way = { trigger: 'popstate' };
   const router = {
@@ -27,7 +34,10 @@ it('tells a way back from one that leads to the living screen anew', () => {
       { provide: Router, useValue: router },
     ],
   });
-  const element: HTMLElement = TestBed.createComponent(Screen).nativeElement;
+  const screen = TestBed.createComponent(Screen);
+  screen.componentRef.setInput('isModal', false);
+  await Promise.resolve();
+  const element: HTMLElement = screen.nativeElement;
   const returnTo = (query: Params, trigger: string) => {
     element.dispatchEvent(new Event('ionViewWillLeave'));
     way.trigger = trigger;

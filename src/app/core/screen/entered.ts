@@ -5,9 +5,10 @@ import { ActivatedRoute, Params, Router } from '@angular/router';
 export type Entering = 'created' | 'query' | 'returned';
 
 /**
- * Runs whenever the user enters the screen, with its query. Call it in the constructor; each screen
- * says which reasons it acts on. A return with another query counts as 'query', and so does a way that
- * leads here anew by the same one.
+ * Runs whenever the user enters the screen, with its query. Call it in the constructor, also of a base
+ * class: "created" is told once the screen has all its fields and inputs. Each screen says which reasons
+ * it acts on. A return with another query counts as 'query', and so does a way that leads here anew by
+ * the same one.
  */
 export function entered(run: (query: Params, why: Entering) => void): void {
   const element: HTMLElement = inject(ElementRef).nativeElement;
@@ -25,8 +26,8 @@ export function entered(run: (query: Params, why: Entering) => void): void {
   const subscription = inject(ActivatedRoute).queryParams.subscribe((next) => {
     const first = !query;
     query = next;
-    if (first) enter('created');
-    else if (!hidden && JSON.stringify(next) !== shown) enter('query');
+    if (first) queueMicrotask(() => destroyRef.destroyed || enter('created'));
+    else if (shown && !hidden && JSON.stringify(next) !== shown) enter('query');
   });
   const leave = () => (hidden = true);
   const isAskedAnew = () => {

@@ -1,6 +1,5 @@
 import { Directive, inject } from '@angular/core';
 import { CoreHelper } from '~/core/helper/core-helper';
-import { entered } from '~/core/screen/entered';
 import { stillHere } from '~/core/screen/still-here';
 import type { FlightSegment } from '~/flight/model/flight-records';
 import { PublicFlightService } from '~/flight/public-flight.service';
@@ -20,11 +19,6 @@ export interface PublicListLook {
 export abstract class PublicFlightListBase extends FlightListBase<PublicFlightService> {
   protected abstract readonly look: PublicListLook;
   protected override readonly firstOrder: FlightOrder = { by: 'time', isAscending: true };
-
-  constructor() {
-    super();
-    entered((query, why) => this.enter(query, why));
-  }
 
   protected injectService(): PublicFlightService {
     return inject(PublicFlightService);

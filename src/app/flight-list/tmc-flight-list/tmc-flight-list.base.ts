@@ -7,7 +7,7 @@ import { BehaviorSubject, EMPTY, switchMap } from 'rxjs';
 import { TmcService } from '~/core/company/tmc.service';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { FlightHotelTrainType } from '~/core/records/enums';
-import { entered, Entering } from '~/core/screen/entered';
+import type { Entering } from '~/core/screen/entered';
 import { stillHere } from '~/core/screen/still-here';
 import type { FlightSegment } from '~/flight/model/flight-records';
 import { TmcFlightService } from '~/flight/tmc-flight.service';
@@ -61,7 +61,6 @@ export abstract class TmcFlightListPageBase extends FlightListBase<TmcFlightServ
         takeUntilDestroyed(),
       )
       .subscribe(() => void this.renewOldPrices());
-    entered((query, why) => this.enter(query, why));
   }
 
   protected injectService(): TmcFlightService {

@@ -4,13 +4,12 @@ import { BookingRegistry } from '~/core/booking-registry';
 import { LanguageHelper } from '~/core/catalogue/language-helper';
 import { StorageKeys } from '~/core/catalogue/storage-keys';
 import { HrService } from '~/core/company/hr.service';
-import { documentOf } from '~/core/company/self-traveller';
 import { StaffDocuments } from '~/core/company/staff-documents';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { currentIdentity } from '~/core/identity/current-identity';
 import { IdentityService } from '~/core/identity/identity.service';
 import { BookingTravellers } from '~/booking/booking-travellers';
-import { CredentialsType, FlightHotelTrainType, TripType } from '~/core/records/enums';
+import { FlightHotelTrainType, TripType } from '~/core/records/enums';
 import type { CredentialsEntity } from '~/core/records/people';
 import type { TrafficlineEntity } from '~/core/records/places';
 import { StorageService } from '~/core/storage/storage.service';
@@ -37,7 +36,7 @@ import { FlightFilterBase } from './flight-filter.base';
 export abstract class FlightBookingBase extends FlightFilterBase {
   protected readonly hrService = inject(HrService);
   protected readonly travellers = new BookingTravellers<FlightBookInfo, FlightExchangeInfo>(
-    (credentials) => documentOf(credentials, [CredentialsType.IdCard]) ?? credentials[0] ?? {},
+    FlightHotelTrainType.Flight,
     (ids, force) => this.documentsOf(ids, force),
   );
   private readonly staffDocuments = inject(StaffDocuments);

@@ -1,13 +1,14 @@
 import { inject, Injectable } from '@angular/core';
 import { BehaviorSubject, Observable } from 'rxjs';
 import { BookingRegistry } from '~/core/booking-registry';
-import { documentOf, SelfTraveller } from '~/core/company/self-traveller';
+import { SelfTraveller } from '~/core/company/self-traveller';
 import { TmcService } from '~/core/company/tmc.service';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { IdentityService } from '~/core/identity/identity.service';
 import { SharedLoad } from '~/core/load/shared-load';
 import { userLoad } from '~/core/load/user-load';
 import { travelDocuments } from '~/core/member/credential-checks';
+import { documentFor } from '~/core/member/product-documents';
 import { MemberService } from '~/core/member/member.service';
 import { BookingTravellers } from '~/booking/booking-travellers';
 import { CredentialsType, FlightHotelTrainType, TripType } from '~/core/records/enums';
@@ -24,6 +25,8 @@ import { CalendarService } from '~/pickers/calendar/calendar.service';
 import type { CalendarOptions, DayModel } from '~/pickers/calendar/day-model';
 import { cabins, missingPlaces, newSearch, newTrip, withRisingDates } from './inter-flight-trips';
 
+const { InternationalFlight } = FlightHotelTrainType;
+
 const isTravelDocument = (type?: CredentialsType): boolean =>
   !!type && travelDocuments.includes(type);
 
@@ -33,9 +36,7 @@ export class InternationalFlightService {
   private readonly calendarService = inject(CalendarService);
   private readonly tmcService = inject(TmcService);
   private readonly selfTraveller = inject(SelfTraveller);
-  private readonly travellers = new BookingTravellers<InterFlightBookInfo>((credentials) =>
-    documentOf(credentials, travelDocuments),
-  );
+  private readonly travellers = new BookingTravellers<InterFlightBookInfo>(InternationalFlight);
   private readonly searchModel = new BehaviorSubject(newSearch(FlightVoyageType.OneWay));
   /** The other kinds of journey take their places from it. */
   private lastOneWaySearchModel = this.searchModel.value;
@@ -156,7 +157,7 @@ export class InternationalFlightService {
     const options: CalendarOptions = {
       goArrivalTime: first ?? '',
       tripType: isGo ? TripType.departureTrip : TripType.returnTrip,
-      forType: FlightHotelTrainType.InternationalFlight,
+      forType: InternationalFlight,
       isMulti,
       beginDate: first ?? trips[0]?.date ?? '',
       endDate: '',
@@ -222,7 +223,7 @@ export class InternationalFlightService {
     const self = await this.findingSelf.get(force);
     if (!self) return;
     const { passenger, credentials } = self;
-    const credential = documentOf(credentials, travelDocuments);
+    const credential = documentFor(InternationalFlight, credentials);
     if (!this.getBookInfos().length) this.addPassengerBookInfo({ passenger, credential });
     else if (credential) this.giveDocument(credential);
   }
@@ -231,7 +232,7 @@ export class InternationalFlightService {
   private async renewCredentials(): Promise<void> {
     if (!this.getBookInfos().length) return;
     const self = await this.findingSelf.get(true);
-    const credential = self && documentOf(self.credentials, travelDocuments);
+    const credential = self && documentFor(InternationalFlight, self.credentials);
     if (credential) this.giveDocument(credential);
   }
 

@@ -43,8 +43,8 @@ import { CorporateHome, menuFirst } from './tab-tmc-home.base';
           <app-home-travel-forms [forms]="travelForms.value()!" />
         }
       }
-      @if (travelForms.failure(); as failure) {
-        <div class="ui-or" role="alert">{{ reasonOf(failure) }}</div>
+      @if (formsFailure(); as message) {
+        <div class="ui-or" role="alert">{{ message }}</div>
       }
     </ion-content>
   `,
@@ -72,7 +72,10 @@ export class TmcHomeQlvPage extends CorporateHome {
       ? (await this.formBooking()).load()
       : [],
   );
-  protected readonly reasonOf = CoreHelper.reasonOf;
+  protected readonly formsFailure = computed(() => {
+    const failure = this.travelForms.failure();
+    return failure && CoreHelper.reasonOf(failure);
+  });
 
   protected readonly badgeOf = computed(() => {
     const count = this.waitingTasks.value()?.DataCount ?? 0;

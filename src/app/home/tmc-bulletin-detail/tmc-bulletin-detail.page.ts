@@ -49,7 +49,7 @@ export class TmcBulletinDetailPage {
     try {
       this.bulletin.set(await this.tmcService.getNoticeDetail(id));
     } catch (failure) {
-      this.failure.set(CoreHelper.getMsg(failure));
+      this.failure.set(CoreHelper.reasonOf(failure));
     }
   }
 }

@@ -73,7 +73,7 @@ export class BuyInsuranceComponent {
       if (key && orderId) await this.orders().payOrder({ orderId, key });
       await this.modals.dismiss();
     } catch (failure) {
-      await CoreHelper.alert(CoreHelper.getMsg(failure) || '接口异常');
+      await CoreHelper.alert(CoreHelper.reasonOf(failure, '接口异常'));
     }
   }
 

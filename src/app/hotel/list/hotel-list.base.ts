@@ -6,7 +6,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { PagedList } from '~/core/load/paged-list';
 import { SingleRun } from '~/core/load/single-run';
-import type { Entering } from '~/core/screen/entered';
+import { entered, type Entering } from '~/core/screen/entered';
 import { ConfigService, type ImageConfig } from '~/core/storage/config.service';
 import { onNewDay } from '~/core/time/today';
 import { placesMissing } from '~/pickers/places/places-on-offer';
@@ -57,6 +57,7 @@ export abstract class HotelListBase<S extends HotelSearchBase> {
   protected readonly lacking = signal('');
 
   constructor() {
+    entered((query, why) => this.enter(query, why));
     onNewDay(() => this.enter({}, 'returned')); // a stay that has passed moves on, with its hotels
     effect(() => {
       const panel = this.activeFilter();
@@ -66,7 +67,7 @@ export abstract class HotelListBase<S extends HotelSearchBase> {
 
   protected abstract injectRoad(): HotelListRoad<S>;
 
-  /** The user enters the screen. Subclasses call it, once they are complete. */
+  /** The user enters the screen. */
   protected enter(_query: Params, why: Entering): void {
     this.activeFilter.set(undefined);
     this.hotelService.renewStay();

@@ -4,7 +4,7 @@ import { addIcons } from 'ionicons';
 import { listOutline, mapOutline } from 'ionicons/icons';
 import { ApiService } from '~/core/api/api.service';
 import type { HotelEntity } from '~/core/records/hotels';
-import { entered, type Entering } from '~/core/screen/entered';
+import type { Entering } from '~/core/screen/entered';
 import { stillHere } from '~/core/screen/still-here';
 import type { HotelRowLook } from '~/hotel/hotel-list-item/hotel-list-item.component';
 import { HotelListBase, type HotelListRoad } from '~/hotel/list/hotel-list.base';
@@ -36,7 +36,6 @@ export abstract class PublicHotelListPageBase extends HotelListBase<PublicHotelS
 
   constructor() {
     super();
-    entered((query, why) => this.enter(query, why));
     // The next search begins without the keyword of this one.
     inject(DestroyRef).onDestroy(() => {
       const search = this.hotelService.getSearchHotelModel();

@@ -3,7 +3,7 @@ import type { Params } from '@angular/router';
 import { Company } from '~/core/company/company';
 import { HrService } from '~/core/company/hr.service';
 import { Overlays } from '~/core/overlays';
-import { entered, type Entering } from '~/core/screen/entered';
+import type { Entering } from '~/core/screen/entered';
 import { HotelListBase, type HotelListRoad } from '~/hotel/list/hotel-list.base';
 import type { DateCityTexts } from '~/hotel/list/date-city.component';
 import type {
@@ -46,11 +46,6 @@ export abstract class TmcHotelListPageBase extends HotelListBase<TmcHotelService
 
   /** The company lets its staff pay what is above their policy. */
   protected readonly isFreeBook = signal(false);
-
-  constructor() {
-    super();
-    entered((query, why) => this.enter(query, why));
-  }
 
   protected override injectRoad(): HotelListRoad<TmcHotelService> {
     return {

@@ -50,7 +50,9 @@ export abstract class TmcHotelSearchBase extends HotelSearchPageBase<TmcHotelSer
       this.internationalHotelService.renewStay();
       this.fromRoute.set(fromRoute ?? '');
       void this.arrive().catch(console.error);
-      if (why === 'created') void this.chooseFirstKind();
+      if (why !== 'created') return;
+      void this.chooseFirstKind();
+      this.hrService.tellWithoutNumber();
     });
     onNewDay(() => this.internationalHotelService.renewStay());
   }

@@ -7,7 +7,7 @@ import { LangService } from '~/core/language/lang.service';
 import { SearchedList } from '~/core/load/searched-list';
 import { leadsAbroad } from '~/core/member/credential-checks';
 import { Overlays } from '~/core/overlays';
-import { FlightHotelTrainType } from '~/core/records/enums';
+import { CredentialsType, FlightHotelTrainType } from '~/core/records/enums';
 import type {
   HotelEntity,
   PassengerHotelPolicy,
@@ -28,6 +28,7 @@ import { fullNameOf, localHotel } from '~/hotel/rules/hotel-names';
 import { colourOf } from '~/hotel/rules/room-colours';
 import { isFull } from '~/hotel/rules/room-plan';
 import { verdictOf, withRoom } from '~/hotel/rules/room-verdicts';
+import { DocumentScreen } from '~/member/documents/document-screen';
 import { AddTravellers } from '~/travellers/picker/add-travellers';
 import { InternationalHotelService } from '../international-hotel.service';
 import { bookable } from '../rules/guest-verdicts';
@@ -41,6 +42,7 @@ export abstract class InterHotelDetailPageBase extends HotelDetailBase {
   private readonly hotelService = inject(InternationalHotelService);
   private readonly hrService = inject(HrService);
   private readonly addTravellers = inject(AddTravellers);
+  private readonly documentScreen = inject(DocumentScreen);
   private readonly overlays = inject(Overlays);
   private readonly isEn = inject(LangService).isEn;
 
@@ -179,7 +181,8 @@ export abstract class InterHotelDetailPageBase extends HotelDetailBase {
     const hasDocument = () => this.guests().some(({ credential }) => leadsAbroad(credential));
     if (!hasDocument()) await this.hotelService.initPassengerCredential();
     if (hasDocument()) return true;
-    if (await CoreHelper.ask('请先维护证件信息')) await CoreHelper.open('member-credential-list');
+    if (await CoreHelper.ask('请先维护护照或者港澳台通行证'))
+      await this.documentScreen.open({ addNew: true, Type: CredentialsType.Passport });
     return false;
   }
 

@@ -54,8 +54,9 @@ export abstract class InterHotelSearchPageBase {
   private readonly opening = new SingleRun();
 
   constructor() {
-    entered(() => {
+    entered((_, why) => {
       this.hotelService.renewStay();
+      if (why === 'created') this.hrService.tellWithoutNumber();
       void this.hrService.isSelfBookType().then(this.isSelf.set, console.error);
     });
     onNewDay(() => this.hotelService.renewStay());

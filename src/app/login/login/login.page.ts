@@ -1,11 +1,9 @@
 import {
-  afterNextRender,
   Component,
   computed,
   DestroyRef,
   ElementRef,
   inject,
-  Injector,
   signal,
   viewChild,
 } from '@angular/core';
@@ -35,7 +33,7 @@ import { MobileLogin, mobileProblem } from './mobile-login';
 addIcons({ eye, eyeOff, logoWechat });
 
 /** A server that is out of order gives no reason. */
-const reasonOf = (failure: unknown): string => CoreHelper.getMsg(failure) || '登录失败';
+const reasonOf = (failure: unknown): string => CoreHelper.reasonOf(failure, '登录失败');
 
 /** What the user can choose between. */
 type LoginType = 'user' | 'mobile';
@@ -63,7 +61,6 @@ export class LoginPage {
   private readonly mobileLogin = inject(MobileLogin);
   private readonly remembered = inject(RememberedLogin);
   private readonly destroyRef = inject(DestroyRef);
-  private readonly injector = inject(Injector);
 
   private readonly consent = viewChild.required(PrivacyConsentComponent);
   private readonly running = signal<LoginType | 'wechat' | 'dorv' | 'device' | undefined>(
@@ -97,9 +94,7 @@ export class LoginPage {
   );
 
   constructor() {
-    entered((_query, why) =>
-      afterNextRender(() => void this.open(why), { injector: this.injector }),
-    );
+    entered((_query, why) => void this.open(why));
   }
 
   protected switchLoginType(type: unknown): void {
@@ -144,7 +139,7 @@ export class LoginPage {
     try {
       this.message.set(await this.mobileLogin.sendCode(this.Mobile()));
     } catch (failure) {
-      this.message.set(CoreHelper.getMsg(failure));
+      this.message.set(CoreHelper.reasonOf(failure));
     }
   }
 
@@ -279,8 +274,8 @@ export class LoginPage {
     try {
       await this.enter(await this.loginService.loginByPartner());
     } catch (failure) {
-      this.message.set(CoreHelper.getMsg(failure));
-      void CoreHelper.alert(failure);
+      this.message.set(CoreHelper.reasonOf(failure));
+      void CoreHelper.alert(this.message());
     }
   }
 

@@ -55,7 +55,7 @@ export class RegistrationService {
       this.qrCodeModelResult = await this.registerCode(text);
       return { ok: !!this.getQrCodeKey && !!this.qrCodeModels.length };
     } catch (failure) {
-      return { ok: false, errmsg: CoreHelper.getMsg(failure) || '扫码解析出错' };
+      return { ok: false, errmsg: CoreHelper.reasonOf(failure, '扫码解析出错') };
     }
   }
 

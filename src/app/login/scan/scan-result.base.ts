@@ -49,7 +49,7 @@ export abstract class ScanResultBase {
       await CoreHelper.toast('登录成功!', 1400, 'middle');
       this.close();
     } catch (failure) {
-      void CoreHelper.alert(CoreHelper.getMsg(failure) || '登录失败');
+      void CoreHelper.alert(CoreHelper.reasonOf(failure, '登录失败'));
     }
   }
 

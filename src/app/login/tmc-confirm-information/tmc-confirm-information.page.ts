@@ -116,7 +116,7 @@ export class TmcConfirmInformationPage {
       this.staff.set(await this.hrService.getStaffAsync(true));
       return true;
     } catch (failure) {
-      this.err.set(CoreHelper.getMsg(failure));
+      this.err.set(CoreHelper.reasonOf(failure));
       return false;
     }
   }
@@ -147,15 +147,15 @@ export class TmcConfirmInformationPage {
     try {
       await this.apiService.getPromiseData(requestFor(method, data, { IsShowLoading: true }));
     } catch (failure) {
-      this.err.set(CoreHelper.getMsg(failure));
-      void CoreHelper.alert(failure);
+      this.err.set(CoreHelper.reasonOf(failure));
+      void CoreHelper.alert(this.err());
       return;
     }
     await this.remembered.changePassword(password, (old) => old === OldPassword);
     const problemLeft = await this.hrService.comfirmInfoModifyPassword().then(
       () => '',
       (failure) =>
-        CoreHelper.getMsg(failure) || LanguageHelper.getComfirmInfoModifyPasswordFailureTip(),
+        CoreHelper.reasonOf(failure, LanguageHelper.getComfirmInfoModifyPasswordFailureTip()),
     );
     await this.loadStaff();
     if (problemLeft) this.err.set(problemLeft);

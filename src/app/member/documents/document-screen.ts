@@ -2,6 +2,7 @@ import { inject, Injectable, type Type } from '@angular/core';
 import { Router } from '@angular/router';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { Overlays } from '~/core/overlays';
+import type { CredentialsType } from '~/core/records/enums';
 import type { DocumentRecord } from './document-record';
 import type { MemberCredentialManagementBase } from './member-credential-management/member-credential-management.base';
 
@@ -9,6 +10,8 @@ import type { MemberCredentialManagementBase } from './member-credential-managem
 export interface DocumentRequest {
   /** Starts a new document. */
   addNew?: boolean;
+  /** What the new document is, where the form does not begin with an ID card. */
+  Type?: CredentialsType;
   /** The staff member whom the new document belongs to. */
   StaffId?: string;
   /** The document is that of a traveller outside the company. */
@@ -48,8 +51,8 @@ export class DocumentScreen {
 
   /** The document that the screen being opened was given. Older links have it in the address. */
   given(data?: string): DocumentRecord | undefined {
-    const state = this.router.currentNavigation()?.extras.state as
-      { document?: DocumentRecord } | undefined;
+    const way = this.router.currentNavigation() ?? this.router.lastSuccessfulNavigation();
+    const state = way?.extras.state as { document?: DocumentRecord } | undefined;
     return state?.document ?? readDocument(data);
   }
 }

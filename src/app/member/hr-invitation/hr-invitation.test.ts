@@ -18,6 +18,7 @@ it.each([
     providers: [provideRouter([]), { provide: HrInvitations, useValue: { invitationAdd } }],
   });
   const page = TestBed.createComponent(HrInvitationPage).componentInstance;
+  await Promise.resolve(); // the screen reads its query once it is whole
   page['change']({ gender: '女', number: '1024', name: ' ' });
   await page['onAddInvitation'](); // nobody knows for which company
   expect(alert).toHaveBeenCalledExactlyOnceWith('邀请信息不完整，请重新打开邀请链接');

@@ -232,7 +232,7 @@ export abstract class OrderDetailBase<T extends OrderTicket> implements CanCompo
   private async change(action: (order: OrderEntity) => Promise<unknown>): Promise<void> {
     const order = this.order();
     if (!order) return;
-    const said = await action(order).catch((refusal: unknown) => refusal);
+    const said = await action(order).catch(CoreHelper.reasonOf);
     await CoreHelper.alert(CoreHelper.getMsg(said));
     await this.live.load();
   }

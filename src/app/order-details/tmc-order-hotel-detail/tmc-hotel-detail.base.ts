@@ -56,7 +56,7 @@ export abstract class TmcHotelDetailBase extends HotelDetailBase {
         : this.messages.sendEmail(recipients, subject, content, orderId));
       await CoreHelper.alert(isSent ? sent : failed);
     } catch (failure) {
-      await CoreHelper.alert(CoreHelper.getMsg(failure) || failed);
+      await CoreHelper.alert(CoreHelper.reasonOf(failure, failed));
     }
   }
 }

@@ -1,7 +1,7 @@
 import { computed, signal } from '@angular/core';
 import { firstValueFrom, type Observable } from 'rxjs';
 import type { ResponseEntity } from '~/core/api/response-entity';
-import { getMsg } from '~/core/helper/dialogs';
+import { reasonOf } from '~/core/helper/dialogs';
 import { PagedList } from '~/core/load/paged-list';
 import { orderKindOf, type ProductTab, tripKindOf } from '~/core/orders/product-tabs';
 import type { OrderEntity } from '~/core/records/orders';
@@ -30,7 +30,7 @@ interface Search {
 }
 
 const pageSize = 20;
-const failure = (reason: unknown) => getMsg(reason) || '数据获取失败';
+const failure = (reason: unknown) => reasonOf(reason, '数据获取失败');
 
 /** The orders of one product and, in their place, its coming trips. */
 export class OrderLists {

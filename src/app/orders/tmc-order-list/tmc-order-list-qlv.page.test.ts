@@ -11,17 +11,19 @@ describe('the orders in the skin', () => {
   const leave = (page: TmcOrderListQlvPage, url: string) =>
     String(page.canDeactivate({ nextState: { url } as RouterStateSnapshot } as Leaving));
 
-  function open(isBackHome = '', backend = new FakeBackend()): TmcOrderListQlvPage {
+  async function open(isBackHome = '', backend = new FakeBackend()): Promise<TmcOrderListQlvPage> {
     query.next({ isBackHome });
     TestBed.configureTestingModule({
       providers: [backend.provide(), { provide: ActivatedRoute, useValue: { queryParams: query } }],
     });
-    return TestBed.createComponent(TmcOrderListQlvPage).componentInstance;
+    const { componentInstance } = TestBed.createComponent(TmcOrderListQlvPage);
+    await Promise.resolve(); // the screen reads its query once it is whole
+    return componentInstance;
   }
   afterEach(() => vi.restoreAllMocks());
 
-  it('leads home once instead of into a booking', () => {
-    const page = open();
+  it('leads home once instead of into a booking', async () => {
+    const page = await open();
     expect(leave(page, '/tmc-flight-list')).toBe('true');
     expect(leave(page, '/tmc-flight-book_qlv')).toBe('/');
     expect(leave(page, '/tmc-flight-book_qlv')).toBe('true');
@@ -29,8 +31,8 @@ describe('the orders in the skin', () => {
     expect(leave(page, '/tmc-flight-book_qlv')).toBe('/');
   });
 
-  it('leads home when opened so, but for details', () => {
-    const page = open('true');
+  it('leads home when opened so, but for details', async () => {
+    const page = await open('true');
     expect(leave(page, '/tmc-product-list')).toBe('/');
     expect(leave(page, '/')).toBe('true');
 
@@ -49,7 +51,9 @@ describe('the orders in the skin', () => {
       );
       actions.forEach((action) => (backend.answers[action] = { Status: true }));
       vi.spyOn(CoreHelper, 'toast').mockResolvedValue(undefined as never);
-      await open('', backend).onRefundFlightTicket({ IsVoluntary, orderId: '1', ticketId: '2' });
+      await (
+        await open('', backend)
+      ).onRefundFlightTicket({ IsVoluntary, orderId: '1', ticketId: '2' });
       const sent = actions.map((action) => backend.of(action).length);
       expect(sent).toEqual(IsVoluntary ? [1, 0] : [0, 1]);
     },

@@ -136,7 +136,7 @@ export abstract class PlaceListPageBase {
       this.chosen.set(product.chosen(this.isFrom()));
       this.places.set(sortedPlaces(await product.load(force), this.list.order));
     } catch (failure) {
-      this.problem.set(CoreHelper.getMsg(failure));
+      this.problem.set(CoreHelper.reasonOf(failure));
     }
     this.isLoading.set(false);
     this.showFound();

@@ -99,7 +99,7 @@ export class TmcHotelCityPage {
       await this.exit();
     } catch (failure) {
       this.isLoading.set(false);
-      this.problem.set(CoreHelper.getMsg(failure));
+      this.problem.set(CoreHelper.reasonOf(failure));
     }
   }
 

@@ -128,7 +128,7 @@ export class ScanService {
       if (!(await CoreHelper.alert(question, true, '允许', '拒绝'))) throw refused;
       await this.openSettings();
     } catch (failure) {
-      void CoreHelper.alert(CoreHelper.getMsg(failure) || refused);
+      void CoreHelper.alert(CoreHelper.reasonOf(failure, refused));
     }
     return false;
   }

@@ -114,7 +114,7 @@ export class Validate12306Component implements OnInit {
         this.typedName.set('');
         this.typedPassword.set('');
       } catch (failure) {
-        await CoreHelper.alert(CoreHelper.getMsg(failure) || '退出登录失败');
+        await CoreHelper.alert(CoreHelper.reasonOf(failure, '退出登录失败'));
       }
     });
   }
@@ -136,7 +136,7 @@ export class Validate12306Component implements OnInit {
         if (reply.Status) await this.modals.dismiss(account);
         return reply;
       } catch (failure) {
-        await CoreHelper.alert(CoreHelper.getMsg(failure) || silence);
+        await CoreHelper.alert(CoreHelper.reasonOf(failure, silence));
         return undefined;
       }
     });

@@ -5,12 +5,11 @@ import { BookingTravellers } from '~/booking/booking-travellers';
 import type { ResponseEntity } from '~/core/api/response-entity';
 import { BookingRegistry } from '~/core/booking-registry';
 import type { BookReply } from '~/core/company/book-reply';
-import { documentOf } from '~/core/company/self-traveller';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { IdentityService } from '~/core/identity/identity.service';
 import { Overlays } from '~/core/overlays';
 import type { BookDto } from '~/core/records/booking';
-import { CredentialsType, TripType } from '~/core/records/enums';
+import { FlightHotelTrainType, TripType } from '~/core/records/enums';
 import type { OrderTrainTicketEntity } from '~/core/records/orders';
 import { normalizeRoutePath } from '~/core/routes/route-path';
 import { stillHere } from '~/core/screen/still-here';
@@ -35,7 +34,7 @@ import type { TrainCalls, TrainExchangeReply } from '~/train/train-calls';
  */
 export abstract class TrainBookingBase extends TrainSearchState {
   protected readonly travellers = new BookingTravellers<TrainBookInfo, TrainExchangeInfo>(
-    (credentials) => documentOf(credentials, [CredentialsType.IdCard]) ?? credentials[0] ?? {},
+    FlightHotelTrainType.Train,
   );
   protected readonly overlays = inject(Overlays);
 

@@ -35,10 +35,9 @@ export abstract class TrainSearchBase<S extends TrainBookingBase = TrainBookingB
   private readonly searching = new SingleRun();
 
   constructor() {
-    entered(async (query, why) => {
-      await null; // the fields of the screen's own class come first
-      if (why !== 'returned') await this.open(query, why === 'created');
-      else await this.renewDate();
+    entered((query, why) => {
+      if (why !== 'returned') void this.open(query, why === 'created');
+      else void this.renewDate();
     });
     onNewDay(() => void this.renewDate());
   }

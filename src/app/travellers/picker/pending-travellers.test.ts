@@ -60,7 +60,7 @@ describe('confirming the travellers', () => {
       add: (one) => list.next([...list.value, { ...one, id: `new${list.value.length}` }]),
       remove: ({ id }) => list.next(list.value.filter((one) => one.id !== id)),
     };
-    const full = { most, fullTip: () => '', isDocumentUnique: true, leftOut: [], travellers };
+    const full = { most, fullTip: () => '', isDocumentUnique: true, travellers };
     const numbers = () => list.value.map(({ credential }) => credential.Number);
     return { list, numbers, full };
   }

@@ -1,7 +1,7 @@
 import { inject, Injectable, Injector } from '@angular/core';
 import type { Observable } from 'rxjs';
 import { LanguageHelper } from '~/core/catalogue/language-helper';
-import { CredentialsType, FlightHotelTrainType } from '~/core/records/enums';
+import { FlightHotelTrainType } from '~/core/records/enums';
 import type { PassengerBookInfo } from '~/flight/model/passenger-book-info';
 import type { InterFlightPassengerBookInfo } from '~/flight/model/inter-flight-search-model';
 import type { HotelEntry } from '~/hotel/model/hotel-records';
@@ -25,8 +25,6 @@ interface ProductRow {
   readonly fullTip: () => string;
   /** Two travellers with one document are one. */
   readonly isDocumentUnique: boolean;
-  /** Documents that one cannot book with. */
-  readonly leftOut: readonly CredentialsType[];
   /** Missing while the product cannot be booked. */
   readonly list?: (injector: Injector) => Promise<TravellerList>;
 }
@@ -36,8 +34,6 @@ export interface TravellerProduct extends ProductRow {
 }
 
 const { Flight, InternationalFlight, Train, Hotel, HotelInternational } = FlightHotelTrainType;
-const { IdCard, HmPass, TwPass, TaiwanEp, Other, ResidencePermit, AlienPermanentResidenceIdCard } =
-  CredentialsType;
 
 /** Each product enters itself here. */
 const products: Partial<Record<FlightHotelTrainType, ProductRow>> = {
@@ -45,7 +41,6 @@ const products: Partial<Record<FlightHotelTrainType, ProductRow>> = {
     most: 9,
     fullTip: LanguageHelper.Flight.getCannotBookMorePassengerTip,
     isDocumentUnique: true,
-    leftOut: [HmPass, TwPass, TaiwanEp, ResidencePermit],
     list: async (injector) => {
       const { TmcFlightService } = await import('~/flight/tmc-flight.service');
       const service = injector.get(TmcFlightService);
@@ -61,7 +56,6 @@ const products: Partial<Record<FlightHotelTrainType, ProductRow>> = {
     most: 9,
     fullTip: LanguageHelper.Flight.getCannotBookMorePassengerTip,
     isDocumentUnique: true,
-    leftOut: [IdCard, AlienPermanentResidenceIdCard, Other, ResidencePermit],
     list: async (injector) => {
       const { InternationalFlightService } =
         await import('~/flight/international/international-flight.service');
@@ -78,7 +72,6 @@ const products: Partial<Record<FlightHotelTrainType, ProductRow>> = {
     most: 5,
     fullTip: LanguageHelper.Train.getCannotBookMorePassengerTip,
     isDocumentUnique: true,
-    leftOut: [HmPass, TwPass, TaiwanEp],
     list: async (injector) => {
       const { TmcTrainService } = await import('~/train/tmc-train.service');
       const service = injector.get(TmcTrainService);
@@ -94,7 +87,6 @@ const products: Partial<Record<FlightHotelTrainType, ProductRow>> = {
     most: 3,
     fullTip: LanguageHelper.Hotel.getCannotBookMorePassengerTip,
     isDocumentUnique: true,
-    leftOut: [],
     list: async (injector) => {
       const { TmcHotelService } = await import('~/hotel/tmc-hotel.service');
       const service = injector.get(TmcHotelService);
@@ -110,7 +102,6 @@ const products: Partial<Record<FlightHotelTrainType, ProductRow>> = {
     most: 1,
     fullTip: LanguageHelper.Hotel.getCannotBookMoreHotelPassengerTip,
     isDocumentUnique: false,
-    leftOut: [IdCard],
     list: async (injector) => {
       const { InternationalHotelService } =
         await import('~/international-hotel/international-hotel.service');

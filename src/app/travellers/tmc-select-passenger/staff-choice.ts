@@ -1,5 +1,6 @@
 import { leadsAbroad, typeOf } from '~/core/member/credential-checks';
 import { CredentialPipe } from '~/core/member/credential.pipe';
+import { refusedDocuments } from '~/core/member/product-documents';
 import { CredentialsType, FlightHotelTrainType } from '~/core/records/enums';
 import type { CredentialsEntity } from '~/core/records/people';
 import { DocumentRecord, newDocument } from '~/member/documents/document-record';
@@ -20,9 +21,10 @@ export interface TypedDocument extends DocumentRecord {
 export function documentsFor(
   forType: FlightHotelTrainType,
   documents: readonly CredentialsEntity[],
-  leftOut: readonly CredentialsType[],
 ): CredentialsEntity[] {
-  const taken = documents.filter((document) => !leftOut.includes(typeOf(document)));
+  const taken = documents.filter(
+    (document) => !refusedDocuments[forType].includes(typeOf(document)),
+  );
   if (forType !== HotelInternational) return taken;
   return [...taken.filter(leadsAbroad), ...taken.filter((document) => !leadsAbroad(document))];
 }

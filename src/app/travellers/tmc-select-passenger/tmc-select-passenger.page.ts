@@ -8,6 +8,7 @@ import { Ionic } from '~/core/ionic';
 import { SingleRun } from '~/core/load/single-run';
 import { leadsAbroad } from '~/core/member/credential-checks';
 import { CredentialPipe } from '~/core/member/credential.pipe';
+import { refusedDocuments } from '~/core/member/product-documents';
 import { Overlays } from '~/core/overlays';
 import { FlightHotelTrainType } from '~/core/records/enums';
 import type { CredentialsEntity } from '~/core/records/people';
@@ -52,6 +53,7 @@ export class TmcSelectPassengerPage extends SelectPassengerBase {
   private readonly tmcService = inject(TmcService);
   private readonly overlays = inject(Overlays);
 
+  protected readonly refusedDocuments = refusedDocuments;
   protected readonly selectedPassenger = signal<StaffRow | undefined>(undefined);
   /** The staff member's documents are shown in place of the staff. */
   protected readonly isChoosingDocument = signal(false);
@@ -140,7 +142,7 @@ export class TmcSelectPassengerPage extends SelectPassengerBase {
           mayAdd ? this.search.companions(row) : Promise.resolve([]),
         ]);
     if (this.selectedPassenger()?.Id !== row.Id) return; // another search was started meanwhile
-    const own = documentsFor(this.forType(), documents, this.product()?.leftOut ?? []);
+    const own = documentsFor(this.forType(), documents);
     if (!own.length && !mayAdd) {
       void CoreHelper.alert('所选乘客尚无可用证件信息');
       return;

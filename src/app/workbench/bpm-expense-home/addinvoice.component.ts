@@ -78,7 +78,7 @@ export class AddinvoiceComponent {
       if (found) this.vm.update((vm) => recognised(vm, found));
       else void CoreHelper.toast('发票识别失败');
     } catch (failure) {
-      void CoreHelper.alert(CoreHelper.getMsg(failure) || '发票识别失败');
+      void CoreHelper.alert(CoreHelper.reasonOf(failure, '发票识别失败'));
     }
   }
 

@@ -13,7 +13,7 @@ import { screenExit } from '~/core/screen/screen-exit';
 import { stillHere } from '~/core/screen/still-here';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
 import { CredentialsComponent } from '../credentials/credentials.component';
-import { DocumentLayouts } from '../document-layout';
+import { DocumentLayouts, withType } from '../document-layout';
 import { DocumentRecord, newDocument } from '../document-record';
 import { DocumentRequest, DocumentScreen } from '../document-screen';
 import { DocumentTexts } from '../document-texts';
@@ -87,7 +87,7 @@ export abstract class MemberCredentialManagementBase implements OnInit, CanCompo
   }
 
   private async read(query: Params): Promise<void> {
-    const { StaffId, data } = query;
+    const { StaffId, Type, data } = query;
     const isOn = (name: string) => query[name] === 'true';
     const document = this.documentScreen.given(data);
     if (!document && !isOn('addNew') && !this.modifyCredential()) {
@@ -98,16 +98,19 @@ export abstract class MemberCredentialManagementBase implements OnInit, CanCompo
     await this.take({
       addNew: isOn('addNew'),
       StaffId,
+      Type: Number(Type) || undefined,
       ...('noEmFlag' in query && { noEmFlag: isOn('noEmFlag') }),
       data: document,
     });
   }
 
-  private async take({ addNew, StaffId, noEmFlag, data }: DocumentRequest): Promise<void> {
+  private async take(request: DocumentRequest): Promise<void> {
+    const { addNew, Type = CredentialsType.IdCard, StaffId, noEmFlag, data } = request;
     if (noEmFlag !== undefined) this.noEmFlag.set(noEmFlag);
     if (data) this.edit(data);
     else if (addNew && (!this.modifyCredential() || (await CoreHelper.ask('放弃当前修改？')))) {
-      this.modifyCredential.set(newDocument({ ...(StaffId && { StaffId }) }));
+      const document = newDocument({ ...(StaffId && { StaffId }) });
+      this.modifyCredential.set(withType(document, Type, this.layout()));
     }
   }
 

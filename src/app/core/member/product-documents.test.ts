@@ -1,0 +1,17 @@
+import { CredentialsType, FlightHotelTrainType } from '~/core/records/enums';
+import { documentFor } from './product-documents';
+
+const { Flight, InternationalFlight, Train, Hotel, HotelInternational } = FlightHotelTrainType;
+const { IdCard, Passport, HmPass, ResidencePermit } = CredentialsType;
+
+it.each([
+  ['the ID card before others', Train, [Passport, IdCard], IdCard],
+  ['no pass that the railway refuses', Train, [HmPass, Passport], Passport],
+  ['nothing that is refused, if it is all there is', Flight, [HmPass, ResidencePermit], undefined],
+  ['any document for a hotel', Hotel, [HmPass, Passport], HmPass],
+  ['what leads abroad', HotelInternational, [IdCard, ResidencePermit, HmPass], HmPass],
+  ['what leads abroad', InternationalFlight, [IdCard], undefined],
+])('picks %s', (_, product, owned, picked) => {
+  const credentials = owned.map((Type) => ({ Type }));
+  expect(documentFor(product, credentials)?.Type).toBe(picked);
+});
