@@ -64,6 +64,10 @@ test('another train for a ticket: the old one is paid back', async ({ page }) =>
   await page.reload(); // no new ticket comes of it
   await expect(page.getByText('正在改签')).toBeVisible();
   await chooseTrain(page);
+  await expect(form(page).getByRole('button', { name: '改签预订' })).toBeEnabled();
+  await page.reload(); // the change goes on
+  await expect(page.getByText('正在改签')).toBeVisible();
+  await chooseTrain(page);
   await form(page).getByText('明细').click();
   await expect(form(page).locator('app-price-sheet')).toContainText('原票价-39.5元');
   await form(page).getByText('明细').click();
@@ -103,6 +107,13 @@ test('another train for an individual user’s ticket, not for that of his way o
   expect(changes.map(({ data }) => data)).toMatchObject([
     { TicketId: '8031006', Passengers: [{ Credentials: { Surname: '林', Givenname: '晓彤' } }] },
   ]);
+
+  const change = page.url(); // the order waits for its payment
+  await page.goto('/#/public-order-list?tabId=2');
+  await order.getByText('退票', { exact: true }).last().click();
+  await page.locator('ion-alert', { hasText: '等待支付' }).getByText('查看订单').click();
+  await expect(page).toHaveURL(new RegExp(`orderId=${change.split('=').at(-1)}$`));
+  expect(await requests('TmcTouristTrainUrl-Home-GetTrainPassenger')).toEqual([]);
 });
 
 test.describe('a change without an answer', () => {

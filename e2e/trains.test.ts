@@ -69,3 +69,49 @@ test('an individual user orders a train of the day and the stations that he chos
   expect(orders).toHaveLength(1);
   expect(JSON.stringify(orders[0]!.data)).toContain('"BookSeatLocation":"1A"');
 });
+
+test('one of two travellers chooses anew, time and again, and the other keeps his train', async ({
+  page,
+}) => {
+  await login(page, 'booker');
+  await page.goto('/#/tmc-train-search');
+  await page.getByText('+ 添加出行人').click();
+  const picker = page.locator('app-tmc-select-passenger');
+  const answer = (text: string) =>
+    page.locator('ion-alert').getByRole('button', { name: text, exact: true }).click();
+  for (const [name, next] of [
+    ['张明轩', '继续添加'],
+    ['李雨桐', '完成'],
+  ] as const) {
+    await picker.getByText(name).click();
+    await picker.getByRole('radio', { name: '身份证' }).click();
+    await page.getByRole('button', { name: '确 认' }).last().click();
+    await answer(next);
+  }
+  await page.getByRole('button', { name: '查询车票' }).click();
+  const list = page.locator('app-tmc-train-list');
+  const panel = page.locator('ion-modal');
+  const take = async (day: string, position: number) => {
+    await list.locator('.ui-day', { hasText: day }).click();
+    const train = list
+      .locator('app-train-list-item', { hasText: /二等座：(有|\d\d)/ })
+      .nth(position);
+    await train.getByRole('button', { name: /二等座/ }).click();
+    await train.locator('app-seat-line', { hasText: '二等座' }).locator('ion-button').click();
+  };
+  const days = panel.locator('.ui-dateline b');
+  await take('明天', 0);
+  await expect(days).toHaveCount(2);
+  const [tomorrow = '', other] = await days.allTextContents();
+  expect(other).toBe(tomorrow);
+  await panel.getByText('重选').first().click();
+  await expect(panel).toHaveCount(0);
+  await take('后天', 0);
+  await expect(days).toHaveText([/\d/, tomorrow]);
+  await expect(days.first()).not.toHaveText(tomorrow);
+  await panel.getByText('重选').last().click();
+  await expect(list.locator('.ui-day.active')).toContainText('明天'); // his own day
+  await shot(page, 'train-chosen-anew');
+  await page.goBack();
+  await expect(page).toHaveURL(/tmc-train-search$/);
+});

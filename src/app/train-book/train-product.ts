@@ -7,7 +7,12 @@ import {
   type OrderRow,
 } from '~/booking/company/booked-product';
 import { type Gap, repeatedMobile } from '~/booking/company/order-gaps';
-import { type BookingProfile, trainProfile, trainQlvProfile } from '~/booking/form/booking-profile';
+import {
+  type BookingProfile,
+  trainEnProfile,
+  trainProfile,
+  trainQlvProfile,
+} from '~/booking/form/booking-profile';
 import type { CombindInfo } from '~/booking/form/combind-info';
 import type { BookReply } from '~/core/company/book-reply';
 import { TmcService } from '~/core/company/tmc.service';
@@ -16,6 +21,7 @@ import { ProductItemType } from '~/core/records/enums';
 import type { OrderTrainTicketEntity } from '~/core/records/orders';
 import type { TrainBookReply } from '~/train/model/booking-replies';
 import type { PassengerBookInfo } from '~/train/model/passenger-book-info';
+import { trainFault } from '~/train/rules/train-fault';
 import { trainWishes } from '~/train/rules/train-wishes';
 import { TmcTrainService } from '~/train/tmc-train.service';
 import { RailwayAccount } from './railway-account/railway-account';
@@ -66,6 +72,11 @@ export class TrainProduct extends BookedProduct<PassengerBookInfo> {
     return !!this.ticket;
   }
 
+  override formGap(): Gap<PassengerBookInfo> | undefined {
+    const text = trainFault(this.entries().map(({ bookInfo }) => bookInfo!));
+    return text ? { kind: 'product', text } : undefined;
+  }
+
   gap(
     row: OrderRow<PassengerBookInfo>,
     rows: readonly OrderRow<PassengerBookInfo>[],
@@ -95,12 +106,18 @@ export class TrainProduct extends BookedProduct<PassengerBookInfo> {
 
   finish({ TradeNo: orderId }: BookReply): NextScreen {
     const { toCity, Date: date } = this.trains.getSearchTrainModel();
-    this.trains.endBooking();
+    this.trains.removeAllBookInfos();
     if (this.endsOnOrder) return { path: 'tmc-order-train-detail', queryParams: { orderId } };
     const city = { cityCode: toCity?.CityCode, cityName: toCity?.CityName };
     const queryParams = { tabId: ProductItemType.train, ...city, date };
     return { path: 'tmc-checkout-success', queryParams };
   }
+}
+
+/** Trains in the English layout. */
+@Injectable()
+export class TrainEnProduct extends TrainProduct {
+  override readonly profile = trainEnProfile;
 }
 
 /** Trains in the product's own skin. */

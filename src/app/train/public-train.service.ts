@@ -26,8 +26,9 @@ export class PublicTrainService extends TrainBookingBase {
   });
   protected readonly cityPicker = inject(PublicTrainCityService);
   protected readonly pickerPage = 'public-train-select-station-container';
+  readonly searchPath = 'public-train-search';
   protected readonly listPath = 'public-train-list';
-  protected readonly searchPath = 'public-train-search';
+  protected readonly bookPath = 'public-train-book';
 
   /** No policy judges the trains of individual users. */
   async loadPolicyedTrainsAsync(): Promise<SearchedTrain[]> {

@@ -5,6 +5,7 @@ import { FakeApi } from '~/core/api/fake-api';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { getAddDaysDate } from '~/core/helper/dates';
 import { IdentityService } from '~/core/identity/identity.service';
+import { keepChange } from '~/core/orders/ticket-changes';
 import { Overlays } from '~/core/overlays';
 import type { StaffEntity } from '~/core/records/people';
 import { AppService } from '~/core/shell/app.service';
@@ -18,6 +19,7 @@ const Seats = [10, 11].map((SeatType) => ({
   SeatType,
   SeatTypeName: `${SeatType}`,
   SalesPrice: 99,
+  Count: 2,
 }));
 
 const verdict = (SeatType: number, IsAllowBook: boolean, ...Rules: string[]): TrainPolicy => ({
@@ -126,25 +128,63 @@ describe('TmcTrainService', () => {
     await tap(10);
     const seats = () =>
       service.getBookInfos().map(({ bookInfo }) => bookInfo?.selectedSeat.SeatType);
-    await service.reelectBookInfo(service.getBookInfos()[0]!);
+    service.reelectBookInfo(service.getBookInfos()[0]!);
     expect(await tap(11)).toBe(true);
     expect(seats()).toEqual([11, 10]);
     expect(alert).not.toHaveBeenCalled();
-    await service.reelectBookInfo(service.getBookInfos()[1]!);
-    expect(await tap(11)).toBe(true);
+    service.reelectBookInfo(service.getBookInfos()[1]!);
+    expect(await tap(11)).toBe(false); // the list stays, and the choice is still his
     expect(alert).toHaveBeenCalledOnce();
     expect(seats()).toEqual([11, 10]);
-    await tap(10); // nobody chooses anew any more
+    expect(service.getBookInfos().map(({ isFilterPolicy }) => isFilterPolicy)).toEqual([
+      false,
+      true,
+    ]);
+    expect(await tap(10)).toBe(true);
+    expect(seats()).toEqual([11, 10]);
+    service.reelectBookInfo(service.getBookInfos()[1]!);
+    service.endReselection();
+    await tap(10); // a new search is for everybody
     expect(seats()).toEqual([10, 10]);
   });
 
-  it('an agent gives the seat to everybody, and reads whom it breaks a rule for', async () => {
+  it('nobody is given a train that has left, or has fewer tickets than travellers', async () => {
+    start();
+    for (const id of ['1', '2']) add(id);
+    const given = (more: object) => (api.replies[search] = [{ TrainNo: 'G1', Seats, ...more }]);
+    given({ TrainCode: 'G1', StartTime: '2020-01-01T08:00:00' });
+    expect([await tap(10), seated()]).toEqual([false, '']);
+    given({ Seats: Seats.map((seat) => ({ ...seat, Count: 1 })) });
+    expect([await tap(10), seated()]).toEqual([false, '']);
+    expect(alert.mock.calls).toEqual([
+      ['G1次列车已发车，请重新选择车次'],
+      ['次列车10仅剩1张票，请重新选择'],
+    ]);
+    given({});
+    expect(await tap(10)).toBe(true);
+  });
+
+  it('takes no more travellers once six have a train', async () => {
+    start();
+    api.replies[search] = [{ TrainNo: 'G1', Seats: Seats.map((seat) => ({ ...seat, Count: 9 })) }];
+    api.replies[policy] = policies({ '1': [] });
+    for (const id of ['1', '2', '3', '4', '5']) add(id);
+    await tap();
+    expect(await service.checkIfCanAddPassenger()).toBe(true);
+    add('6');
+    expect(await service.checkIfCanAddPassenger()).toBe(true);
+    await tap();
+    expect(await service.checkIfCanAddPassenger()).toBe(false);
+  });
+
+  it('an agent decides whether everybody gets a seat that breaks somebody’s rule', async () => {
     start('All', { AgentId: '5' });
     add('1');
     add('2');
-    await tap(11);
-    expect(seated()).toBe('1,2');
-    expect(alert.mock.calls[0]![0]).toMatch(/^超标:证件2\(.*需审批$/);
+    const ask = vi.spyOn(CoreHelper, 'ask').mockResolvedValueOnce(false).mockResolvedValue(true);
+    expect([await tap(11), seated()]).toEqual([false, '']);
+    expect([await tap(11), seated()]).toEqual([true, '1,2']);
+    expect(ask.mock.calls[0]![0]).toMatch(/^超标:证件2\(.*需审批$/);
   });
 
   it('who books for himself needs his policy’s word', async () => {
@@ -253,7 +293,9 @@ describe('TmcTrainService', () => {
     expect(await resumed).toBe(true);
     expect(service.exchangedTicket?.Id).toBe('7');
 
-    service.endBooking(); // the way back from the order leads through that address
+    service.removeAllBookInfos();
+    keepChange({ ticketId: '7', ticketOrderId: '6', orderId: '8' }); // also in another tab
+    // The way back from the order leads through that address.
     await vi.waitFor(() => expect(service.getSearchTrainModel().FromStation).toBe('BJP'));
     expect(await service.resumeChange('7')).toBe(false);
     expect(service.getBookInfos()).toEqual([]);

@@ -26,6 +26,7 @@ import type { PassengerBookInfo, TrainBookInfo } from './model/passenger-book-in
 import type { PassengerTrainPolicies, SearchedTrain, TrainChoice } from './model/train-records';
 import { bookRequest } from './rules/book-request';
 import { readTrains } from './rules/train-reply';
+import { isOn, trainFault } from './rules/train-fault';
 import { colourOf, TrainVerdicts } from './rules/verdicts';
 import type { SelectAndReplacebookinfoComponent } from './select-and-replace/select-and-replace.component';
 import { companyMethods, TrainCalls, type TrainExchangeReply } from './train-calls';
@@ -42,8 +43,9 @@ export class TmcTrainService extends TrainBookingBase {
   protected readonly calls = new TrainCalls(inject(ApiService), companyMethods);
   protected readonly cityPicker = inject(TmcTrainCityService);
   protected readonly pickerPage = 'tmc-train-select-station-container';
+  readonly searchPath = 'tmc-train-search';
   protected readonly listPath = 'tmc-train-list';
-  protected readonly searchPath = 'tmc-train-search';
+  protected readonly bookPath = 'tmc-train-book';
 
   private verdicts = new TrainVerdicts();
   private newestLoad?: object;
@@ -78,7 +80,8 @@ export class TmcTrainService extends TrainBookingBase {
   async checkIfCanAddPassenger(): Promise<boolean> {
     if (this.isAgent) return true;
     if (await this.hrService.isSelfBookType()) return false;
-    return mayAddTravellers(this.getBookInfos());
+    const all = this.getBookInfos();
+    return mayAddTravellers(all) && all.filter(({ bookInfo }) => bookInfo).length < mostTrains;
   }
 
   /** Gives who books only for himself his own entry, if there is none. */
@@ -131,7 +134,7 @@ export class TmcTrainService extends TrainBookingBase {
     const filtering =
       isSelf || all.length === 1
         ? all[0]
-        : all.find(({ bookInfo, isReselect }) => !bookInfo || isReselect);
+        : (all.find(({ isReselect }) => isReselect) ?? all.find(({ bookInfo }) => !bookInfo));
     this.setFilterPolicy(filtering?.id);
   }
 
@@ -164,8 +167,9 @@ export class TmcTrainService extends TrainBookingBase {
   }
 
   /**
-   * Gives the travellers the seat, but for those whose policy forbids it: they are named to the user.
-   * While somebody's train is chosen anew, the others keep theirs, and he his if he may not have it.
+   * Gives the travellers the seat, but for those whose policy forbids it: they are named to the user, and
+   * an agent decides. While somebody's train is chosen anew, the others keep theirs, and he his until he
+   * is given another one.
    */
   async addOrReselectBookInfo(choice: TrainChoice): Promise<boolean> {
     const isSelf = await this.hrService.isSelfBookType();
@@ -175,25 +179,26 @@ export class TmcTrainService extends TrainBookingBase {
       if (!isTraveller(entry.passenger)) return entry;
       if (isAgain && entry.bookInfo && !entry.isReselect) return entry;
       const bookInfo = this.getTrainInfo(choice, entry);
-      const fresh = { ...entry, isReselect: false };
       // Who books for himself needs his policy's word.
-      if (isSelf ? bookInfo.trainPolicy.IsAllowBook : bookInfo.isAllowBook) {
-        return { ...fresh, bookInfo };
+      const isAllowed = isSelf ? bookInfo.trainPolicy.IsAllowBook : bookInfo.isAllowBook;
+      if (!isAllowed && (isSelf || entry.credential.Number)) {
+        refused.push(refusalOf(entry, bookInfo, isSelf));
       }
-      if (isSelf || entry.credential.Number) refused.push(refusalOf(entry, bookInfo, isSelf));
-      const kept = entry.isReselect ? entry.bookInfo : null;
-      return { ...fresh, bookInfo: this.isAgent ? bookInfo : kept };
+      if (isAllowed || this.isAgent) return { ...entry, isReselect: false, bookInfo };
+      return entry.isReselect ? entry : { ...entry, bookInfo: null };
     });
-    this.travellers.set(entries);
-    if (refused.length) {
-      await CoreHelper.alert(
-        this.isAgent
-          ? `超标:${refused.join()}`
-          : `${refused.join(isSelf ? ' \n' : ',')}，超标不可预订`,
-        true,
-      );
+    const fault = trainFault(
+      entries.flatMap(({ bookInfo }) => (bookInfo && isOn(choice.train, bookInfo) ? bookInfo : [])),
+    );
+    if (fault) {
+      await CoreHelper.alert(fault);
+      return false;
     }
-    return entries.some(({ bookInfo }) => bookInfo);
+    const names = refused.join(isSelf ? ' \n' : ',');
+    if (names && this.isAgent && !(await CoreHelper.ask(`超标:${names}`))) return false;
+    this.travellers.set(entries);
+    if (names && !this.isAgent) await CoreHelper.alert(`${names}，超标不可预订`, true);
+    return entries.some(({ bookInfo }) => bookInfo) && !entries.some((one) => one.isReselect);
   }
 
   /**
@@ -289,6 +294,9 @@ export class TmcTrainService extends TrainBookingBase {
     return asked.some(Boolean) ? [...policies, ...(await ask(asked))] : policies;
   }
 }
+
+/** With so many trains chosen nobody else is added. */
+const mostTrains = 6;
 
 /** A travel form may still lack its traveller. */
 const isTraveller = ({ AccountId, isNotWhiteList }: StaffEntity): boolean =>

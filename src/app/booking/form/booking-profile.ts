@@ -35,6 +35,10 @@ export interface BookingProfile<Entry extends TravellerEntry = TravellerEntry> {
   readonly isFreeBooking?: (entry: Entry) => boolean;
   /** Who tells why the policy is broken; only the company's staff unless told otherwise. */
   readonly reasonDueFor?: 'staff' | 'all';
+  /** Who changes a ticket is asked once more why he breaks the policy. */
+  readonly asksReasonAgain?: boolean;
+  /** Approvals can be skipped whatever the provider offers. */
+  readonly isSkipFree?: boolean;
   /** What an approver is named for: each account, or the whole booking. */
   readonly approver?: 'account' | 'booking';
   /** Travellers that the company does not employ need an approver like all others. */
@@ -137,6 +141,13 @@ function payTypeOfOrder(order?: OrderEntity): OrderTravelPayType | undefined {
   const { TravelPayType } = order?.VariablesObj ?? readVariables(order?.Variables);
   return Number(TravelPayType) || undefined;
 }
+
+/** Trains in the English layout. */
+export const trainEnProfile: BookingProfile<TrainEntry> = {
+  ...trainProfile,
+  asksReasonAgain: true,
+  isSkipFree: true,
+};
 
 /** Trains in the look of the product's own style. */
 export const trainQlvProfile: BookingProfile<TrainEntry> = {

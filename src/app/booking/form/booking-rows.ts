@@ -87,10 +87,10 @@ export abstract class BookingRows<Entry extends TravellerEntry> {
     const reply = { ...offers, Tmc: source.reply.Tmc };
     const renewed = { ...source, reply };
     this.source.set(renewed);
+    const canSkip = !!source.profile.isSkipFree || !!reply.isSkipApprove || skipsApproval(renewed);
     const rows = this.list().map((row) => ({
       ...row,
-      // else it could not be taken back
-      isSkipApprove: row.isSkipApprove && (!!reply.isSkipApprove || skipsApproval(renewed)),
+      isSkipApprove: row.isSkipApprove && canSkip, // else it could not be taken back
       ...renewedInsurances(row, reply, source.profile),
     }));
     this.list.set(this.arrange(rows));

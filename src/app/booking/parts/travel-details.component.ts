@@ -1,15 +1,15 @@
-import { Component, computed, inject, input } from '@angular/core';
+import { booleanAttribute, Component, computed, inject, input } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { addIcons } from 'ionicons';
 import { chevronForward } from 'ionicons/icons';
 import { Ionic } from '~/core/ionic';
 import type { FieldGap } from '~/booking/company/order-gaps';
-import type { ApproverGroup, CombindInfo } from '~/booking/form/combind-info';
+import type { CombindInfo } from '~/booking/form/combind-info';
 import { CorporateBookingForm } from '~/booking/form/corporate-booking-form';
 import { BookTmcOutnumberComponent } from '~/booking/form/out-numbers/book-tmc-outnumber.component';
 import { FlightOutnumberComponent } from '~/booking/form/out-numbers/flight-outnumber.component';
 import { InterHotelOutnumberComponent } from '~/booking/form/out-numbers/inter-hotel-outnumber.component';
-import { TimelineComponent, TimelineItemComponent } from '~/widgets/timeline/timeline.component';
+import { ApproverChainComponent } from './approver-chain.component';
 import type { BookLook } from './book-look';
 import { NamedApproverComponent } from './named-approver.component';
 
@@ -19,14 +19,13 @@ addIcons({ chevronForward });
 @Component({
   selector: 'app-travel-details',
   imports: [
+    ApproverChainComponent,
     BookTmcOutnumberComponent,
     FlightOutnumberComponent,
     FormsModule,
     InterHotelOutnumberComponent,
     Ionic,
     NamedApproverComponent,
-    TimelineComponent,
-    TimelineItemComponent,
   ],
   templateUrl: './travel-details.component.html',
 })
@@ -35,6 +34,8 @@ export class TravelDetailsComponent {
 
   readonly row = input.required<CombindInfo>();
   readonly look = input<BookLook>('default');
+  /** The company's own approvers stand outside, where they stay when this is closed. */
+  readonly isChainElsewhere = input(false, { transform: booleanAttribute });
   /** The field that kept the order from being sent. */
   readonly gap = input<FieldGap>();
 
@@ -46,8 +47,4 @@ export class TravelDetailsComponent {
     const { marker } = this.gap() ?? {};
     return marker?.attribute === 'illegalReasonsid' && marker.id === this.row().id;
   });
-
-  protected namesOf({ approvers }: ApproverGroup): string {
-    return approvers.map(({ Name }) => Name).join(' / ');
-  }
 }

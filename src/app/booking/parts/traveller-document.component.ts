@@ -31,6 +31,8 @@ export class TravellerDocumentComponent {
   readonly isself = input(false);
   /** The document stays: a ticket is being changed. */
   readonly isLocked = input(false);
+  /** What the button for another document reads. */
+  readonly editText = input('修改');
   /** A tap on the name opens and closes what belongs to it; missing where nothing does. */
   readonly isOpen = input<boolean>();
   readonly isOpenChange = output<boolean>();

@@ -8,7 +8,7 @@ export function verdictText(
   { Rules, Descriptions }: { Rules?: string[] | null; Descriptions?: string[] | null },
   look: BookLook,
 ): string {
-  const rules = (Rules ?? []).join('；');
+  const rules = (Rules ?? []).join(';');
   if (look === 'en') return rules;
   const words = (Descriptions ?? []).join('，') || (look === 'default' && rules && '超标');
   return words ? [words, rules].filter(Boolean).join('：') : '';

@@ -27,6 +27,8 @@ export const SmallKeys = {
   browserId: 'browserId',
   /** What was ordered without an answer: there may be an order or not. */
   unansweredOrders: 'unansweredOrders',
+  /** Tickets that an order changes. */
+  changedTickets: 'changedTickets',
   /** Payments that the server has not confirmed. */
   unconfirmedPayments: 'unconfirmedPayments',
   /** Payments begun for orders of the shop. */

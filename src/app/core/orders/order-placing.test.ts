@@ -3,6 +3,7 @@ import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { Unanswered } from '~/core/api/unanswered';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { OrderPlacing } from './order-placing';
+import { changeWish, forgetChange, ticketChanges } from './ticket-changes';
 
 describe('placing an order', () => {
   const alert = vi.spyOn(CoreHelper, 'alert');
@@ -48,6 +49,20 @@ describe('placing an order', () => {
     await place();
     await place('MU2');
     expect(ask).toHaveBeenCalledTimes(3);
+  });
+
+  it('changes a ticket once, whatever it is changed to and in however many tabs', async () => {
+    const change = changeWish({ ticket: { Id: '70' }, order: { Id: '7' } });
+    send.mockResolvedValue({ TradeNo: '8' });
+    expect(await place(change)).toEqual({ TradeNo: '8' });
+    expect(ticketChanges()).toEqual([{ ticketId: '70', ticketOrderId: '7', orderId: '8' }]);
+    expect(await place(change)).toBeUndefined();
+    expect([send.mock.calls.length, told()]).toEqual([
+      1,
+      [expect.stringContaining('已提交过改签')],
+    ]);
+    forgetChange('70'); // its order was cancelled
+    expect(await place(change)).toEqual({ TradeNo: '8' });
   });
 
   it('lets a product judge replies and answer refusals itself', async () => {

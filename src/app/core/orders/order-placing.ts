@@ -3,6 +3,7 @@ import { Unanswered } from '~/core/api/unanswered';
 import { SmallKeys } from '~/core/catalogue/storage-keys';
 import type { BookReply } from '~/core/company/book-reply';
 import { CoreHelper } from '~/core/helper/core-helper';
+import { changedTicket, isChanged, keepChange } from './ticket-changes';
 
 /** Where the placing of a product differs. */
 export interface PlacingOptions<T> {
@@ -15,9 +16,6 @@ export interface PlacingOptions<T> {
 const hasNumber = ({ TradeNo }: Partial<BookReply>): boolean => !!TradeNo && TradeNo !== '0';
 
 const doubt = '订单可能已经生成，请先到“我的订单”中确认，以免重复预订';
-
-/** The wish for the change of a ticket, to whatever it is changed: there is no second one. */
-export const changeWish = (ticketId: string): string => JSON.stringify(['change', ticketId]);
 
 /**
  * Places orders, and remembers those that nobody knows the end of, also when the app is started anew:
@@ -39,13 +37,21 @@ export class OrderPlacing {
       if (!(await CoreHelper.ask(`上次提交没有得到回复，${doubt}。仍要再次提交吗？`)))
         return undefined;
     }
+    const ticket = changedTicket(wishes);
+    if (ticket && isChanged(ticket.ticketId)) {
+      await CoreHelper.alert('该客票已提交过改签，请到“我的订单”中查看');
+      return undefined;
+    }
     remember(wishes, wishes);
     try {
       const reply = await send();
       const made = reply && isMade(reply) ? reply : undefined;
       // Only an order settles the doubt about an earlier one, a refusal tells nothing of it.
       remember(wishes, made ? [] : doubted);
-      if (made) return made;
+      if (made) {
+        if (ticket) keepChange({ ...ticket, orderId: made.TradeNo ?? '' });
+        return made;
+      }
       await CoreHelper.alert(reply?.Message || '订单未能生成，请稍后重试');
     } catch (failure) {
       if (failure instanceof Unanswered) {

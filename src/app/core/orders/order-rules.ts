@@ -11,6 +11,12 @@ import type { OrderEntity, OrderPart } from '~/core/records/orders';
 export const checkIsPay = ({ Status, Variables, VariablesObj }: OrderEntity): boolean =>
   Status !== OrderStatusType.WaitHandle && !!(VariablesObj ?? readVariables(Variables))['isPay'];
 
+/** Somebody has to approve the order, or to pay it. */
+export const isOpen = (order: OrderEntity): boolean =>
+  order.Status === OrderStatusType.WaitHandle ||
+  order.Status === OrderStatusType.WaitPay ||
+  checkIsPay(order);
+
 /** Whether an individual user still owes something for his stay; trains of the order come first. */
 export function isStayDue(order: OrderEntity): boolean {
   const { Status, PayAmount, TotalAmount, OrderTrainTickets: trains } = order;

@@ -11,7 +11,8 @@ import type { PayChannel } from '~/core/pay/pay-channel';
 import { PayCompComponent } from '~/core/pay/pay-comp/pay-comp.component';
 import type { PayWayItem } from '~/core/pay/pay-way';
 import { type AlipayResult, type PayRoad, PayService } from '~/core/pay/pay.service';
-import type { OrderEntity } from '~/core/records/orders';
+import { OrderFlightTicketStatusType } from '~/core/records/order-enums';
+import type { OrderEntity, OrderTicket } from '~/core/records/orders';
 import { stillHere } from '~/core/screen/still-here';
 import { AppService } from '~/core/shell/app.service';
 import type {
@@ -40,6 +41,8 @@ import {
   withPassengers,
   withStatusName,
 } from './order-replies';
+import { isOpen } from './order-rules';
+import { forgetChange, ticketChanges } from './ticket-changes';
 
 /** What tells the orders of company users from those of individual ones. */
 export interface OrderServiceProfile {
@@ -227,6 +230,16 @@ export abstract class OrderServiceBase {
     return this.payService.selectPayWay(options, PayCompComponent);
   }
 
+  /** The order that changes the ticket, while it waits for an approval or its payment. */
+  async openChange(ticketId: string): Promise<OrderEntity | undefined> {
+    const change = ticketChanges().find((one) => one.ticketId === ticketId);
+    if (!change) return undefined;
+    const { Order } = await this.getOrderDetailAsync(change.orderId);
+    if (Order && isOpen(Order)) return Order;
+    forgetChange(ticketId);
+    return undefined;
+  }
+
   /** The order with all that its user may see of it. */
   protected async visible(order: OrderEntity): Promise<OrderEntity> {
     return order;
@@ -283,6 +296,20 @@ export abstract class OrderServiceBase {
     return requestFor(`${this.profile.group}-${action}`, data, options);
   }
 
+  /** A change is of no use once its ticket has been refunded or changed: then the user decides. */
+  private async isWorthPaying(orderId: string): Promise<boolean> {
+    const change = ticketChanges().find((one) => one.orderId === orderId);
+    if (!change?.ticketOrderId) return true;
+    const { Order } = await this.getOrderDetailAsync(change.ticketOrderId);
+    const { OrderFlightTickets = [], OrderTrainTickets = [] } = Order ?? {};
+    const tickets: OrderTicket[] = [...OrderFlightTickets, ...OrderTrainTickets];
+    const ticket = tickets.find(({ Id }) => String(Id) === change.ticketId);
+    return (
+      !ended.includes(ticket?.Status) ||
+      CoreHelper.ask('原客票已退票或改签，这笔改签订单不需要再支付。仍要支付吗？')
+    );
+  }
+
   private async choosePayment({
     orderId,
     key,
@@ -290,6 +317,7 @@ export abstract class OrderServiceBase {
     isAppendPayways,
   }: OrderPayment): Promise<boolean> {
     const isHere = stillHere();
+    if (!(await this.isWorthPaying(orderId))) return false;
     const ways = await this.getOrderPayways(orderId);
     const isChooserNeeded = !this.profile.isOnlyWayTaken || ways.length > 1;
     if (!isChooserNeeded && !ways.length) {
@@ -334,6 +362,10 @@ export abstract class OrderServiceBase {
     });
   }
 }
+
+const { Refunding, Refunded, ChangeTicket, Abolishing, Abolish } = OrderFlightTicketStatusType;
+/** Nobody travels on such a ticket, nor is it changed. */
+const ended: (number | undefined)[] = [Refunding, Refunded, ChangeTicket, Abolishing, Abolish];
 
 const noAmount = (orderId: string) => `获取支付信息失败！订单号：${orderId}`;
 

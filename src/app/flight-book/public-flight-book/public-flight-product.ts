@@ -11,7 +11,7 @@ import { requestCopy } from '~/core/api/request-copy';
 import type { BookReply } from '~/core/company/book-reply';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { add } from '~/core/helper/money';
-import { changeWish } from '~/core/orders/order-placing';
+import { changeWish } from '~/core/orders/ticket-changes';
 import { Overlays } from '~/core/overlays';
 import type { BookDto } from '~/core/records/booking';
 import { ProductItemType } from '~/core/records/enums';
@@ -108,8 +108,8 @@ export class PublicFlightProduct extends IndividualProduct<
   }
 
   wishes(): string[] {
-    const ticketId = this.exchange()?.ticket?.Id;
-    if (ticketId) return [changeWish(ticketId)];
+    const exchange = this.exchange();
+    if (exchange?.ticket?.Id) return [changeWish(exchange)];
     const flights = this.legs().flatMap(({ bookInfo }) =>
       bookInfo!.flightSegments.flatMap(({ Number, TakeoffTime }) => [Number, TakeoffTime]),
     );

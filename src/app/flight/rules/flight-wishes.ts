@@ -1,4 +1,4 @@
-import { changeWish } from '~/core/orders/order-placing';
+import { changeWish } from '~/core/orders/ticket-changes';
 import type { PassengerBookInfo } from '~/flight/model/passenger-book-info';
 
 /** Who flies what: the same for a flight that is chosen again, at whatever fare, on whatever document. */
@@ -7,7 +7,7 @@ export const flightWishes = (travellers: readonly PassengerBookInfo[]): string[]
     .filter(({ bookInfo }) => bookInfo)
     .map(({ passenger, bookInfo, exchangeInfo }) =>
       exchangeInfo?.ticket?.Id
-        ? changeWish(exchangeInfo.ticket.Id)
+        ? changeWish(exchangeInfo)
         : JSON.stringify([
             passenger.AccountId || passenger.Id,
             ...bookInfo!.flightSegments.flatMap(({ Number, TakeoffTime }) => [Number, TakeoffTime]),

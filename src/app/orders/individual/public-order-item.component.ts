@@ -28,6 +28,11 @@ export class PublicOrderItemComponent extends OrderItemBase {
   protected override readonly trains = injectAsync(() =>
     import('~/train/public-train.service').then(({ PublicTrainService }) => PublicTrainService),
   );
+  protected override readonly orders = injectAsync(() =>
+    import('~/core/orders/public-order.service').then(
+      ({ PublicOrderService }) => PublicOrderService,
+    ),
+  );
   protected override readonly refundTip = PublicRefundFlightTicketTipComponent;
   override readonly texts = {
     refund: '退票',
@@ -64,7 +69,7 @@ export class PublicOrderItemComponent extends OrderItemBase {
   protected onExchange(event: Event, ticket: FlightTicketView): void {
     const [trip, ...others] = ticket.trips;
     if (trip && !others.length && trip.carrier !== hotlineCarrier)
-      return this.onExchangeFlightTicket(event, ticket, trip);
+      return void this.onExchangeFlightTicket(event, ticket, trip);
     event.stopPropagation();
     void CoreHelper.alert(`请联系客服：${CoreHelper.CONFIG.hotline}`);
   }

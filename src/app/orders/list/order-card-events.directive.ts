@@ -18,6 +18,7 @@ export class OrderCardEventsDirective {
     card.abolishHotelOrder.subscribe((stay) => void list().abolishHotelOrder(stay));
     card.exchangingTrain.subscribe((isLeaving) => list().isGoDetail.set(isLeaving));
     card.exchangeFlightTicket.subscribe((ticket) => void list().onExchangeFlightTicket(ticket));
+    card.openChange.subscribe((id) => list().goToDetailPage(id, list().orderKind()));
     card.verifySMSCode.subscribe((stay) => void list().onVerifySMSCode(stay));
     card.getVerifySMSCode.subscribe((stay) => void list().onGetVerifySMSCode(stay));
   }

@@ -102,7 +102,7 @@ export abstract class OrderListBase {
     view: (orders) => this.view(orders),
   });
   protected readonly activeTab = signal(this.profile.products[0]!);
-  protected readonly orderKind = computed(() => orderKindOf(this.activeTab()));
+  readonly orderKind = computed(() => orderKindOf(this.activeTab()));
   protected readonly title = computed(() => this.labelOf(this.activeTab()));
   private readonly products = signal(this.profile.products);
   protected readonly tabs = computed(() =>

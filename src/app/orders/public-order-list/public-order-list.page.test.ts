@@ -124,7 +124,8 @@ describe('orders of an individual user', () => {
     );
     for (const button of element.querySelectorAll<HTMLElement>(buttons))
       if (button.innerText.includes('改签')) button.click();
-    expect([change.mock.calls.length, alert.mock.calls.length]).toEqual([1, 2]);
+    await vi.waitFor(() => expect(change).toHaveBeenCalledOnce());
+    expect(alert).toHaveBeenCalledTimes(2);
     expect(alert).toHaveBeenCalledWith(expect.stringMatching(/^请联系客服：\d/));
   });
 });

@@ -2,6 +2,7 @@ import { Component, signal, type Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { FakeBackend } from '~/core/api/fake-backend';
 import { CoreHelper } from '~/core/helper/core-helper';
+import { OrderService } from '~/core/orders/order.service';
 import { Overlays } from '~/core/overlays';
 import type { OrderEntity } from '~/core/records/orders';
 import { TmcOrderItemComponent } from '~/orders/corporate/tmc-order-item.component';
@@ -23,6 +24,7 @@ import { TrainBookingBase } from '~/train/booking/train-booking.base';
         (abolishHotelOrder)="told.push($event)"
         (getVerifySMSCode)="told.push('code')"
         (exchangeFlightTicket)="told.push($event.trip.from)"
+        (openChange)="told.push($event)"
       />
       <app-order-item_qlv
         [order]="order()"
@@ -100,7 +102,17 @@ describe('order cards', () => {
     button('app-order-item', '取消')!.click();
     await vi.waitFor(() => expect(told).toEqual([{ orderId: '7', tag: 'flight', ticketId: '' }]));
     button('app-order-item', '改签')!.click();
-    expect(told.at(-1)).toBe('上海');
+    await vi.waitFor(() => expect(told.at(-1)).toBe('上海'));
+  });
+
+  it('lead to the unpaid change of a ticket before it is changed again', async () => {
+    const { button, told } = await show(flightOf(1));
+    const openChange = async (id: string) => ({ Id: `${id}8`, StatusName: '等待支付' });
+    vi.spyOn(TestBed.inject(OrderService), 'openChange').mockImplementation(openChange);
+    const alert = vi.spyOn(CoreHelper, 'alert').mockResolvedValue(true);
+    button('app-order-item', '改签')!.click();
+    await vi.waitFor(() => expect(told).toEqual(['t8']));
+    expect(alert.mock.calls[0]![0]).toContain('等待支付');
   });
 
   it.each([

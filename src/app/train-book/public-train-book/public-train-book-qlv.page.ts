@@ -3,6 +3,8 @@ import { individualBooking } from '~/booking/individual/individual-booking';
 import { AuthorizeGuard } from '~/core/routes/guards';
 import { screenRoutes } from '~/core/routes/screens';
 import { StyleRouteGuard } from '~/core/routes/style-route.guard';
+import { PublicTrainService } from '~/train/public-train.service';
+import { changeGuard } from '~/train-book/change.guard';
 import { PublicTrainBookBase, publicTrainBookParts } from './public-train-book.base';
 import { PublicTrainBookGuard } from './public-train-book.guard';
 import { PublicTrainQlvProduct } from './public-train-product';
@@ -23,5 +25,6 @@ export const PublicTrainBookQlvPageModule = screenRoutes(
   PublicTrainBookQlvPage,
   AuthorizeGuard,
   StyleRouteGuard,
+  changeGuard(PublicTrainService),
   PublicTrainBookGuard,
 );

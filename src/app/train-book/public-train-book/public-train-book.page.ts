@@ -3,6 +3,8 @@ import { individualBooking } from '~/booking/individual/individual-booking';
 import { AuthorizeGuard } from '~/core/routes/guards';
 import { screenRoutes } from '~/core/routes/screens';
 import { StyleRouteGuard } from '~/core/routes/style-route.guard';
+import { PublicTrainService } from '~/train/public-train.service';
+import { changeGuard } from '~/train-book/change.guard';
 import { OwnTraveller } from './own-traveller';
 import { PublicTrainBookBase, publicTrainBookParts } from './public-train-book.base';
 import { PublicTrainBookGuard } from './public-train-book.guard';
@@ -29,5 +31,6 @@ export const PublicTrainBookPageModule = screenRoutes(
   PublicTrainBookPage,
   AuthorizeGuard,
   StyleRouteGuard,
+  changeGuard(PublicTrainService),
   PublicTrainBookGuard,
 );

@@ -16,7 +16,13 @@ import { PublicTrainBookPage } from './public-train-book.page';
 const initialize = 'TmcTouristBookUrl-Train-Initialize';
 const book = 'TmcTouristBookUrl-Train-Book';
 const account = { Name: 'lin', Number: 'secret' };
-const selectedSeat = { SeatType: 10, SeatTypeName: '二等座', SalesPrice: 99, TicketPrice: 99 };
+const selectedSeat = {
+  SeatType: 10,
+  SeatTypeName: '二等座',
+  SalesPrice: 99,
+  TicketPrice: 99,
+  Count: 1,
+};
 const chosen = {
   ...{ id: '1', passenger: {}, credential: {} },
   bookInfo: {
@@ -60,6 +66,19 @@ describe('the train of an individual user', () => {
     await fixture.componentInstance['bookTrain'](new Event('click'));
     expect(verify).toHaveBeenCalledTimes(TrainIsBindNumber ? 1 : 0);
     expect(api.sent(book)).toMatchObject(sent);
+  });
+
+  it('is not ordered for more travellers than it has tickets', async () => {
+    api.replies[initialize] = { Linkman: { Name: '林', Mobile: '13800000004' } };
+    const alert = vi.spyOn(CoreHelper, 'alert').mockResolvedValue(null);
+    const two = [{ Id: '1' }, { Id: '2' }];
+    TestBed.runInInjectionContext(() => ChosenTravellers.of('train')).set(two);
+    const fixture = TestBed.createComponent(PublicTrainBookPage);
+    await vi.waitFor(() => expect(api.sent(initialize)).toHaveLength(1));
+    await fixture.whenStable();
+    await fixture.componentInstance['bookTrain'](new Event('click'));
+    expect(alert).toHaveBeenCalledExactlyOnceWith('G1次列车二等座仅剩1张票，请重新选择');
+    expect(api.sent(book)).toEqual([]);
   });
 
   it('is wished for once in place of a ticket, whatever the train', () => {

@@ -11,11 +11,12 @@ import { ticketChange } from '~/booking/individual/ticket-change';
 import type { BookReply } from '~/core/company/book-reply';
 import { getTravelFormNumberFromQueryParamers } from '~/core/company/travel-form-number';
 import { multiply } from '~/core/helper/money';
-import { changeWish } from '~/core/orders/order-placing';
+import { changeWish } from '~/core/orders/ticket-changes';
 import type { BookDto } from '~/core/records/booking';
 import type { PublicTrainBookReply } from '~/train/model/booking-replies';
 import type { PassengerBookInfo } from '~/train/model/passenger-book-info';
 import { PublicTrainService } from '~/train/public-train.service';
+import { trainFault } from '~/train/rules/train-fault';
 import { newSeatRow, type RowSeat } from '~/train/seats/seat-picker.component';
 import type { PriceLine } from '~/widgets/booking/price-sheet.component';
 import { RailwayAccount } from '../railway-account/railway-account';
@@ -76,7 +77,11 @@ export class PublicTrainProduct extends IndividualProduct<PassengerBookInfo, Pub
 
   override gap(form: IndividualForm<PublicTrainBookReply>): OrderFault | undefined {
     const isEmpty = !this.exchange && !form.travellers.length;
-    return isEmpty ? { text: this.noTravellers } : super.gap(form);
+    if (isEmpty) return { text: this.noTravellers };
+    const text = trainFault(
+      this.chosen.flatMap(({ bookInfo }) => form.travellers.map(() => bookInfo!)),
+    );
+    return text ? { text } : super.gap(form);
   }
 
   request(form: IndividualForm<PublicTrainBookReply>): BookDto {
@@ -103,8 +108,7 @@ export class PublicTrainProduct extends IndividualProduct<PassengerBookInfo, Pub
   }
 
   wishes(): string[] {
-    const ticketId = this.exchange?.ticket?.Id;
-    if (ticketId) return [changeWish(ticketId)];
+    if (this.exchange?.ticket?.Id) return [changeWish(this.exchange)];
     const trains = this.chosen.flatMap(({ bookInfo }) => {
       const { TrainCode, StartTime } = bookInfo!.trainEntity;
       return [TrainCode, StartTime];
@@ -114,7 +118,7 @@ export class PublicTrainProduct extends IndividualProduct<PassengerBookInfo, Pub
 
   finish({ TradeNo: orderId }: BookReply): NextScreen {
     this.travellers.set([]);
-    this.trains.endBooking();
+    this.trains.removeAllBookInfos();
     return { path: 'public-order-train-detail', queryParams: { orderId } };
   }
 }

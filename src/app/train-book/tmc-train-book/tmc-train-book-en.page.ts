@@ -2,7 +2,9 @@ import { Component } from '@angular/core';
 import { bookingProviders } from '~/booking/company/booking-screen';
 import { screenRoutes } from '~/core/routes/screens';
 import { StyleRouteGuard } from '~/core/routes/style-route.guard';
-import { TrainProduct } from '~/train-book/train-product';
+import { TmcTrainService } from '~/train/tmc-train.service';
+import { changeGuard } from '~/train-book/change.guard';
+import { TrainEnProduct } from '~/train-book/train-product';
 import { bookScreenParts } from './book-screen';
 import { TmcTrainBookBase } from './tmc-train-book.base';
 import { englishLook } from './train-look';
@@ -10,7 +12,7 @@ import { englishLook } from './train-look';
 @Component({
   selector: 'app-tmc-train-book_en',
   imports: bookScreenParts,
-  providers: bookingProviders(TrainProduct),
+  providers: bookingProviders(TrainEnProduct),
   templateUrl: './tmc-train-book.page.html',
   styleUrl: './tmc-train-book.page.css',
 })
@@ -18,4 +20,8 @@ export class TmcTrainBookEnPage extends TmcTrainBookBase {
   protected readonly look = englishLook;
 }
 
-export const TmcTrainBookEnPageModule = screenRoutes(TmcTrainBookEnPage, StyleRouteGuard);
+export const TmcTrainBookEnPageModule = screenRoutes(
+  TmcTrainBookEnPage,
+  StyleRouteGuard,
+  changeGuard(TmcTrainService),
+);

@@ -2,6 +2,8 @@ import { Component } from '@angular/core';
 import { bookingProviders } from '~/booking/company/booking-screen';
 import { screenRoutes } from '~/core/routes/screens';
 import { StyleRouteGuard } from '~/core/routes/style-route.guard';
+import { TmcTrainService } from '~/train/tmc-train.service';
+import { changeGuard } from '~/train-book/change.guard';
 import { TrainQlvProduct } from '~/train-book/train-product';
 import { bookScreenParts } from './book-screen';
 import { TmcTrainBookBase } from './tmc-train-book.base';
@@ -22,5 +24,6 @@ export class TmcTrainBookQlvPage extends TmcTrainBookBase {
 export const TmcTrainBookQlvPageModule = screenRoutes(
   TmcTrainBookQlvPage,
   StyleRouteGuard,
+  changeGuard(TmcTrainService),
   TmcTrainBookGuard,
 );

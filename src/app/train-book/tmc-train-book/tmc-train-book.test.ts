@@ -5,11 +5,12 @@ import { FakeApi } from '~/core/api/fake-api';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { IdentityService } from '~/core/identity/identity.service';
 import type { BookDto } from '~/core/records/booking';
-import { CredentialsType, StaffBookType } from '~/core/records/enums';
+import { ApprovalType, CredentialsType, StaffBookType } from '~/core/records/enums';
 import type { PassengerBookInfo } from '~/train/model/passenger-book-info';
 import type { SearchedTrain } from '~/train/model/train-records';
 import { TmcTrainService } from '~/train/tmc-train.service';
 import { RailwayAccount } from '~/train-book/railway-account/railway-account';
+import { TmcTrainBookEnPage } from './tmc-train-book-en.page';
 import { TmcTrainBookQlvPage } from './tmc-train-book-qlv.page';
 import { TmcTrainBookPage } from './tmc-train-book.page';
 
@@ -68,11 +69,12 @@ describe('the booking form of trains', () => {
   });
   afterEach(() => localStorage.clear());
 
+  const travellers = 'app-chosen-train, app-english-traveller';
   async function open<T>(page: Type<T>, ...entries: PassengerBookInfo[]) {
     service.setBookInfosSource(entries);
     const fixture = TestBed.createComponent(page);
     const element: HTMLElement = fixture.nativeElement;
-    await vi.waitFor(() => expect(element.querySelector('app-chosen-train')).toBeTruthy());
+    await vi.waitFor(() => expect(element.querySelector(travellers)).toBeTruthy());
     await fixture.whenStable();
     const tap = async (text: string) => {
       const all = [...element.querySelectorAll<HTMLElement>('button, ion-button')];
@@ -143,6 +145,28 @@ describe('the booking form of trains', () => {
     const reasons = element.querySelectorAll('[aria-label="超标原因"]');
     expect(reasons).toHaveLength(2);
     expect(element.querySelectorAll('app-named-approver')).toHaveLength(1); // one for all
+  });
+
+  it.each<[string, Type<unknown>, boolean, boolean]>([
+    ['default', TmcTrainBookPage, false, false],
+    ['skin', TmcTrainBookQlvPage, true, false],
+    ['English', TmcTrainBookEnPage, true, true],
+  ])('in a change shows who approves it, and asks why (%s)', async (_, page, approves, asks) => {
+    const levels = ['1', '2'].map((Tag) => ({ Tag, Name: `经理${Tag}` }));
+    api.replies[initialize] = {
+      Tmc: { Account: { Id: '9' }, TrainPayType: 1, TrainApprovalType: ApprovalType.Approver },
+      Staffs: [{ Account: { Id: '3' }, CredentialStaff: { Approvers: levels } }],
+      IllegalReasons: ['客户临时变更行程'],
+    };
+    const { element } = await open(
+      page,
+      entry('3', '138', {
+        exchangeInfo: { ticket: { Id: '70' } },
+        bookInfo: { trainEntity, trainPolicy: { Rules: ['仅限二等座'] }, selectedSeat },
+      }),
+    );
+    expect(/第1级审批:\s*经理1/.test(element.textContent)).toBe(approves);
+    expect(!!element.querySelector('[illegalReasonsid]')).toBe(asks);
   });
 
   it('changes a ticket: for its price, asking first, with the order at the end', async () => {

@@ -1,5 +1,4 @@
 import { inject } from '@angular/core';
-import type { Params } from '@angular/router';
 import { Observable } from 'rxjs';
 import { BookingTravellers } from '~/booking/booking-travellers';
 import type { ResponseEntity } from '~/core/api/response-entity';
@@ -7,6 +6,7 @@ import { BookingRegistry } from '~/core/booking-registry';
 import type { BookReply } from '~/core/company/book-reply';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { IdentityService } from '~/core/identity/identity.service';
+import { isChanged } from '~/core/orders/ticket-changes';
 import { Overlays } from '~/core/overlays';
 import type { BookDto } from '~/core/records/booking';
 import { FlightHotelTrainType, TripType } from '~/core/records/enums';
@@ -39,15 +39,14 @@ export abstract class TrainBookingBase extends TrainSearchState {
   protected readonly overlays = inject(Overlays);
 
   protected abstract readonly calls: TrainCalls;
-  /** The routes of the list and of the search. */
+  /** The routes of the search, the list and the booking form. */
+  abstract readonly searchPath: string;
   protected abstract readonly listPath: string;
-  protected abstract readonly searchPath: string;
+  protected abstract readonly bookPath: string;
   /** Whose account those travel under who are not on the staff list. */
   protected abstract outsiderAccount(reply: TrainExchangeReply): string | undefined;
 
   private readonly identityService = inject(IdentityService);
-  /** The tickets that orders have changed since the app was started. */
-  private readonly changedTickets = new Set<string>();
 
   constructor() {
     super();
@@ -116,15 +115,8 @@ export abstract class TrainBookingBase extends TrainSearchState {
     if (model.isExchange) void this.repeatLastSearch(); // it was the ticket's route
   }
 
-  /** An order ends the booking, and the change that it may be. */
-  endBooking(): void {
-    const { Id } = this.exchangedTicket ?? {};
-    if (Id) this.changedTickets.add(Id);
-    this.removeAllBookInfos();
-  }
-
-  /** Back to the list of the chosen train's day, to choose the traveller's train anew. */
-  async reelectBookInfo({ id, bookInfo }: PassengerBookInfo): Promise<void> {
+  /** The traveller's train is chosen anew, in the list of its day. */
+  reelectBookInfo({ id, bookInfo }: PassengerBookInfo): void {
     if (!bookInfo) return;
     const Date = bookInfo.trainEntity.StartTime?.slice(0, 10);
     this.setSearchTrainModelSource({
@@ -135,8 +127,6 @@ export abstract class TrainBookingBase extends TrainSearchState {
     });
     // His train stays until another one is taken.
     this.travellers.set(this.getBookInfos().map((one) => ({ ...one, isReselect: one.id === id })));
-    await this.dismissAllTopOverlays();
-    await this.openList({ doRefresh: true });
   }
 
   /** Nobody's train is chosen anew any more: who had one keeps it. */
@@ -145,10 +135,14 @@ export abstract class TrainBookingBase extends TrainSearchState {
     this.travellers.set(this.getBookInfos().map((one) => ({ ...one, isReselect: false })));
   }
 
-  /** Opens the trains of the search. In a change the address names the ticket. */
-  async openList(query: Params = {}): Promise<void> {
-    const ticketId = this.exchangedTicket?.Id;
-    await CoreHelper.open(this.listPath, { ...query, ...(ticketId && { ticketId }) });
+  /** Opens the trains of the search. */
+  openList(): Promise<void> {
+    return this.open(this.listPath);
+  }
+
+  /** Opens the form for the chosen trains. */
+  openForm(): Promise<void> {
+    return this.open(this.bookPath);
   }
 
   dismissAllTopOverlays(): Promise<void> {
@@ -181,9 +175,15 @@ export abstract class TrainBookingBase extends TrainSearchState {
   async resumeChange(ticketId?: string): Promise<boolean> {
     if (!ticketId || this.isExchangeBook) return true;
     await this.identityService.getIdentityAsync(); // whoever logs in forgets the booking
-    if (!this.changedTickets.has(ticketId) && (await this.startChange(ticketId))) return true;
+    if (!isChanged(ticketId) && (await this.startChange(ticketId))) return true;
     await CoreHelper.goRoot('');
     return false;
+  }
+
+  /** In a change the address names the ticket. */
+  private async open(path: string): Promise<void> {
+    const ticketId = this.exchangedTicket?.Id;
+    await CoreHelper.open(path, ticketId ? { ticketId } : {});
   }
 
   private async startChange(ticketId: string, isHere = () => true): Promise<boolean> {

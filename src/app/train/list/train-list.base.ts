@@ -1,4 +1,4 @@
-import { computed, Directive, inject, signal, viewChild } from '@angular/core';
+import { computed, Directive, inject, signal, type Type, viewChild } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import type { Params } from '@angular/router';
 import type { InfiniteScrollCustomEvent, RefresherCustomEvent } from '@ionic/angular';
@@ -36,6 +36,7 @@ import {
   trainGroups,
   type TrainOrder,
 } from '~/train/rules/shown-trains';
+import type { SelectedTrainsBase } from '~/train/selected-trains/selected-trains.base';
 import {
   TrainFilterComponent,
   trainFilterSheet,
@@ -56,6 +57,8 @@ addIcons({
 });
 
 const pageSize = 15;
+/** How many days ahead the railway sells. */
+const daysOnSale = 14;
 
 type Tab = 'none' | 'filter' | 'duration' | 'time' | 'price';
 
@@ -72,7 +75,7 @@ export abstract class TrainListBase<S extends TrainBookingBase = TrainBookingBas
   protected abstract readonly look: TrainListLook;
   /** Only companies choose their travellers before the train. */
   protected readonly travellers?: ListTravellers;
-  /** The end of the day strip, YYYY-MM-DD, where no change limits it. */
+  /** The last day of the strip, YYYY-MM-DD, where no change limits it. */
   protected lastStripDay(): string {
     return '';
   }
@@ -100,6 +103,12 @@ export abstract class TrainListBase<S extends TrainBookingBase = TrainBookingBas
   );
   private readonly limit = signal(pageSize);
   protected readonly rows = computed(() => this.trains().slice(0, this.limit()));
+  /** Why there is nothing to choose. */
+  protected readonly emptyText = computed(() => {
+    if (this.list.items().length) return '没有符合筛选条件的车次';
+    return this.search().Date > getAddDaysDate(daysOnSale) ? '所选日期的车票尚未开售' : '暂无数据';
+  });
+  protected readonly noFilter = noTrainFilter;
   protected readonly waiting = Array.from({ length: 8 }, (_, row) => row);
 
   protected readonly activeTab = signal<Tab>('none');
@@ -127,8 +136,8 @@ export abstract class TrainListBase<S extends TrainBookingBase = TrainBookingBas
   protected abstract injectService(): S;
   /** Gives the seat to the travellers; false when none of them holds it now. */
   protected abstract book(choice: TrainChoice): Promise<boolean>;
-  /** Shows what is chosen. */
-  protected abstract showChosen(): Promise<void>;
+  /** The modal of the chosen trains. */
+  protected abstract chosenPanel(): Promise<Type<SelectedTrainsBase>>;
 
   canDeactivate({ nextState }: Pick<Leaving, 'nextState'>): boolean | Promise<boolean> {
     if (!this.service.isShowingPage) return this.service.mayLeaveFor(nextState.url);
@@ -175,8 +184,9 @@ export abstract class TrainListBase<S extends TrainBookingBase = TrainBookingBas
 
   protected async onSelectStation(isFrom: boolean): Promise<void> {
     if (!this.rules()[isFrom ? 'from' : 'to']) return;
-    await this.service.onSelectCity({ isFrom });
-    if (!this.list.isFresh(this.searchKey())) await this.reload();
+    const city = await this.service.pickStation(isFrom);
+    const side = isFrom ? { fromCity: city } : { toCity: city };
+    if (city) await this.searchTrain({ ...this.service.getSearchTrainModel(), ...side });
   }
 
   protected async onSwapStation(): Promise<void> {
@@ -202,10 +212,13 @@ export abstract class TrainListBase<S extends TrainBookingBase = TrainBookingBas
 
   /** Stations and day come from the panel that changes them together; nothing when it is left. */
   protected async searchTrain(search?: SearchTrainModel): Promise<void> {
+    if (search && search.fromCity?.Code === search.toCity?.Code) {
+      return void CoreHelper.alert('出发地和目的地不能相同');
+    }
     this.isUpdateCity.set(false);
     if (!search) return;
     this.service.setSearchTrainModelSource(search);
-    await this.reload();
+    if (!this.list.isFresh(this.searchKey())) await this.reload();
   }
 
   // Filter and order
@@ -277,13 +290,20 @@ export abstract class TrainListBase<S extends TrainBookingBase = TrainBookingBas
     }
   }
 
+  /** Shows what is chosen. Whose train is chosen anew there gets it from this list. */
+  protected async showChosen(): Promise<void> {
+    await this.service.dismissAllTopOverlays();
+    if (this.look.isSkin) await this.service.openForm();
+    else if (await this.overlays.modal(this.chosenPanel())) void this.reload();
+  }
+
   /** Tells one search from another. */
   private searchKey(): string {
     const { Date, FromStation, ToStation } = this.service.getSearchTrainModel();
     return [Date, FromStation, ToStation].join();
   }
 
-  private setFilter(filter: TrainFilterCondition): void {
+  protected setFilter(filter: TrainFilterCondition): void {
     this.filter.set(filter);
     this.toTop();
   }

@@ -5,6 +5,7 @@ import { FakeApi } from '~/core/api/fake-api';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { getAddDaysDate } from '~/core/helper/dates';
 import { IdentityService } from '~/core/identity/identity.service';
+import { Overlays } from '~/core/overlays';
 import { TmcTrainService } from '~/train/tmc-train.service';
 import { TmcTrainListPage } from '~/train/tmc-train-list/tmc-train-list.page';
 import { TmcTrainListQlvPage } from '~/train/tmc-train-list/tmc-train-list-qlv.page';
@@ -17,7 +18,7 @@ const train = (TrainCode: string, SalesPrice = 100, TrainType = 14) => ({
   TrainNo: TrainCode,
   TrainCode,
   TrainType,
-  StartTime: `${today}T08:00:00`,
+  StartTime: `${tomorrow}T08:00:00`,
   TravelTime: 1000 - SalesPrice,
   Seats: [{ SeatType: 10, SeatTypeName: '二等座', SalesPrice, Count: 9 }],
 });
@@ -93,6 +94,45 @@ describe('company train list', () => {
     api.replies[search] = [];
     await tap('点击刷新');
     expect(page.textContent).toContain('暂无数据');
+    service.setSearchTrainModelSource({
+      ...service.getSearchTrainModel(),
+      Date: getAddDaysDate(20),
+    });
+    await settled();
+    expect(page.textContent).toContain('尚未开售');
+  });
+
+  it('searches no train from a city to itself, and lifts a filter that leaves none', async () => {
+    api.replies[search] = [{ ...train('G1'), Seats: [] }];
+    await start();
+    const { toCity } = service.getSearchTrainModel();
+    vi.spyOn(service, 'pickStation').mockResolvedValue(toCity);
+    page.querySelector<HTMLElement>('.ui-pick')!.click();
+    await settled();
+    expect(alert).toHaveBeenCalledWith('出发地和目的地不能相同');
+    expect([api.sent(search).length, rows()]).toEqual([1, ['G1']]);
+    fixture.componentInstance['filter'].set({ groups: [], isOnlyHasSeat: true });
+    await settled();
+    expect(page.textContent).toContain('没有符合筛选条件的车次');
+    await tap('清除筛选');
+    expect(rows()).toEqual(['G1']);
+  });
+
+  it('looks for the trains of whose train is chosen anew, twice in a row, too', async () => {
+    await start();
+    const days = [tomorrow, today];
+    const modal = async () => {
+      const Date = days[api.sent(search).length - 1]!;
+      service.setSearchTrainModelSource({ ...service.getSearchTrainModel(), Date });
+      return true;
+    };
+    Object.assign(TestBed.inject(Overlays), { modal });
+    for (let i = 0; i < days.length; i++) {
+      await fixture.componentInstance['showChosen']();
+      await settled();
+    }
+    expect(api.sent(search)).toMatchObject([today, ...days].map((Date) => ({ Date })));
+    expect(open).not.toHaveBeenCalled(); // back leads to the search at once
   });
 
   it('shows the trains of the newest search, whatever answers last', async () => {
@@ -173,6 +213,6 @@ describe('company train list', () => {
     page.querySelectorAll<HTMLElement>('.head')[1]!.click();
     await settled();
     await tap('预订');
-    expect(open).toHaveBeenCalledWith('tmc-train-book');
+    expect(open).toHaveBeenCalledWith('tmc-train-book', {});
   });
 });

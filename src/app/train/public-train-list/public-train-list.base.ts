@@ -1,6 +1,4 @@
 import { Directive, inject } from '@angular/core';
-import { CoreHelper } from '~/core/helper/core-helper';
-import { getAddDaysDate } from '~/core/helper/dates';
 import { TrainListBase } from '~/train/list/train-list.base';
 import type { TrainChoice } from '~/train/model/train-records';
 import { PublicTrainService } from '~/train/public-train.service';
@@ -8,10 +6,6 @@ import { PublicTrainService } from '~/train/public-train.service';
 /** The trains for individual users. */
 @Directive()
 export abstract class PublicTrainListPageBase extends TrainListBase<PublicTrainService> {
-  protected override lastStripDay(): string {
-    return getAddDaysDate(30);
-  }
-
   protected injectService(): PublicTrainService {
     return inject(PublicTrainService);
   }
@@ -20,12 +14,9 @@ export abstract class PublicTrainListPageBase extends TrainListBase<PublicTrainS
     return this.service.addOrReselectBookInfo(choice);
   }
 
-  protected async showChosen(): Promise<void> {
-    if (this.look.isSkin) return void (await CoreHelper.open('public-train-book'));
-    await this.overlays.modal(
-      import('~/train/selected-trains/public-selected-train-segment-info-df.component').then(
-        (m) => m.PublicSelectedTrainSegmentInfoDfComponent,
-      ),
-    );
+  protected async chosenPanel() {
+    const code =
+      await import('~/train/selected-trains/public-selected-train-segment-info-df.component');
+    return code.PublicSelectedTrainSegmentInfoDfComponent;
   }
 }

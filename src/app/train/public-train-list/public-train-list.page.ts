@@ -1,4 +1,5 @@
 import { Component } from '@angular/core';
+import { getAddDaysDate } from '~/core/helper/dates';
 import { screenRoutes } from '~/core/routes/screens';
 import { StyleRouteGuard } from '~/core/routes/style-route.guard';
 import { listParts } from '~/train/list/list-parts';
@@ -14,6 +15,10 @@ import { PublicTrainListPageBase } from './public-train-list.base';
 })
 export class PublicTrainListPage extends PublicTrainListPageBase {
   protected readonly look: TrainListLook = { row: 'individual', texts: chineseTexts };
+
+  protected override lastStripDay(): string {
+    return getAddDaysDate(30);
+  }
 }
 
 export const PublicTrainListPageModule = screenRoutes(PublicTrainListPage, StyleRouteGuard);

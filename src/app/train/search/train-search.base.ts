@@ -122,10 +122,12 @@ export abstract class TrainSearchBase<S extends TrainBookingBase = TrainBookingB
     if (await this.renewDate()) {
       return void CoreHelper.alert('您选择的出发日期已过，已自动更新');
     }
+    if (!this.service.getSearchTrainModel().FromStation) await this.service.initSearchTrainModel();
     const model = this.service.getSearchTrainModel();
     if (model.FromStation === model.ToStation) {
       return void CoreHelper.alert('出发地和目的地不能相同');
     }
+    this.service.endReselection(); // a new search is for everybody
     void this.service.cacheLastations(model.fromCity, model.toCity);
     this.change({ tripType: TripType.departureTrip });
     await this.service.openList();

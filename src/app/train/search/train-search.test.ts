@@ -102,10 +102,14 @@ describe('company train search', () => {
     expect(open.mock.calls).toEqual([['tmc-train-list', {}]]);
     expect(api.stored.get('last_selected_train_goDate_1')).toBe(today);
     expect(api.stored.get('toTrainStation_1')).toMatchObject({ Code: 'SHH' });
+    const { Date, tripType } = service.getSearchTrainModel();
+    service.setSearchTrainModelSource({ Date, tripType }); // the stations are still on their way
+    await tap('查询车票');
+    expect([open.mock.calls.length, route()]).toEqual([2, `北京-上海 ${today}`]);
     service.setSearchTrainModelSource({ ...service.getSearchTrainModel(), toCity: stations[0] });
     await tap('查询车票');
     expect(alert).toHaveBeenCalledWith('出发地和目的地不能相同');
-    expect(open).toHaveBeenCalledTimes(1);
+    expect(open).toHaveBeenCalledTimes(2);
   });
 
   it('searches what the travel form says', async () => {

@@ -12,6 +12,5 @@ import { SelectedTrainsBase, selectedTrainsParts } from './selected-trains.base'
   styleUrl: './selected-trains.css',
 })
 export class PublicSelectedTrainSegmentInfoDfComponent extends SelectedTrainsBase {
-  protected readonly bookPath = 'public-train-book';
   protected readonly hasNames = false;
 }

@@ -12,6 +12,5 @@ import { SelectedTrainsBase, selectedTrainsParts } from './selected-trains.base'
   styleUrl: './selected-trains.css',
 })
 export class SelectedTrainSegmentInfoDfComponent extends SelectedTrainsBase {
-  protected readonly bookPath = 'tmc-train-book';
   protected readonly hasNames = true;
 }

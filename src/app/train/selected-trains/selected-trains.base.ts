@@ -3,7 +3,6 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { addIcons } from 'ionicons';
 import { informationCircleOutline } from 'ionicons/icons';
-import { CoreHelper } from '~/core/helper/core-helper';
 import { Ionic } from '~/core/ionic';
 import { Overlays } from '~/core/overlays';
 import { CalendarService } from '~/pickers/calendar/calendar.service';
@@ -18,7 +17,10 @@ addIcons({ informationCircleOutline });
 
 export const selectedTrainsParts = [BackButtonComponent, Ionic, TrainListItemComponent];
 
-/** The trains chosen so far, as a modal between the list and the booking. It follows the booking. */
+/**
+ * The trains chosen so far, as a modal between the list and the booking. It follows the booking, and closes
+ * with true when a train is to be chosen anew.
+ */
 @Directive()
 export abstract class SelectedTrainsBase {
   private readonly trainService = inject(TrainBookingBase);
@@ -26,8 +28,6 @@ export abstract class SelectedTrainsBase {
   private readonly overlays = inject(Overlays);
   private readonly calendarService = inject(CalendarService);
 
-  /** The route of the booking. */
-  protected abstract readonly bookPath: string;
   /** Each train belongs to a traveller of his own. */
   protected abstract readonly hasNames: boolean;
 
@@ -35,10 +35,6 @@ export abstract class SelectedTrainsBase {
     requireSync: true,
   });
   protected readonly chosen = computed(() => this.bookInfos().filter(({ bookInfo }) => bookInfo));
-
-  constructor() {
-    this.trainService.endReselection();
-  }
 
   protected readonly back = (): void => void this.modals.dismiss();
 
@@ -48,13 +44,14 @@ export abstract class SelectedTrainsBase {
     return `${date} ${dayOfWeekName}`;
   }
 
-  protected reelect(entry: PassengerBookInfo): Promise<void> {
-    return this.trainService.reelectBookInfo(entry);
+  protected reelect(entry: PassengerBookInfo): void {
+    this.trainService.reelectBookInfo(entry);
+    void this.modals.dismiss(true);
   }
 
   protected async nextStep(): Promise<void> {
     await this.trainService.dismissAllTopOverlays();
-    await CoreHelper.open(this.bookPath);
+    await this.trainService.openForm();
   }
 
   protected async onOpenrules(): Promise<void> {

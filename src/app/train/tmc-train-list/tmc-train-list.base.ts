@@ -27,13 +27,8 @@ export abstract class TmcTrainListPageBase extends TrainListBase<TmcTrainService
     return false;
   }
 
-  protected async showChosen(): Promise<void> {
-    await this.service.dismissAllTopOverlays();
-    if (this.look.isSkin) return void (await CoreHelper.open('tmc-train-book'));
-    await this.overlays.modal(
-      import('~/train/selected-trains/selected-train-segment-info-df.component').then(
-        (m) => m.SelectedTrainSegmentInfoDfComponent,
-      ),
-    );
+  protected async chosenPanel() {
+    const code = await import('~/train/selected-trains/selected-train-segment-info-df.component');
+    return code.SelectedTrainSegmentInfoDfComponent;
   }
 }

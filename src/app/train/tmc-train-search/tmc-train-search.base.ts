@@ -47,11 +47,12 @@ export abstract class TmcTrainSearchBase extends TrainSearchBase<TmcTrainService
   }
 
   protected async onShowSelectedBookInfos(): Promise<void> {
-    await this.overlays.modal(
+    const isChosenAnew = await this.overlays.modal(
       import('~/train/selected-trains/selected-train-segment-info-df.component').then(
         (m) => m.SelectedTrainSegmentInfoDfComponent,
       ),
     );
+    if (isChosenAnew) await this.service.openList();
   }
 
   protected async onShowStandardDesc(): Promise<void> {

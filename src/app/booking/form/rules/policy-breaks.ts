@@ -10,11 +10,11 @@ export const isFree = <Entry extends TravellerEntry>({
   readonly entries: readonly Entry[];
 }): boolean => !!entries[0] && !!profile.isFreeBooking?.(entries[0]);
 
-/** Whether the traveller is asked why he breaks the policy. Who changes a ticket has told before. */
+/** Whether the traveller is asked why he breaks the policy. Who changes a ticket has mostly told before. */
 export const asksReason = <Entry extends TravellerEntry>(
   entry: Entry,
-  { rulesOf, reasonDueFor, ticketOf }: BookingProfile<Entry>,
+  { rulesOf, reasonDueFor, ticketOf, asksReasonAgain }: BookingProfile<Entry>,
 ): boolean =>
   rulesOf(entry).length > 0 &&
   (reasonDueFor === 'all' || !entry.isNotWhitelist) &&
-  !ticketOf?.(entry);
+  (!!asksReasonAgain || !ticketOf?.(entry));

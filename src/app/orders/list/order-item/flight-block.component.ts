@@ -15,6 +15,6 @@ export class FlightBlockComponent {
 
   protected exchange(event: Event, ticket: FlightTicketView, trip: FlightTripView): void {
     if (ticket.isGroup) this.card.onExchangeFlightGpTicket(event, ticket, trip);
-    else this.card.onExchangeFlightTicket(event, ticket, trip);
+    else void this.card.onExchangeFlightTicket(event, ticket, trip);
   }
 }

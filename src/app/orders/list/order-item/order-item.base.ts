@@ -5,6 +5,7 @@ import { LangService } from '~/core/language/lang.service';
 import { SingleRun } from '~/core/load/single-run';
 import { Overlays } from '~/core/overlays';
 import type { RefundInfo } from '~/core/orders/order-actions';
+import type { OrderServiceBase } from '~/core/orders/order-service.base';
 import type { TmcTrainService } from '~/train/tmc-train.service';
 import type {
   AbolishHotelEvent,
@@ -42,6 +43,8 @@ export abstract class OrderItemBase {
   readonly exchangingTrain = output<boolean>();
   readonly exchangeFlightTicket = output<ExchangeFlightEvent>();
   readonly exchangeFlightGpTicket = output<ExchangeFlightEvent>();
+  /** The number of the order that changes a ticket, which is to be looked at. */
+  readonly openChange = output<string>();
   readonly verifySMSCode = output<HotelEvent>();
   readonly getVerifySMSCode = output<HotelEvent>();
 
@@ -50,6 +53,9 @@ export abstract class OrderItemBase {
     injectAsync(() =>
       import('~/train/tmc-train.service').then(({ TmcTrainService }) => TmcTrainService),
     );
+  protected readonly orders: () => Promise<Pick<OrderServiceBase, 'openChange'>> = injectAsync(() =>
+    import('~/core/orders/order.service').then(({ OrderService }) => OrderService),
+  );
   /** Asks whether a flight ticket is to be refunded. */
   protected readonly refundTip: Type<RefundTip> = RefundFlightTicketTipComponent;
   private readonly langService = inject(LangService);
@@ -121,9 +127,14 @@ export abstract class OrderItemBase {
     this.getVerifySMSCode.emit({ ...this.named(), orderHotel });
   }
 
-  onExchangeFlightTicket(event: Event, ticket: FlightTicketView, trip: FlightTripView): void {
-    event.stopPropagation();
-    this.exchangeFlightTicket.emit({ ...this.named(), ticketId: ticket.id, trip });
+  onExchangeFlightTicket(
+    event: Event,
+    { id: ticketId }: FlightTicketView,
+    trip: FlightTripView,
+  ): Promise<void> {
+    return this.askFor(event, ticketId, async () =>
+      this.exchangeFlightTicket.emit({ ...this.named(), ticketId, trip }),
+    );
   }
 
   onExchangeFlightGpTicket(event: Event, ticket: FlightTicketView, trip: FlightTripView): void {
@@ -132,8 +143,8 @@ export abstract class OrderItemBase {
   }
 
   onRefundFlightTicket(event: Event, ticket: FlightTicketView): Promise<void> {
-    return this.ask(event, async () => {
-      const { id: ticketId } = ticket;
+    const { id: ticketId } = ticket;
+    return this.askFor(event, ticketId, async () => {
       const fees = await this.refundFees?.(ticketId);
       const choice = await this.overlays.popover<RefundTip, RefundChoice>(
         this.refundTip,
@@ -145,13 +156,13 @@ export abstract class OrderItemBase {
   }
 
   onRefundTrainTicket(event: Event, { id }: TrainTicketView): Promise<void> {
-    return this.ask(event, async () => {
+    return this.askFor(event, id, async () => {
       if (await (await this.trains()).refund(id)) this.refundTrainTicket.emit(this.order().id);
     });
   }
 
-  onExchangeTrainTicket(event: Event, { record }: TrainTicketView): Promise<void> {
-    return this.ask(event, async () => {
+  onExchangeTrainTicket(event: Event, { id, record }: TrainTicketView): Promise<void> {
+    return this.askFor(event, id, async () => {
       const trains = await this.trains();
       this.exchangingTrain.emit(true);
       await trains.onExchange(record);
@@ -177,6 +188,17 @@ export abstract class OrderItemBase {
   ): Promise<void> {
     return this.ask(event, async () => {
       if (await CoreHelper.alert(question, true, ok, cancel)) act();
+    });
+  }
+
+  /** The same about a ticket, unless a change of it is open: that one comes first. */
+  private askFor(event: Event, ticketId: string, question: () => Promise<void>): Promise<void> {
+    return this.ask(event, async () => {
+      const change = await (await this.orders()).openChange(ticketId);
+      if (!change) return question();
+      const text = `该客票有一笔改签订单（${change.StatusName}），请先完成或取消该订单`;
+      if (await CoreHelper.alert(text, true, '查看订单', LanguageHelper.getCancelTip()))
+        this.openChange.emit(change.Id!);
     });
   }
 
