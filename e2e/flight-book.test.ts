@@ -131,17 +131,57 @@ test.describe('a lost connection', () => {
   });
 });
 
-test('who has to log in anew comes back to his booking', async ({ page, replies }) => {
+test('who goes back a step or has to log in anew finds his booking as he typed it', async ({
+  page,
+  replies,
+}) => {
+  const mobile = form(page).last().locator('ion-item', { hasText: '其他电话' }).locator('input');
   await open(page);
+  await form(page).getByText('旅客信息').click();
+  await mobile.fill('13900001111');
+  await page.goBack();
+  await expect(form(page)).toHaveCount(0);
+  await page.getByText('下一步').click();
+  await form(page).getByText('旅客信息').click();
+  await expect(mobile).toHaveValue('13900001111');
+
   await agree(page);
   await replies.set(book, { Status: false, Code: 'NoLogin', Message: '请重新登录', times: 1 });
   await send(page).click();
   await page.getByRole('button', { name: '同意', exact: true }).click();
-  await close(told(page, '请重新登录'));
   await typeAccount(page, 'staff');
   await logIn(page);
   await expect(page).toHaveURL(/tmc-flight-book/);
   await expect(form(page).last().locator('app-traveller-document')).toContainText('李雨桐');
+  await form(page).last().getByText('旅客信息').click();
+  await expect(mobile).toHaveValue('13900001111');
+});
+
+test('a document typed while booking is put right on the form', async ({ page }) => {
+  await login(page, 'booker');
+  await page.goto('/#/tmc-flight-search');
+  await page.getByText('+ 添加出行人').click();
+  const picker = page.locator('app-tmc-select-passenger');
+  await picker.getByText('张明轩').click();
+  await picker.getByText('此人其他证件').click();
+  await picker.getByRole('textbox', { name: '姓名' }).fill('杨子墨');
+  await picker.getByRole('textbox', { name: '证件号码' }).fill('11010519491231002X');
+  await picker.getByRole('textbox', { name: '手机号' }).fill('13900000103');
+  await page.getByRole('button', { name: '确 认' }).last().click();
+  await page.locator('ion-alert').getByRole('button', { name: '确定', exact: true }).click();
+  await page.locator('ion-alert').getByRole('button', { name: '完成', exact: true }).click();
+  await search(page);
+
+  const traveller = form(page).locator('app-traveller-document');
+  await expect(traveller).toContainText('杨子墨');
+  await expect(traveller).not.toContainText('11010519491231002X');
+  await form(page).getByRole('button', { name: '修改证件' }).click();
+  const typed = page.locator('app-typed-document');
+  await typed.getByRole('textbox', { name: '姓名' }).fill('杨子默');
+  await typed.getByText('保存').dblclick();
+  await page.locator('ion-alert').getByRole('button', { name: '确定', exact: true }).click();
+  await expect(typed).toHaveCount(0);
+  await expect(traveller).toContainText('杨子默');
 });
 
 test('a refused payment leads on to the checkout, never back to the form', async ({

@@ -1,6 +1,10 @@
-import { expect, login, test } from './support';
+import { expect, logIn, login, test, typeAccount } from './support';
 
-test('an individual user books a flight there and back', async ({ page, requests }) => {
+test('an individual user books a flight there and back, though he has to log in anew', async ({
+  page,
+  replies,
+  requests,
+}) => {
   await login(page, 'person');
   await page.goto('/#/public-flight-search');
   const search = page.locator('app-public-flight-search');
@@ -21,16 +25,29 @@ test('an individual user books a flight there and back', async ({ page, requests
   }
   await next.click();
 
-  const form = page.locator('app-public-flight-book');
+  const form = page.locator('app-public-flight-book').last();
   await expect(form).toContainText('返程');
   await form.getByText('添加乘机人').click();
   const travellers = page.locator('app-public-flight-freq-passenger-list');
   await travellers.getByText('林晓彤').click();
   await travellers.getByText('确 定').click();
+  const mobile = form.locator('ion-item', { hasText: '联系电话' }).locator('input');
+  await mobile.fill('13900001111');
+  await form.getByText('× 2航段').first().click();
+  await form.getByText('我已阅读并同意').click();
+  const book = 'TmcTouristBookUrl-Flight-Book';
+  await replies.set(book, { Status: false, Code: 'NoLogin', Message: '请重新登录', times: 1 });
+  await form.getByText('生成订单').dblclick();
+  await page.getByRole('button', { name: '同意', exact: true }).click();
+  await typeAccount(page, 'person');
+  await logIn(page);
+
+  await expect(mobile).toHaveValue('13900001111');
+  await expect(form.getByText('已购保险')).toHaveCount(2);
   await form.getByText('我已阅读并同意').click();
   await form.getByText('生成订单').dblclick();
-  await expect.poll(async () => (await requests('TmcTouristBookUrl-Flight-Book')).length).toBe(1);
-  const [{ data }] = await requests('TmcTouristBookUrl-Flight-Book');
+  await expect.poll(async () => (await requests(book)).length).toBe(2);
+  const [, { data }] = await requests(book);
   const { Passengers } = data as { Passengers: { FlightSegments: { FromCityName: string }[] }[] };
   expect(Passengers.map(({ FlightSegments }) => FlightSegments[0].FromCityName)).toEqual([
     '北京',

@@ -16,4 +16,8 @@ export const screenClasses: ScreenLoaders = {
     ),
   OpenUrlComponent: () =>
     import('~/platform/pages/open-url-comp/open-url.component').then((m) => m.OpenUrlComponent),
+  TypedDocumentComponent: () =>
+    import('~/travellers/typed-document/typed-document.component').then(
+      (m) => m.TypedDocumentComponent,
+    ),
 };

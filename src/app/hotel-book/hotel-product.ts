@@ -17,7 +17,7 @@ import type { CombindInfo } from '~/booking/form/combind-info';
 import { type AddContactEntity, notifyLanguages } from '~/booking/form/contacts';
 import { CorporateBookingForm } from '~/booking/form/corporate-booking-form';
 import type { BookReply, InitializeBookReply } from '~/core/company/book-reply';
-import { TmcService } from '~/core/company/tmc.service';
+import { startedTravelFormId } from '~/core/company/travel-form-number';
 import { LangService } from '~/core/language/lang.service';
 import type { BookDto } from '~/core/records/booking';
 import { ProductItemType } from '~/core/records/enums';
@@ -42,7 +42,6 @@ export type BookedRooms = Pick<
 @Injectable()
 export class HotelProduct extends BookedProduct<HotelEntry> {
   protected readonly hotels = this.injectRooms();
-  private readonly tmcService = inject(TmcService);
   private readonly langService = inject(LangService);
   protected readonly form = inject<CorporateBookingForm<HotelEntry>>(CorporateBookingForm);
 
@@ -76,8 +75,7 @@ export class HotelProduct extends BookedProduct<HotelEntry> {
   }
 
   protected initializeDto(AgentId?: string): BookDto {
-    const TravelFormId = this.tmcService.getTravelFormNumberFromQueryParamers();
-    return initializeDto(this.entries(), { AgentId, TravelFormId });
+    return initializeDto(this.entries(), { AgentId, TravelFormId: startedTravelFormId() });
   }
 
   replace(entry: HotelEntry): void {

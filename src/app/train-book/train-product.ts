@@ -15,7 +15,7 @@ import {
 } from '~/booking/form/booking-profile';
 import type { CombindInfo } from '~/booking/form/combind-info';
 import type { BookReply } from '~/core/company/book-reply';
-import { TmcService } from '~/core/company/tmc.service';
+import { startedTravelFormId } from '~/core/company/travel-form-number';
 import type { BookDto } from '~/core/records/booking';
 import { ProductItemType } from '~/core/records/enums';
 import type { OrderTrainTicketEntity } from '~/core/records/orders';
@@ -34,7 +34,6 @@ const companyEnding = { everyMs: 3000, maxChecks: 6, tells: 'self' } as const;
 @Injectable()
 export class TrainProduct extends BookedProduct<PassengerBookInfo> {
   private readonly trains = inject(TmcTrainService);
-  private readonly tmcService = inject(TmcService);
 
   readonly profile: BookingProfile<PassengerBookInfo> = trainProfile;
   /** Who wishes for no seat gets one by his place among the travellers. */
@@ -52,7 +51,7 @@ export class TrainProduct extends BookedProduct<PassengerBookInfo> {
 
   async initialize(AgentId?: string): Promise<TrainBookReply> {
     this.ticket = this.trains.exchangedTicket;
-    const TravelFormId = this.tmcService.getTravelFormNumberFromQueryParamers();
+    const TravelFormId = startedTravelFormId();
     const reply = await this.trains.getInitializeBookDto(
       initializeDto(this.entries(), { AgentId, TicketId: this.ticket?.Id, TravelFormId }),
     );

@@ -57,14 +57,12 @@ export class PublicTrainService extends TrainBookingBase {
 
   // The order
 
-  async getInitializeBookDto(dto: BookDto): Promise<PublicTrainBookReply> {
-    return (await this.calls.initialize<PublicTrainBookReply>(initializeRequest(dto))) ?? {};
+  getInitializeBookDto(dto: BookDto): Promise<PublicTrainBookReply | null> {
+    return this.calls.initialize(initializeRequest(dto));
   }
 
-  async getExchangeInitializeBookDto(dto: BookDto): Promise<PublicTrainBookReply> {
-    return (
-      (await this.calls.exchangeInitialize<PublicTrainBookReply>(initializeRequest(dto))) ?? {}
-    );
+  getExchangeInitializeBookDto(dto: BookDto): Promise<PublicTrainBookReply | null> {
+    return this.calls.exchangeInitialize(initializeRequest(dto));
   }
 
   async bookTrain(dto: BookDto): Promise<BookReply | null> {

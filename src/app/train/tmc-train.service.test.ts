@@ -191,7 +191,7 @@ describe('TmcTrainService', () => {
     start('Self');
     api.replies[policy] = policies({ '1': [verdict(10, true)] });
     expect(await tap(11)).toBe(false);
-    expect(alert.mock.calls[0]![0]).toBe('李雨桐(310199********1234) ，超标不可预订');
+    expect(alert.mock.calls[0]![0]).toBe('李雨桐(310199********1234)，超标不可预订');
     expect(await tap(10)).toBe(true);
     expect(seated()).toBe('1');
   });

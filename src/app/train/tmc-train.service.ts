@@ -224,8 +224,9 @@ export class TmcTrainService extends TrainBookingBase {
     const infos = new Map(chosen?.map((entry) => [entry.id, this.getTrainInfo(choice, entry)]));
     const refused = (chosen ?? [])
       .filter(({ id, credential }) => !infos.get(id)!.isAllowBook && credential.Number)
-      .map(({ credential: { Surname = '', Givenname = '', Number } }) => {
-        return `${Surname}${Givenname}(${IdNumberHelper.getHideNumber(Number)})`;
+      .map(({ credential }) => {
+        const { Surname = '', Givenname = '' } = credential;
+        return `${Surname}${Givenname}(${IdNumberHelper.hiddenNumberOf(credential)})`;
       })
       .join();
     if (refused)
@@ -308,8 +309,8 @@ function refusalOf(
   isSelf: boolean,
 ): string {
   const rules = trainPolicy.Rules ?? [];
-  const number = IdNumberHelper.getHideNumber(credential.Number);
-  return isSelf
-    ? `${passenger.Name}(${number}) ${rules.join()}`
-    : `${credential.Name}(${number});${rules.join(';')}`;
+  const number = IdNumberHelper.hiddenNumberOf(credential);
+  const name = `${isSelf ? passenger.Name : credential.Name}(${number})`;
+  if (!rules.length) return name;
+  return isSelf ? `${name} ${rules.join()}` : `${name};${rules.join(';')}`;
 }

@@ -23,7 +23,7 @@ export const bookingProviders = <Entry extends TravellerEntry>(
 ];
 
 /** The last screen before an order of company users. Its form is built when the user comes for it. */
-@Directive()
+@Directive({ host: { '(ionViewWillLeave)': 'booking.leave()' } })
 export abstract class BookingScreen<Entry extends TravellerEntry = TravellerEntry>
   extends BookingSubmission<Entry>
   implements CanComponentDeactivate
@@ -36,7 +36,8 @@ export abstract class BookingScreen<Entry extends TravellerEntry = TravellerEntr
     entered((_, why) => {
       void this.hrService.isSelfBookType().then(this.isself.set);
       if (!this.product.entries().length) return; // opened by its address: there is nothing to order
-      if (why !== 'returned' || this.form.isManagentCredentails()) void this.fill();
+      if (why !== 'returned') void this.fill();
+      else if (this.form.isManagentCredentails()) void this.form.takeDocuments();
     });
   }
 
@@ -45,7 +46,7 @@ export abstract class BookingScreen<Entry extends TravellerEntry = TravellerEntr
     return !this.isOrdering();
   }
 
-  /** Builds the form anew; what was typed is gone. */
+  /** Builds the form anew, with what was typed before the user had to leave it. */
   protected fill(): Promise<void> {
     return this.booking.refresh();
   }
@@ -53,6 +54,8 @@ export abstract class BookingScreen<Entry extends TravellerEntry = TravellerEntr
   /** The user pulled the form down: everything typed would be lost. */
   protected async refresh(refresher: RefresherComponent): Promise<void> {
     await refresher.complete();
-    if (await CoreHelper.ask('刷新将重新初始化页面，是否刷新？')) await this.fill();
+    if (!(await CoreHelper.ask('刷新将重新初始化页面，是否刷新？'))) return;
+    this.booking.forget();
+    await this.fill();
   }
 }

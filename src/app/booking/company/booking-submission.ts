@@ -19,7 +19,6 @@ import { BookedProduct } from './booked-product';
 import { MadeOrder, OrderEnding } from './order-ending';
 import { FieldGap, firstGap, Gap, gapText, payMarker } from './order-gaps';
 import { OrderPlacing } from '~/core/orders/order-placing';
-import type { AddContactEntity } from '~/booking/form/contacts';
 import { CorporateBookingForm } from '~/booking/form/corporate-booking-form';
 import { pointToField } from '~/widgets/booking/point-to-field';
 import { CompanyBooking } from './company-booking';
@@ -47,7 +46,7 @@ export abstract class BookingSubmission<Entry extends TravellerEntry = Traveller
   protected readonly booking = inject<CompanyBooking<Entry>>(CompanyBooking);
   protected readonly pageUrl = inject(Router).url;
 
-  protected readonly addContacts = signal<readonly AddContactEntity[]>([]);
+  protected readonly addContacts = this.booking.addContacts;
   protected readonly isPayOpen = signal(true);
   protected readonly isShowFee = signal(false);
   protected readonly isCheckingPay = this.ending.isCheckingPay;
@@ -143,11 +142,14 @@ export abstract class BookingSubmission<Entry extends TravellerEntry = Traveller
     if (row && fold) this.form.update(row, { [fold]: true });
     if (marker === payMarker) this.isPayOpen.set(true);
     this.gap.set(field);
-    await CoreHelper.alert(gapText(gap, this.langService.isEn, this.product.profile.product));
-    if (field && !field.row.vmCredential?.Number) {
-      await this.form.onManagementCredentials(field.row);
-    } else if (marker) {
-      await pointToField(marker, this.content().nativeElement, this.injector);
+    const isWithoutDocument = !!field && !field.row.vmCredential?.Number;
+    // They may not have been there when the form was filled. What is found now he has to see first.
+    if (isWithoutDocument && !(await this.form.takeDocuments())) return;
+    const isFound = isWithoutDocument && !!this.form.row(field.row.id)?.vmCredential?.Number;
+    if (!isFound) {
+      await CoreHelper.alert(gapText(gap, this.langService.isEn, this.product.profile.product));
     }
+    if (isWithoutDocument && !isFound) await this.form.onManagementCredentials();
+    else if (marker) await pointToField(marker, this.content().nativeElement, this.injector);
   }
 }

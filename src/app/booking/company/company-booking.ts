@@ -3,6 +3,9 @@ import type { InitializeBookReply } from '~/core/company/book-reply';
 import { TmcService } from '~/core/company/tmc.service';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { SharedLoad } from '~/core/load/shared-load';
+import type { TypedForm } from '~/booking/form/booking-rows';
+import type { AddContactEntity } from '~/booking/form/contacts';
+import { LeftForms } from '~/booking/left-forms';
 import { ProviderOffers } from '~/booking/provider-offers';
 import { shownFees } from './fees';
 import { add } from '~/core/helper/money';
@@ -11,6 +14,14 @@ import type { TravellerEntry } from '~/booking/traveller-entry';
 import { BookedProduct } from './booked-product';
 import { CorporateBookingForm } from '~/booking/form/corporate-booking-form';
 import type { PriceEntry } from '~/widgets/booking/price-sheet.component';
+import type { Provider } from '~/widgets/booking/select-provider.component';
+
+/** What the user had typed when he left the form. */
+interface LeftForm {
+  readonly typed: TypedForm;
+  readonly contacts: readonly AddContactEntity[];
+  readonly agent?: Provider;
+}
 
 /** What is chosen on its way to an order: the form that the server has filled, and its price. */
 @Injectable()
@@ -20,11 +31,14 @@ export class CompanyBooking<
   private readonly product = inject<BookedProduct<Entry>>(BookedProduct);
   private readonly tmcService = inject(TmcService);
   private readonly form = inject<CorporateBookingForm<Entry>>(CorporateBookingForm);
+  private readonly leftForms = inject(LeftForms);
   private readonly building = new SharedLoad(() => this.build(), { keep: false });
 
   private readonly isFilled = signal(false);
   /** Shown in place of the form. */
   readonly errors = signal('');
+  /** Who else may see the order. */
+  readonly addContacts = signal<readonly AddContactEntity[]>([]);
   readonly isShowOrganizations = signal(true);
   readonly isShowCostCenter = signal(true);
 
@@ -44,9 +58,25 @@ export class CompanyBooking<
     add(...this.priceEntries().flatMap(({ lines }) => lines.map(({ amount }) => amount))),
   );
 
-  /** Fills the form anew; what was typed is gone. */
+  /** Fills the form anew, with what was typed before the user had to leave it. */
   refresh(): Promise<void> {
     return this.building.get();
+  }
+
+  /** Keeps what is typed for when the user comes back to the same booking. */
+  leave(): void {
+    if (!this.isFilled() || !this.product.entries().length) return;
+    const left: LeftForm = {
+      typed: this.form.typed(),
+      contacts: this.addContacts(),
+      agent: this.selectedTmcAgent(),
+    };
+    this.leftForms.keep(this.product.profile.product, left);
+  }
+
+  /** The next form starts without what was typed. */
+  forget(): void {
+    this.leftForms.forget(this.product.profile.product);
   }
 
   protected initialize(AgentId?: string): Promise<InitializeBookReply> {
@@ -58,6 +88,8 @@ export class CompanyBooking<
   }
 
   private async build(): Promise<void> {
+    // A provider who could not answer does not stand in the way for good.
+    if (!this.errors()) this.selectedTmcAgent.update((agent) => agent ?? this.left()?.agent);
     this.errors.set('');
     this.isFilled.set(false);
     this.askSwitches();
@@ -70,13 +102,23 @@ export class CompanyBooking<
 
   private async fill(reply: InitializeBookReply): Promise<void> {
     if (!this.product.isChange()) this.offer(reply.TmcServices);
+    const left = this.left();
     await this.form.initCombindInfos({
       profile: this.product.profile,
       entries: this.product.entries(),
       reply,
       changed: (entry) => this.product.replace(entry),
+      typed: left?.typed,
     });
+    if (left) this.addContacts.set(left.contacts);
+    this.forget();
     this.isFilled.set(true);
+  }
+
+  /** What was typed for this booking: somebody of it is still there. */
+  private left(): LeftForm | undefined {
+    const left = this.leftForms.of<LeftForm>(this.product.profile.product);
+    return this.product.entries().some(({ id }) => left?.typed.rows[id]) ? left : undefined;
   }
 
   private entryOf(row: CombindInfo<Entry>): PriceEntry {

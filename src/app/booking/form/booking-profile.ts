@@ -30,11 +30,14 @@ export interface BookingProfile<Entry extends TravellerEntry = TravellerEntry> {
   readonly settledPayType?: (
     entries: readonly Entry[],
     reply: InitializeBookReply,
+    isAgent: boolean,
   ) => OrderTravelPayType | undefined;
   /** The traveller pays himself what goes beyond the policy: nobody approves it. */
   readonly isFreeBooking?: (entry: Entry) => boolean;
   /** Who tells why the policy is broken; only the company's staff unless told otherwise. */
   readonly reasonDueFor?: 'staff' | 'all';
+  /** A text typed beside a choice keeps the choice closed; else a choice takes its place. */
+  readonly isTypedFirst?: boolean;
   /** Who changes a ticket is asked once more why he breaks the policy. */
   readonly asksReasonAgain?: boolean;
   /** Approvals can be skipped whatever the provider offers. */
@@ -66,8 +69,6 @@ export interface BookingProfile<Entry extends TravellerEntry = TravellerEntry> {
 
   /** Documents that nobody can travel on. */
   readonly droppedDocuments: readonly CredentialsType[];
-  /** Documents of travellers outside the staff list are looked up by the traveller. */
-  readonly asksOthersDocuments?: boolean;
   /** A document without a type takes the one that lists give it. */
   readonly readsListedType?: boolean;
   /** The journey leads abroad: it takes a passport or a pass. */
@@ -100,6 +101,7 @@ export const flightProfile: BookingProfile<FlightEntry> = {
     id,
     isFixed: !!id && !!MandatoryBuyInsurance,
   }),
+  isTypedFirst: true,
   sharesOutNumbers: true,
   grouping: 'travellers',
   takesOnlyForm: true,
@@ -110,7 +112,6 @@ export const flightProfile: BookingProfile<FlightEntry> = {
 export const flightQlvProfile: BookingProfile<FlightEntry> = {
   ...flightProfile,
   isStaffNumberOnly: true,
-  asksOthersDocuments: true,
   readsListedType: true,
 };
 
@@ -153,7 +154,6 @@ export const trainEnProfile: BookingProfile<TrainEntry> = {
 export const trainQlvProfile: BookingProfile<TrainEntry> = {
   ...trainProfile,
   reasonDueFor: 'all',
-  asksOthersDocuments: true,
 };
 
 type HotelEntry = TravellerBookInfo<{
@@ -163,21 +163,23 @@ type HotelEntry = TravellerBookInfo<{
 const { Company, Balance } = OrderTravelPayType;
 
 /**
- * A room paid at the hotel leaves only the fee to be paid, which the company mostly does. `isFeeChosen`:
- * whoever is shown the fee says how.
+ * A room paid at the hotel leaves only the fee to be paid, which the company mostly does, and always when
+ * its staff must not see it. `isFeeChosen`: whoever is shown the fee says how.
  */
 const paidAtHotel =
   (usualType: 'HotelPayType' | 'InternationalHotelPayType', { isFeeChosen = false } = {}) =>
   (
     [first]: readonly HotelEntry[],
     { Tmc, ServiceFees }: InitializeBookReply,
+    isAgent: boolean,
   ): OrderTravelPayType | undefined => {
     if (first?.bookInfo?.roomPlan?.PaymentType !== HotelPaymentType.SelfPay) return undefined;
     const usual = Tmc[usualType];
     const hasFee = add(...Object.values(ServiceFees)) > 0;
     const isOfCompany = usual === Company || usual === Balance;
-    const isOpen = !isOfCompany || (isFeeChosen && Tmc.IsShowServiceFee);
-    return hasFee && isOpen ? undefined : (usual ?? Company);
+    if (!hasFee) return usual ?? Company;
+    if (isOfCompany) return isFeeChosen && Tmc.IsShowServiceFee ? undefined : usual;
+    return isAgent || Tmc.IsShowServiceFee ? undefined : Company;
   };
 
 export const hotelProfile: BookingProfile<HotelEntry> = {
@@ -203,7 +205,6 @@ export const hotelEnProfile: BookingProfile<HotelEntry> = { ...hotelProfile, app
 /** Hotels in the look of the product's own style. */
 export const hotelQlvProfile: BookingProfile<HotelEntry> = {
   ...hotelProfile,
-  asksOthersDocuments: true,
   readsListedType: true,
 };
 

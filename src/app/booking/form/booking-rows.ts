@@ -12,12 +12,13 @@ import type { TravellerEntry } from '~/booking/traveller-entry';
 import type { BookingProfile } from './booking-profile';
 import type { CombindInfo } from './combind-info';
 import { accountGroups, arranged } from './rules/account-groups';
-import { skipsApproval, withApprover, withApprovers } from './rules/named-approvers';
+import { canSkipApproval, withApprover, withApprovers } from './rules/named-approvers';
 import { asksReason, isFree } from './rules/policy-breaks';
 import { newRow, renewedInsurances } from './rules/new-row';
 import { travelFormRequests, withTravelForms } from './rules/out-numbers';
 import { outNumbersOf, passengerFields } from './rules/passenger-fields';
 import { PayTypeOption, payTypeOptions } from './rules/pay-types';
+import { type TypedRow, typedIn, withTyped } from './rules/typed-row';
 import { switchesFor } from './rules/typed-texts';
 
 const { Company } = OrderTravelPayType;
@@ -30,6 +31,15 @@ export interface BookingSource<Entry extends TravellerEntry> {
   readonly reply: InitializeBookReply;
   /** Takes a traveller whose document has been changed: the booking outlives the form. */
   readonly changed?: (entry: Entry) => void;
+  /** What was typed before the user had to leave the form. */
+  readonly typed?: TypedForm;
+}
+
+/** What the user has typed and chosen. */
+export interface TypedForm {
+  readonly payType?: OrderTravelPayType;
+  /** By the ids of the book infos. */
+  readonly rows: Readonly<Record<string, TypedRow>>;
 }
 
 /** What all rows of an account have in common. */
@@ -43,6 +53,8 @@ export abstract class BookingRows<Entry extends TravellerEntry> {
 
   protected readonly source = signal<BookingSource<Entry> | undefined>(undefined);
   private readonly list = signal<readonly CombindInfo<Entry>[]>([]);
+  /** The rows before anything was typed. */
+  private readonly start = signal<readonly CombindInfo<Entry>[]>([]);
 
   readonly rows = this.list.asReadonly();
   readonly profile = computed(() => this.source()?.profile);
@@ -62,22 +74,33 @@ export abstract class BookingRows<Entry extends TravellerEntry> {
   /** It follows from what is booked: there is nothing to choose. */
   readonly isPayTypeSettled = signal(false);
 
-  /** Builds the rows and the ways to pay; what was typed before is gone. */
+  /** Builds the rows and the ways to pay; of what was typed before, only what the source holds stays. */
   async initCombindInfos(given: BookingSource<Entry>): Promise<void> {
-    const { profile, entries, reply } = given;
+    const { profile, entries, reply, typed } = given;
+    // Without his record nobody can tell whether he may book for others.
+    if (!this.tmcService.isAgent) await this.hrService.getStaffAsync();
     const isSelf = await this.hrService.isSelfBookType();
     const isTold = Object.keys(reply.Tmc).length > 0;
     const Tmc = isTold ? withVariables(reply.Tmc) : await this.tmcService.getTmc();
     const source = { ...given, reply: { ...reply, Tmc } };
     this.source.set(source);
     const details = { ...source, isSelf, hasTravelForms: hasTravelForms(Tmc) };
+    const start = entries.map((entry) => newRow(entry, details));
     const rows = withApprovers(
-      entries.map((entry) => newRow(entry, details)),
+      start.map((row) => withTyped(row, typed?.rows[row.id], source)),
       source,
     );
+    this.start.set(withApprovers(start, source));
     this.list.set(this.arrange(profile.sharesOutNumbers ? this.withOneList(rows) : rows));
-    this.offerPayTypes(source);
+    this.offerPayTypes(source, typed?.payType);
     void this.initTmcOutNumberInfos(source);
+  }
+
+  /** What the form takes again when it is built anew for the same booking. */
+  typed(): TypedForm {
+    const start = new Map(this.start().map((row) => [row.id, row]));
+    const rows = this.list().map((row) => [row.id, typedIn(row, start.get(row.id)!)]);
+    return { payType: this.orderTravelPayType(), rows: Object.fromEntries(rows) };
   }
 
   /** Takes the offers of another provider; what was typed stays. */
@@ -87,10 +110,10 @@ export abstract class BookingRows<Entry extends TravellerEntry> {
     const reply = { ...offers, Tmc: source.reply.Tmc };
     const renewed = { ...source, reply };
     this.source.set(renewed);
-    const canSkip = !!source.profile.isSkipFree || !!reply.isSkipApprove || skipsApproval(renewed);
+    const canSkip = canSkipApproval(renewed);
     const rows = this.list().map((row) => ({
       ...row,
-      isSkipApprove: row.isSkipApprove && canSkip, // else it could not be taken back
+      isSkipApprove: row.isSkipApprove && canSkip,
       ...renewedInsurances(row, reply, source.profile),
     }));
     this.list.set(this.arrange(rows));
@@ -161,7 +184,7 @@ export abstract class BookingRows<Entry extends TravellerEntry> {
     modal.passenger.AccountId || this.reply()?.Tmc.Account?.Id || '';
 
   /** The row as it is now: the one that a screen holds may be older. */
-  protected row(id: string): CombindInfo<Entry> | undefined {
+  row(id: string): CombindInfo<Entry> | undefined {
     return this.list().find((one) => one.id === id);
   }
 
@@ -187,7 +210,7 @@ export abstract class BookingRows<Entry extends TravellerEntry> {
     const options = payTypeOptions(reply.PayTypes, allowed);
     const usual = reply.Tmc[`${profile.product}PayType`];
     const offered = [chosen, usual].find((type) => options.some(({ value }) => value === type));
-    const settled = isFree(source) ? Company : profile.settledPayType?.(entries, reply);
+    const settled = isFree(source) ? Company : profile.settledPayType?.(entries, reply, isAgent);
     this.orderTravelPayTypes.set(options);
     this.isPayTypeSettled.set(!!settled);
     this.orderTravelPayType.set(settled || offered);

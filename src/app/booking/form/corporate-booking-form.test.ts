@@ -65,7 +65,12 @@ const replyWith = (change: Partial<InitializeBookReply> = {}): InitializeBookRep
   );
 
 describe('CorporateBookingForm', () => {
-  const pickers = { approver: vi.fn(), organization: vi.fn(), costCenter: vi.fn() };
+  const pickers = {
+    approver: vi.fn(),
+    organization: vi.fn(),
+    costCenter: vi.fn(),
+    typedDocument: vi.fn(),
+  };
   let api: FakeApi;
   let form: CorporateBookingForm<PassengerBookInfo>;
 
@@ -143,7 +148,7 @@ describe('CorporateBookingForm', () => {
     expect(sent('a')).toMatchObject({
       OrganizationCode: '',
       OrganizationName: '临时组',
-      CostCenterCode: '',
+      CostCenterCode: 'CB', // nobody typed another one
       CostCenterName: '临时',
       IllegalReason: '时间不合适',
       Mobile: '138,136',
@@ -197,6 +202,10 @@ describe('CorporateBookingForm', () => {
       ['', false],
       ['CC9', true],
     ]);
+    await build([entry('a', '3')], { TravelFrom: {} });
+    expect(numbers()[1]![1]).toBe(false); // an empty form settles nothing
+    await build([entry('a', '3')], { TravelFrom: { TravelNumber: 'CC7' } });
+    expect(numbers()[1]).toEqual(['CC7', true]);
     const Numbers = [{ Name: '项目编号', Code: 'XM1' }];
     await build([entry('a', '3', { passenger })], { TravelFrom: { Numbers } });
     expect(numbers()[0]).toEqual(['XM1', true]);
@@ -237,6 +246,86 @@ describe('CorporateBookingForm', () => {
     expect(form.hasInsurance(row('a'))?.Id).toBe('2');
     expect(form.hasInsurance(row('b'))).toBeUndefined();
     expect(row('a').insuranceProducts.every(({ disabled }) => disabled)).toBe(true);
+  });
+
+  it('lets a choice take the place of a typed text for trains and hotels', async () => {
+    const source = { profile: trainProfile as typeof flightProfile, reply: replyWith() };
+    await form.initCombindInfos({ ...source, entries: [entry('a', '3')] });
+    form.update(row('a'), { otherOrganizationName: '临时组', otherCostCenterName: '临时' });
+    pickers.organization.mockResolvedValue({ Code: 'XS', Name: '销售' });
+    pickers.costCenter.mockResolvedValue({ code: 'C2', name: '差旅' });
+    await form.searchOrganization(row('a'));
+    await form.searchCostCenter(row('a'));
+    expect(sent('a')).toMatchObject({ OrganizationCode: 'XS', CostCenterName: '差旅' });
+  });
+
+  it('goes on with what was typed, as far as it still has a place', async () => {
+    const Insurances = { a: [insurance('1')], b: [insurance('2')] };
+    const broken = { bookInfo: { flightPolicy: { Rules: ['仅限早班'] } } };
+    const entries = [entry('a', '3', broken), entry('b', '20', broken)];
+    const PayTypes = { 1: '公司支付', 2: '个人支付' };
+    await build(entries, { Insurances, PayTypes });
+    for (const id of ['a', 'b']) {
+      form.update(row(id), {
+        credentialStaffOtherMobile: '136',
+        otherIllegalReason: '客户改期',
+        selectedInsuranceProductId: Insurances[id as 'a'][0]!.Id,
+      });
+    }
+    form.orderTravelPayType.set(2);
+    form.skipApproval(true);
+    const typed = form.typed();
+    const now = [entries[0]!, { ...entries[1]!, bookInfo: null }, entry('c', '5')];
+    const reply = replyWith({ Insurances: { a: Insurances.a }, PayTypes });
+    await form.initCombindInfos({ profile: flightProfile, entries: now, reply, typed });
+    expect(form.orderTravelPayType()).toBe(2);
+    expect(sent('a')).toMatchObject({ Mobile: '138,136', IllegalReason: '客户改期' });
+    expect(sent('b')).toMatchObject({ Mobile: '138,136', IllegalReason: '' });
+    expect(sent('c')).toMatchObject({ Mobile: '137', IsSkipApprove: false });
+    expect(form.rows().map((one) => form.hasInsurance(one)?.Id)).toEqual([
+      '1',
+      undefined,
+      undefined,
+    ]);
+    expect(sent('a').IsSkipApprove).toBe(false); // not on offer any more
+  });
+
+  it('offers no documents of the colleague under whom somebody else is booked', async () => {
+    api.replies['TmcApiHomeUrl-Credentials-List'] = { Credentials: [{ Type: 1, Number: 'X' }] };
+    const of = (variables: string, more = {}) => ({
+      credential: { Type: CredentialsType.IdCard, Number: 'N', variables, ...more },
+    });
+    await build([
+      entry('a', '20', of('FrequentPassenger')),
+      entry('b', '20', of('OtherCredential', { isAdd: true })),
+    ]);
+    const open = vi.fn();
+    await form.onChangeCredential({ open }, row('a'));
+    expect([row('a').credentials.length, row('a').credentials[0]!.Number]).toEqual([1, 'N']);
+    pickers.typedDocument.mockResolvedValue({ ...row('b').vmCredential, Number: 'N2' });
+    await form.onChangeCredential({ open }, row('b'));
+    expect(sent('b').Credentials?.Number).toBe('N2');
+    expect([open.mock.calls.length, api.sent('TmcApiHomeUrl-Credentials-List')]).toEqual([1, []]);
+  });
+
+  it('says that documents cannot be had, and asks for them again', async () => {
+    const alert = vi.spyOn(CoreHelper, 'alert').mockReset().mockResolvedValue(null);
+    const documents = 'TmcApiHomeUrl-Credentials-List';
+    api.replies[documents] = () => {
+      throw '系统繁忙';
+    };
+    await build([entry('a', '3', { credential: {} })]);
+    expect(alert).toHaveBeenCalledExactlyOnceWith('系统繁忙');
+    api.replies[documents] = { Credentials: [{ Type: CredentialsType.Passport, Number: 'E1' }] };
+    expect(await form.takeDocuments()).toBe(true);
+    expect(sent('a').Credentials?.Number).toBe('E1');
+  });
+
+  it('is not built for somebody whose record cannot be had', async () => {
+    api.replies['HrApiUrl-Staff-Get'] = () => {
+      throw '系统繁忙';
+    };
+    await expect(build([entry('a', '3')])).rejects.toBe('系统繁忙');
   });
 
   it('loads documents once and books another one under the same account', async () => {
@@ -298,7 +387,7 @@ describe('CorporateBookingForm', () => {
     expect(open).not.toHaveBeenCalled();
   });
 
-  it("looks for others' documents by the traveller in the product's own style", async () => {
+  it('looks for the documents of outsiders by the traveller', async () => {
     const listed = { CredentialsType: CredentialsType.Passport, Number: 'E2' };
     api.replies['TmcApiHomeUrl-Credentials-Passengers'] = { p1: [{ Type: 2, Number: 'E3' }] };
     const outside = entry('a', '', {
@@ -365,11 +454,12 @@ describe('CorporateBookingForm', () => {
   });
 
   it.each([
-    ['the company, though it is not on offer', 3, {}, 3],
-    ['the company where nothing else is known', undefined, {}, 1],
-    ['who is asked, for a fee of his own', 2, { a: 10 }, undefined],
-  ])('has a room at the hotel paid by %s', async (_, HotelPayType, ServiceFees, type) => {
-    const hotels = await rooms({ PaymentType: HotelPaymentType.SelfPay }, { HotelPayType });
+    ['the company, though it is not on offer', { HotelPayType: 3 }, {}, 3],
+    ['the company where nothing else is known', {}, {}, 1],
+    ['who is asked, for a fee', { HotelPayType: 2, IsShowServiceFee: true }, { a: 10 }, undefined],
+    ['the company, for a fee that staff do not see', { HotelPayType: 2 }, { a: 10 }, 1],
+  ])('has a room at the hotel paid by %s', async (_, Tmc, ServiceFees, type) => {
+    const hotels = await rooms({ PaymentType: HotelPaymentType.SelfPay }, Tmc);
     hotels.takeOffers(replyWith({ ServiceFees }));
     expect(hotels.orderTravelPayType()).toBe(type);
   });
@@ -383,6 +473,7 @@ describe('CorporateBookingForm', () => {
       interHotelProfile.settledPayType!(
         [entry],
         replyWith({ Tmc: { InternationalHotelPayType: 1, IsShowServiceFee }, ServiceFees }),
+        false,
       );
     expect([paidBy(true), paidBy(true, { a: 10 }), paidBy(false, { a: 10 })]).toEqual([
       1,
@@ -399,13 +490,13 @@ describe('CorporateBookingForm', () => {
       id: 'a',
       passenger: {
         AccountId: '5',
-        Mobile: '137',
+        Mobile: '136****0000', // of who books
         Email: 'c@example.com',
         Policy: { TrainForceInsuranceId: '1' },
       },
       credential: {},
       exchangeInfo: {
-        ticket: { Passenger: { Variables: '{"MessageLang":"en"}' } },
+        ticket: { Passenger: { Mobile: '137', Variables: '{"MessageLang":"en"}' } },
         order: { Variables: '{"TravelPayType":4}' },
       },
     };

@@ -31,15 +31,35 @@ export class CorporateBookingForm<
   private readonly pickers = inject(BookingPickers);
   private readonly injector = inject(Injector);
 
-  /** The user has gone to his documents: the form has to be built anew when he is back. */
+  /** The user has gone to his documents: they are taken anew when he is back. */
   readonly isManagentCredentails = signal(false);
 
   readonly credentialCompareFn = isSameDocument;
 
   override async initCombindInfos(source: BookingSource<Entry>): Promise<void> {
     await super.initCombindInfos(source);
-    if (await this.hrService.isSelfBookType()) await this.initSelfBookTypeCredentials();
+    await this.takeDocuments();
+  }
+
+  /**
+   * Who books for himself and came without a document travels on his first one. A document that he has
+   * corrected since he chose it counts as it is now. False when they could not be had; he then knows.
+   */
+  async takeDocuments(): Promise<boolean> {
+    const isManaged = this.isManagentCredentails();
     this.isManagentCredentails.set(false);
+    if (!(await this.hrService.isSelfBookType())) return true;
+    for (const { id } of this.rows()) {
+      const row = this.row(id)!;
+      const { Id, Number } = row.vmCredential ?? {};
+      if (Number && !isManaged) continue;
+      if (isManaged) this.update(row, { credentialsRequested: false });
+      if (!(await this.onModify(row))) return false;
+      const documents = this.row(id)?.credentials ?? [];
+      const chosen = documents.find((one) => Id && one.Id === Id) ?? (!Number && documents[0]);
+      if (chosen) this.onSavecredential(chosen, row);
+    }
+    return true;
   }
 
   toggle(row: CombindInfo<Entry>, part: RowPart): void {
@@ -61,15 +81,24 @@ export class CorporateBookingForm<
     this.update(row, { credentialStaffEmails } as Partial<CombindInfo<Entry>>);
   }
 
-  /** Loads the traveller's documents, once. */
-  async onModify({ id }: CombindInfo<Entry>): Promise<void> {
+  /**
+   * Loads the traveller's documents, once; false when there is nothing to choose from, as the user then
+   * knows. What was typed while booking he puts right instead.
+   */
+  async onModify({ id }: CombindInfo<Entry>): Promise<boolean> {
     const row = this.row(id);
     const profile = this.source()?.profile;
-    if (!row || !profile || row.credentialsRequested) return;
+    if (!row || !profile || row.credentialsRequested) return true;
+    if (row.vmCredential?.isAdd) {
+      const typed = await this.pickers.typedDocument(row.vmCredential, profile.droppedDocuments);
+      if (typed) this.onSavecredential(typed, row);
+      return false;
+    }
     const loaded = await this.documentsOf(row.modal).catch((failure: unknown) => {
-      console.error('documents of a traveller', failure); // he keeps the one that he has
-      return [];
+      void CoreHelper.alert(failure);
+      return undefined;
     });
+    if (!loaded) return false;
     const credentials = offeredDocuments(row.credentials, loaded, profile);
     const isSelf = await this.hrService.isSelfBookType();
     this.update(row, {
@@ -77,6 +106,7 @@ export class CorporateBookingForm<
       credentialsRequested: loaded.length > 0,
       isCanEditCrendentails: !!profile.isAbroad && isSelf && !credentials.some(leadsAbroad),
     });
+    return true;
   }
 
   /** The same, then opens the choice. */
@@ -84,8 +114,8 @@ export class CorporateBookingForm<
     select: { open(): Promise<unknown> },
     row: CombindInfo<Entry>,
   ): Promise<void> {
-    await this.onModify(row);
-    if (!this.row(row.id)?.credentials.length) return this.askForDocument(row);
+    if (!(await this.onModify(row))) return;
+    if (!this.row(row.id)?.credentials.length) return this.askForDocument();
     await new Promise<void>((read) => afterNextRender({ read }, { injector: this.injector }));
     await select.open();
   }
@@ -101,8 +131,7 @@ export class CorporateBookingForm<
     this.source()?.changed?.(modal);
   }
 
-  async onManagementCredentials(row: CombindInfo<Entry>): Promise<void> {
-    this.update(row, { credentialsRequested: false });
+  async onManagementCredentials(): Promise<void> {
     this.isManagentCredentails.set(true);
     await CoreHelper.open('member-credential-list');
   }
@@ -113,21 +142,22 @@ export class CorporateBookingForm<
   }
 
   async searchOrganization(row: CombindInfo<Entry>): Promise<void> {
-    if (row.isOtherOrganization) return;
+    if (row.isOtherOrganization && this.profile()?.isTypedFirst) return;
     const organization = await this.pickers.organization();
-    if (organization) this.update(row, { organization });
+    if (organization) this.update(row, { organization, otherOrganizationName: '' });
   }
 
   async searchCostCenter(row: CombindInfo<Entry>): Promise<void> {
-    if (row.isOtherCostCenter) return;
+    if (row.isOtherCostCenter && this.profile()?.isTypedFirst) return;
     const costCenter = await this.pickers.costCenter();
-    if (costCenter) this.update(row, { costCenter });
+    const typed = { otherCostCenterCode: '', otherCostCenterName: '' };
+    if (costCenter) this.update(row, { costCenter, ...typed });
   }
 
   async onSelectIllegalReason(row: CombindInfo<Entry>): Promise<void> {
-    if (row.isOtherIllegalReason) return;
+    if (row.isOtherIllegalReason && this.profile()?.isTypedFirst) return;
     const illegalReason = await this.pickers.illegalReason(this.illegalReasons());
-    if (illegalReason) this.update(row, { illegalReason });
+    if (illegalReason) this.update(row, { illegalReason, otherIllegalReason: '' });
   }
 
   onOrganizationChange(change: OrganizationChange, row: CombindInfo<Entry>): void {
@@ -178,33 +208,22 @@ export class CorporateBookingForm<
       .join('、');
   }
 
-  /**
-   * Who books for himself and came without a document travels on his first one. A document that he has
-   * corrected since he chose it counts as it is now.
-   */
-  private async initSelfBookTypeCredentials(): Promise<void> {
-    for (const row of this.rows()) {
-      const { Id, Number } = row.vmCredential ?? {};
-      if (Number && !this.isManagentCredentails()) continue;
-      await this.onModify(row);
-      const documents = this.row(row.id)?.credentials ?? [];
-      const chosen = documents.find((one) => Id && one.Id === Id) ?? (!Number && documents[0]);
-      if (chosen) this.onSavecredential(chosen, row);
-    }
-  }
-
   /** The traveller has nothing to choose from. Only his own documents the user can complete from here. */
-  private async askForDocument(row: CombindInfo<Entry>): Promise<void> {
+  private async askForDocument(): Promise<void> {
     const isAbroad = this.source()?.profile.isAbroad;
     await CoreHelper.alert(`请您先维护${isAbroad ? '护照或者港澳台通行证' : '证件信息'}`, true);
-    if (await this.hrService.isSelfBookType()) await this.onManagementCredentials(row);
+    if (await this.hrService.isSelfBookType()) await this.onManagementCredentials();
   }
 
-  private async documentsOf({ passenger, isNotWhitelist }: Entry): Promise<CredentialsEntity[]> {
+  /** The account that outsiders are booked under is somebody else's. */
+  private async documentsOf({
+    passenger,
+    credential,
+    isNotWhitelist,
+  }: Entry): Promise<CredentialsEntity[]> {
     const { Id = '', AccountId = '' } = passenger;
-    if (isNotWhitelist && this.source()?.profile.asksOthersDocuments) {
-      return (await this.tmcService.getPassengerCredentialsNoEm([Id]))[Id] ?? [];
-    }
+    if (credential.variables || (isNotWhitelist && !Id)) return [];
+    if (isNotWhitelist) return (await this.tmcService.getPassengerCredentialsNoEm([Id]))[Id] ?? [];
     return (await this.tmcService.getPassengerCredentials([AccountId]))[AccountId] ?? [];
   }
 }

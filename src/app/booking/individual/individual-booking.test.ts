@@ -170,18 +170,26 @@ describe('a booking of an individual user', () => {
     expect([payOrder.mock.calls.length, goRoot.mock.calls.length]).toEqual([0, 1]);
   });
 
-  it('forgets the travellers of who goes back, not of who comes from the login or mends a leg', () => {
+  it('forgets travellers and contact of who goes back, not of who had to log in or mends a leg', async () => {
     const url = vi.spyOn(TestBed.inject(Router), 'url', 'get');
     const travellers = TestBed.runInInjectionContext(() => ChosenTravellers.of('flight'));
-    const leaveFor = (path: string, isChosenAnew = false) => {
+    const leaveFor = async (path: string, isChosenAnew = false) => {
       url.mockReturnValue('/book');
       const screen = TestBed.createComponent(Screen);
+      const { booking } = screen.componentInstance;
+      await booking.refresh();
+      const { Name } = booking.contact();
+      booking.contact.set({ Name: '周启明', Mobile: '13900000000', Email: '' });
       screen.debugElement.injector.get(IndividualProduct).isChosenAnew.set(isChosenAnew);
+      screen.nativeElement.dispatchEvent(new Event('ionViewWillLeave'));
       url.mockReturnValue(path);
       screen.destroy();
-      return travellers.all.length;
+      return [Name, travellers.all.length];
     };
-    expect([leaveFor('/book'), leaveFor('/flights', true), leaveFor('/fares')]).toEqual([2, 2, 0]);
+    expect(await leaveFor('/book')).toEqual(['林晓彤', 2]);
+    expect(await leaveFor('/flights', true)).toEqual(['周启明', 2]);
+    expect(await leaveFor('/fares')).toEqual(['周启明', 0]);
+    expect(await leaveFor('/fares')).toEqual(['林晓彤', 0]);
   });
 
   it('stays open when no order was made', async () => {

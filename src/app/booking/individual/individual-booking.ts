@@ -15,12 +15,14 @@ import { CoreHelper } from '~/core/helper/core-helper';
 import { SingleRun } from '~/core/load/single-run';
 import { OrderPlacing } from '~/core/orders/order-placing';
 import { pointToField } from '~/widgets/booking/point-to-field';
+import { LeftForms } from '~/booking/left-forms';
 import { ProviderOffers } from '~/booking/provider-offers';
 import { IndividualEnding } from './individual-ending';
 import {
   type IndividualForm,
   type IndividualOffers,
   IndividualProduct,
+  type TypedField,
 } from './individual-product';
 import { noContact, type OrderContact } from './order-contact';
 
@@ -44,6 +46,7 @@ export class IndividualBooking<
   private readonly product = inject<IndividualProduct<Leg, Offers>>(IndividualProduct);
   private readonly orders = inject(OrderPlacing);
   private readonly ending = inject(IndividualEnding);
+  private readonly leftForms = inject(LeftForms);
   private readonly injector = inject(Injector);
   private readonly element: HTMLElement = inject(ElementRef).nativeElement;
   private readonly screen = inject(DestroyRef);
@@ -87,25 +90,38 @@ export class IndividualBooking<
     () => this.submission.running() || !!this.ordered() || this.isBuilding() || !this.offers(),
   );
 
+  /** The form goes on with what was typed before the user had to leave it. */
+  readonly isResumed = this.resume();
+
   constructor() {
     super();
+    const { travellers } = this.product;
     const router = inject(Router);
     const own = router.url;
+    this.element.addEventListener('ionViewWillLeave', () =>
+      this.leftForms.keep(
+        travellers,
+        this.typed().map((field) => field()),
+      ),
+    );
     // Who goes back starts anew with his travellers. Who had to log in, or mends a leg, returns to them.
     this.screen.onDestroy(() => {
-      const isReturning = this.product.isChosenAnew() || router.url === own;
-      if (!isReturning) this.product.travellers.set([]);
+      if (this.product.isChosenAnew() || router.url === own) return;
+      travellers.set([]);
+      this.leftForms.forget(travellers);
     });
   }
 
-  /** Fills the form anew; what was typed is gone. */
+  /** Fills the form anew; what was typed is gone, but for what was typed before it was first filled. */
   async refresh(): Promise<void> {
+    const isTyped = this.isResumed && !this.offers();
     this.errors.set('');
     try {
       await this.ask((offers) => {
         this.takeOffers(offers);
         const { Name, Mobile, Email } = this.change?.contact ?? offers.Linkman ?? {};
-        this.contact.set({ Name: Name ?? '', Mobile: Mobile ?? '', Email: Email ?? '' });
+        const contact = { Name: Name ?? '', Mobile: Mobile ?? '', Email: Email ?? '' };
+        if (!isTyped) this.contact.set(contact);
         if (!this.change) this.offer(offers.TmcServices);
       });
     } catch (failure) {
@@ -134,6 +150,18 @@ export class IndividualBooking<
   protected takeOffers(offers: Offers): void {
     this.offers.set(offers);
     if (!this.form().insurance) this.selectedInsuranceProductId.set(undefined);
+  }
+
+  private typed(): readonly TypedField[] {
+    const { contact, selectedInsuranceProductId, selectedTmcAgent } = this;
+    return [contact, selectedInsuranceProductId, selectedTmcAgent, ...this.product.typed];
+  }
+
+  private resume(): boolean {
+    const left = this.leftForms.of<readonly never[]>(this.product.travellers);
+    this.leftForms.forget(this.product.travellers);
+    if (left) this.typed().forEach((field, i) => field.set(left[i]!));
+    return !!left;
   }
 
   private async submit(): Promise<void> {

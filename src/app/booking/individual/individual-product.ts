@@ -36,6 +36,12 @@ export interface TicketChange {
   readonly contact?: OrderContact;
 }
 
+/** A signal of whatever the user types or chooses. */
+export interface TypedField {
+  (): unknown;
+  set(value: never): void;
+}
+
 /** What a product plugs into the booking screens of individual users. */
 export abstract class IndividualProduct<
   Leg = unknown,
@@ -44,6 +50,9 @@ export abstract class IndividualProduct<
   abstract readonly travellers: ChosenTravellers;
   /** The user has been sent back to choose a leg anew, for the same travellers. */
   readonly isChosenAnew = signal(false);
+
+  /** What is typed on the form beside contact, insurance and provider. */
+  readonly typed: readonly TypedField[] = [];
 
   /** What is chosen: the flights or trains there and back, or the room. */
   abstract legs(): readonly Leg[];

@@ -16,6 +16,7 @@ import { IndividualBooking } from './individual-booking';
         <app-insurance-list
           allowEmpty
           [products]="products()"
+          [flights]="booking.legs.length"
           [chosen]="booking.selectedInsuranceProductId()"
           (chosenChange)="booking.selectedInsuranceProductId.set($event)"
           (more)="open($event)"

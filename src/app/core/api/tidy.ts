@@ -1,3 +1,5 @@
+/** A policy names its traveller by `PassengerKey`. */
+const isId = (name: string) => /(Id|PassengerKey)$/.test(name);
 const isFlag = (name: string) => /(^|[a-z])(Is|Has|Can|Allow|Mandatory)[A-Z]/.test(name);
 
 const flags = new Map([
@@ -21,7 +23,7 @@ export function tidy<T>(value: T, areIds = false): T {
       if (!isList) delete record[name];
     } else if (typeof field === 'object') tidy(field, name.endsWith('Ids'));
     else if (typeof field === 'number') {
-      if (field && (areIds || name.endsWith('Id'))) record[name] = `${field}`;
+      if (field && (areIds || isId(name))) record[name] = `${field}`;
     } else if (typeof field === 'string' && isFlag(name)) record[name] = flags.get(field) ?? field;
   }
   return value;

@@ -53,20 +53,22 @@ export interface BookReply {
   Message?: string;
 }
 
-/** The reply with nothing missing, and with the expense types of one product only. */
+/**
+ * The reply with nothing missing, and with the expense types of one product only. An empty one counts as
+ * a failure: nothing can be booked by it.
+ */
 export function completeBookReply(
-  reply: Partial<InitializeBookReply> | null | undefined,
+  reply: Partial<InitializeBookReply> | null,
   tag: string,
 ): InitializeBookReply {
+  if (!reply) throw '初始化失败';
   return {
     ...reply,
-    Tmc: reply?.Tmc ?? {},
-    IllegalReasons: reply?.IllegalReasons ?? [],
-    Insurances: reply?.Insurances ?? {},
-    ServiceFees: reply?.ServiceFees ?? {},
-    ExpenseTypes: (reply?.ExpenseTypes ?? []).filter(
-      ({ Tag }) => !Tag || Tag.toLowerCase() === tag,
-    ),
-    Staffs: (reply?.Staffs ?? []).map((staff) => ({ CredentialStaff: { ...staff }, ...staff })),
+    Tmc: reply.Tmc ?? {},
+    IllegalReasons: reply.IllegalReasons ?? [],
+    Insurances: reply.Insurances ?? {},
+    ServiceFees: reply.ServiceFees ?? {},
+    ExpenseTypes: (reply.ExpenseTypes ?? []).filter(({ Tag }) => !Tag || Tag.toLowerCase() === tag),
+    Staffs: (reply.Staffs ?? []).map((staff) => ({ CredentialStaff: { ...staff }, ...staff })),
   };
 }

@@ -22,7 +22,7 @@ export class StaffDocuments {
     return (await this.api.getPromiseData<Credentials | null>(request)) ?? [];
   }, keepFound);
   private readonly ofAccounts = userLoad(
-    (accountId: string) => this.memberService.getCredentials(accountId),
+    (accountId: string) => this.memberService.loadCredentials(accountId),
     keepFound,
   );
 
@@ -36,7 +36,7 @@ export class StaffDocuments {
   readonly getStaffCredentials = (accountId: string, force = false): Promise<Credentials> =>
     force ? this.ofStaff.fresh(accountId) : this.ofStaff.get(accountId);
 
-  /** Documents by account id. */
+  /** Documents by account id; rejects when they cannot be had. */
   readonly getPassengerCredentials = async (
     accountIds: string[],
     force = false,

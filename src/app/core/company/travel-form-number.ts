@@ -3,14 +3,17 @@ import { CoreHelper } from '~/core/helper/core-helper';
 /** The start-up parameters that carry a travel form. */
 const parameters = ['travelnumber', 'travelformid'];
 
+const started = (name: string): string | undefined =>
+  Object.entries(CoreHelper.getQueryParamers()).find(
+    ([key, value]) => key.toLowerCase() === name && value,
+  )?.[1];
+
 /** The number of the travel form that the app was started with. */
-export function getTravelFormNumberFromQueryParamers(): string | undefined {
-  const given = Object.entries(CoreHelper.getQueryParamers());
-  const values = parameters.map(
-    (name) => given.find(([key, value]) => key.toLowerCase() === name && value)?.[1],
-  );
-  return values.find(Boolean);
-}
+export const getTravelFormNumberFromQueryParamers = (): string | undefined =>
+  parameters.map(started).find(Boolean);
+
+/** The id of that form alone; empty without one. */
+export const startedTravelFormId = (): string => started('travelformid') ?? '';
 
 export function clearTravelFormNumberFromQueryParamers(): void {
   for (const name of Object.keys(CoreHelper.getQueryParamers())) {

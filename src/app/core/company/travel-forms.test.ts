@@ -5,6 +5,11 @@ import { CoreHelper } from '~/core/helper/core-helper';
 import { IdentityService } from '~/core/identity/identity.service';
 import { CredentialsType } from '~/core/records/enums';
 import { TravelFormChoice, TravelFormChooser } from './travel-form-chooser';
+import {
+  clearTravelFormNumberFromQueryParamers,
+  getTravelFormNumberFromQueryParamers,
+  startedTravelFormId,
+} from './travel-form-number';
 import { getBkPassengerInfo } from './travel-form-travellers';
 import { TravelForms } from './travel-forms';
 
@@ -58,11 +63,18 @@ describe('TravelForms', () => {
     expect(choose.mock.lastCall![0].maxSelectCount).toBe(Infinity);
   });
 
-  it('lets the search go on when the forms cannot be loaded', async () => {
+  it('says why the forms cannot be had, and asks for them again', async () => {
+    const alert = vi.spyOn(CoreHelper, 'alert').mockReset().mockResolvedValue(null);
+    api.replies[numbers] = () => {
+      throw '系统繁忙';
+    };
     expect(await forms.selectAndAddTravelForm('train')).toEqual({
       tag: 'train',
       hasSearchTravelFormId: true,
     });
+    expect(alert).toHaveBeenCalledExactlyOnceWith('系统繁忙');
+    api.replies[numbers] = [{ TravelNumber: 'CC1' }];
+    expect(await forms.selectAndAddTravelForm('train')).toMatchObject({ result: [{}] });
   });
 
   it('asks for a form until the user goes on without, and never an agent', async () => {
@@ -102,6 +114,16 @@ describe('TravelForms', () => {
       2: { Data: null, Message: '系统繁忙' },
     });
   });
+});
+
+it('tells the id of the travel form that the app was started with from its number', () => {
+  const started = CoreHelper.getQueryParamers();
+  started['travelnumber'] = 'CC1';
+  expect([getTravelFormNumberFromQueryParamers(), startedTravelFormId()]).toEqual(['CC1', '']);
+  started['travelFormId'] = '8';
+  expect(startedTravelFormId()).toBe('8');
+  clearTravelFormNumberFromQueryParamers();
+  expect(startedTravelFormId()).toBe('');
 });
 
 it.each([

@@ -125,7 +125,7 @@ export class TravelForms {
     return answer === null ? undefined : (this.isShowTravelWin = answer);
   };
 
-  /** A failure is logged; the search then goes on as though nothing was chosen. */
+  /** Nothing is chosen when the forms cannot be had, of which the user hears: he may try again. */
   readonly selectAndAddTravelForm = async (
     tag: TravelFormTag,
     mapping: (forms: TravelUrlInfo[]) => TravelUrlInfo[] = (forms) => forms,
@@ -141,7 +141,7 @@ export class TravelForms {
       );
       return result ? { ...answer, result } : answer;
     } catch (failure) {
-      console.error('selectAndAddTravelForm', failure);
+      void CoreHelper.alert(failure);
       return answer;
     }
   };

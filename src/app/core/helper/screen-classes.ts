@@ -7,7 +7,8 @@ export type ScreenName =
   | 'AddPassengerTravelformNumberComponent'
   | 'OpenUrlComponent'
   | 'CalendarComponent'
-  | 'GetUserPermissionsComponent';
+  | 'GetUserPermissionsComponent'
+  | 'TypedDocumentComponent';
 
 export type ScreenLoaders = Partial<Record<ScreenName, () => Promise<Type<unknown>>>>;
 

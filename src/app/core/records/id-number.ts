@@ -1,3 +1,5 @@
+import type { CredentialsEntity } from './people';
+
 /** What a resident identity number tells, and how it is shown. */
 export const IdNumberHelper = {
   /** YYYY-MM-DD, or nothing when the number is shorter than 18 characters. */
@@ -8,6 +10,11 @@ export const IdNumberHelper = {
 
   getGenderFromIdNumber(number?: string): 'M' | 'F' {
     return number && number.length >= 18 && Number(number[16]) % 2 === 0 ? 'F' : 'M';
+  },
+
+  /** A document's number as others may see it. */
+  hiddenNumberOf({ HideNumber, HideCredentialsNumber, Number }: CredentialsEntity): string {
+    return HideNumber || HideCredentialsNumber || IdNumberHelper.getHideNumber(Number);
   },
 
   /** The number with its middle hidden; 8 to 17 characters are shown as they are. */

@@ -60,6 +60,10 @@ export interface CredentialsEntity {
   Mobile?: string;
   OrgName?: string;
   IsQlv?: boolean;
+  /** Typed while booking, and saved nowhere. */
+  isAdd?: boolean;
+  /** Set where it is no document of the account that it is booked under. */
+  variables?: string;
   /** Whose document it is, on those of the booker's own company. */
   Staff?: StaffEntity;
 }

@@ -118,7 +118,7 @@ export abstract class PublicHotelBookBase implements CanComponentDeactivate {
     await this.booking.refresh();
     // Who alone serves the order wants to be told when the guest arrives.
     const isAlone = this.booking.offers() && this.booking.tmcAgents().length < 2;
-    if (isAlone) this.stay.arrival.set(undefined);
+    if (isAlone && !this.booking.isResumed) this.stay.arrival.set(undefined);
   }
 
   /** One room more or less. */

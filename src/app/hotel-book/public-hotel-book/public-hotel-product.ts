@@ -37,6 +37,7 @@ export class PublicHotelProduct extends IndividualProduct<HotelBookInfo, PublicH
   private readonly stay = inject(PublicHotelForm);
 
   readonly travellers = this.stay.chosen;
+  override readonly typed = [this.stay.rooms, this.stay.arrival];
   readonly isPaidThere = this.stay.room.roomPlan.PaymentType === HotelPaymentType.SelfPay;
 
   legs(): HotelBookInfo[] {

@@ -12,7 +12,7 @@ import { orderCardOf } from '../guarantee/guarantee-rules';
 /** The request that fills the form; the reply names each guest by his `ClientId`. */
 export function initializeDto(
   entries: readonly HotelEntry[],
-  { AgentId, TravelFormId = '' }: Pick<BookDto, 'AgentId' | 'TravelFormId'>,
+  { AgentId, TravelFormId }: Pick<BookDto, 'AgentId' | 'TravelFormId'>,
 ): BookDto {
   return {
     ...(AgentId && { AgentId }),

@@ -97,10 +97,13 @@ export abstract class TmcHotelBookBase extends BookingScreen<HotelEntry> {
   /** The hotel may expect its guest at a time of its own; abroad he comes at two unless he says otherwise. */
   protected override async fill(): Promise<void> {
     await super.fill();
-    if (this.look.abroad) return;
-    const first = this.first();
-    const arrivalHotelTime = variablesOf(this.room()?.roomPlan).DefaultArrivalTime;
-    if (first && arrivalHotelTime) this.form.update(first, { arrivalHotelTime });
+    const expected = variablesOf(this.room()?.roomPlan).DefaultArrivalTime;
+    for (const [i, row] of this.booking.vmCombindInfos().entries()) {
+      // What was chosen before may belong to other days by now.
+      if (row.arrivalHotelTime && this.arrivals().includes(row.arrivalHotelTime)) continue;
+      const arrivalHotelTime = i || this.look.abroad ? undefined : expected;
+      this.form.update(row, { arrivalHotelTime });
+    }
   }
 
   protected override async isConfirmed(): Promise<boolean> {

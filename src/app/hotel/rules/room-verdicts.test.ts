@@ -57,7 +57,7 @@ it('each guest gets a plan of his own with his own breaches; who is refused lose
   expect(plans[0]).not.toHaveProperty('Rules');
   expect([refusedText(given.refused, false), refusedText(given.refused, true)]).toEqual([
     expect.stringMatching(/^客3\([^)]*\*[^)]*\),客4\([^)]*\)，超标不可预订$/),
-    expect.stringMatching(/^客3\(.*\);超出标准;超出星级,客4\(.*\);，超标不可预订$/),
+    expect.stringMatching(/^客3\(.*\);超出标准;超出星级,客4\(.*\)，超标不可预订$/),
   ]);
   expect(withRoom(travellers, choice, verdicts, true).refused).toEqual([]);
 });

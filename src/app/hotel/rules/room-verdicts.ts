@@ -129,8 +129,8 @@ export function withRoom(
 /** Names those who may not have the room, by name and masked document; with `withRules` also why. */
 export function refusedText(refused: readonly RefusedTraveller[], withRules: boolean): string {
   const names = refused.map(({ entry: { passenger, credential }, rules }) => {
-    const name = `${passenger.Name ?? ''}(${IdNumberHelper.getHideNumber(credential.Number)})`;
-    return withRules ? `${name};${rules.join(';')}` : name;
+    const name = `${passenger.Name ?? ''}(${IdNumberHelper.hiddenNumberOf(credential)})`;
+    return [name, ...(withRules ? rules : [])].join(';');
   });
   return `${names.join()}，超标不可预订`;
 }

@@ -8,8 +8,6 @@ import { getFormatedDate, typeOf } from '~/core/member/credential-checks';
 export interface DocumentRecord extends FrequentPassengerEntity {
   /** The staff member whom it belongs to; the user himself without one. */
   StaffId?: string;
-  /** Not yet saved. */
-  isAdd?: boolean;
   /** Opened to be changed. */
   isModified?: boolean;
   /** The name is given as surname and given name in Latin letters. */

@@ -68,6 +68,12 @@ describe('the train of an individual user', () => {
     expect(api.sent(book)).toMatchObject(sent);
   });
 
+  it('cannot be ordered while the server has nothing to fill the form with', async () => {
+    api.replies[initialize] = null;
+    const element: HTMLElement = TestBed.createComponent(PublicTrainBookPage).nativeElement;
+    await vi.waitFor(() => expect(element.textContent).toMatch(/初始化失败.*点击重试/s));
+  });
+
   it('is not ordered for more travellers than it has tickets', async () => {
     api.replies[initialize] = { Linkman: { Name: '林', Mobile: '13800000004' } };
     const alert = vi.spyOn(CoreHelper, 'alert').mockResolvedValue(null);

@@ -9,7 +9,7 @@ import {
 import type { OrderFault } from '~/booking/individual/order-contact';
 import { ticketChange } from '~/booking/individual/ticket-change';
 import type { BookReply } from '~/core/company/book-reply';
-import { getTravelFormNumberFromQueryParamers } from '~/core/company/travel-form-number';
+import { startedTravelFormId } from '~/core/company/travel-form-number';
 import { multiply } from '~/core/helper/money';
 import { changeWish } from '~/core/orders/ticket-changes';
 import type { BookDto } from '~/core/records/booking';
@@ -31,6 +31,7 @@ export class PublicTrainProduct extends IndividualProduct<PassengerBookInfo, Pub
   readonly railway = new RailwayAccount(this.trains);
   /** The seats wished for, in two lines of a carriage. */
   readonly seats = signal<readonly (readonly RowSeat[])[]>([newSeatRow('1'), newSeatRow('2')]);
+  override readonly typed = [this.seats];
   /** The order itself comes next: there it is paid. */
   override readonly ending = { tellsBooking: false, pays: false };
 
@@ -49,18 +50,18 @@ export class PublicTrainProduct extends IndividualProduct<PassengerBookInfo, Pub
     return this.exchange && { travellers: ticketChange(this.exchange).travellers };
   }
 
-  async initialize(AgentId?: string): Promise<PublicTrainBookReply> {
+  async initialize(AgentId?: string): Promise<PublicTrainBookReply | null> {
     const TicketId = this.exchange?.ticket?.Id;
     const request: BookDto = {
       ...(AgentId && { AgentId }),
       ...(TicketId && { TicketId }),
-      TravelFormId: getTravelFormNumberFromQueryParamers(),
+      TravelFormId: startedTravelFormId(),
       Passengers: this.chosen.map((leg) => ({ ClientId: leg.id, Train: bookedTrain(leg) })),
     };
     const offers = TicketId
       ? await this.trains.getExchangeInitializeBookDto(request)
       : await this.trains.getInitializeBookDto(request);
-    this.railway.known.set(offers.AccountNumber12306 ?? undefined);
+    this.railway.known.set(offers?.AccountNumber12306 ?? undefined);
     return offers;
   }
 

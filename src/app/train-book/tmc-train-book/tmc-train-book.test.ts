@@ -1,6 +1,7 @@
 import { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
+import { CorporateBookingForm } from '~/booking/form/corporate-booking-form';
 import { FakeApi } from '~/core/api/fake-api';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { IdentityService } from '~/core/identity/identity.service';
@@ -81,7 +82,9 @@ describe('the booking form of trains', () => {
       all.find(({ textContent }) => textContent.trim() === text)!.click();
       await fixture.whenStable();
     };
-    return { element, tap, total: () => element.querySelector('.ui-price.is-big')?.textContent };
+    const form = fixture.debugElement.injector.get<CorporateBookingForm>(CorporateBookingForm);
+    const total = () => element.querySelector('.ui-price.is-big')?.textContent;
+    return { fixture, element, form, tap, total };
   }
 
   it('sends each traveller with his wish for a seat and his travel form, once', async () => {
@@ -122,6 +125,34 @@ describe('the booking form of trains', () => {
       { IsOfficialBooked: false },
       { IsOfficialBooked: true, AccountNumber: { Name: 'lin', Number: 'secret' } },
     ]);
+  });
+
+  it('goes on with what was typed for whoever comes back to the same booking', async () => {
+    const { fixture, element, form } = await open(TmcTrainBookPage, entry('3', '138'));
+    const mobileOf = ({ rows }: typeof form) => rows()[0]!.credentialStaffOtherMobile;
+    form.update(form.rows()[0]!, { credentialStaffOtherMobile: '139' });
+    form.isManagentCredentails.set(true);
+    element.dispatchEvent(new Event('ionViewWillLeave'));
+    element.dispatchEvent(new Event('ionViewWillEnter')); // back from his documents
+    await vi.waitFor(() => expect(form.isManagentCredentails()).toBe(false));
+    expect([mobileOf(form), api.sent(initialize).length]).toEqual(['139', 1]);
+
+    element.dispatchEvent(new Event('ionViewWillLeave'));
+    fixture.destroy();
+    const again = await open(TmcTrainBookPage, entry('3', '138'), entry('4', '137'));
+    expect(again.form.rows().map((row) => row.credentialStaffOtherMobile)).toEqual(['139', '137']);
+
+    again.element.dispatchEvent(new Event('ionViewWillLeave'));
+    again.fixture.destroy();
+    const other = entry('3', '138', { id: 'new' });
+    expect(mobileOf((await open(TmcTrainBookPage, other)).form)).toBe('138');
+  });
+
+  it('is closed while the server has nothing to fill it with', async () => {
+    api.replies[initialize] = null;
+    service.setBookInfosSource([entry('3', '138')]);
+    const element: HTMLElement = TestBed.createComponent(TmcTrainBookPage).nativeElement;
+    await vi.waitFor(() => expect(element.textContent).toMatch(/初始化失败.*点击重试/s));
   });
 
   it('sends nothing through the railway account of who gives up', async () => {
@@ -170,14 +201,20 @@ describe('the booking form of trains', () => {
   });
 
   it('changes a ticket: for its price, asking first, with the order at the end', async () => {
-    const ticket = { Id: '70', TicketPrice: 500, Passenger: { Mobile: '136' } };
+    const ticket = { Id: '70', TicketPrice: 500, Passenger: { Mobile: '136****0000' } };
     const order = { Variables: '{"TravelPayType":2}' };
     const changing = entry('3', '', { exchangeInfo: { ticket, order } });
-    const { element, tap, total } = await open(TmcTrainBookQlvPage, changing);
+    const { element, form, tap, total } = await open(TmcTrainBookQlvPage, changing);
     expect(total()).toBe('￥61.5');
     expect(element.textContent).not.toContain('旅客信息');
     await tap('改签预订');
-    await vi.waitFor(() => expect(goRoot).toHaveBeenCalledOnce());
+    expect(alert).toHaveBeenCalledExactlyOnceWith(expect.stringContaining('手机号'));
+    expect(element.querySelector('[aria-label="其他电话"]')).toBeTruthy();
+    form.update(form.rows()[0]!, { credentialStaffOtherMobile: '136' });
+    await vi.waitFor(async () => {
+      await tap('改签预订'); // once the field has been pointed at
+      expect(goRoot).toHaveBeenCalledOnce();
+    });
     expect(ask).toHaveBeenCalledExactlyOnceWith(expect.stringContaining('改签提交订单后'));
     expect(api.sent(change)).toMatchObject([{ TicketId: '70', Passengers: [{ Mobile: '136' }] }]);
     expect(goRoot.mock.calls[0]).toMatchObject([

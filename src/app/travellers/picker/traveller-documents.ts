@@ -52,7 +52,9 @@ export class TravellerDocuments {
   async complete(pending: readonly PendingTraveller[]): Promise<PendingTraveller[]> {
     const isShort = ({ id, isNotWhitelist }: PendingTraveller) => !id && !isNotWhitelist;
     const accounts = pending.filter(isShort).map(({ passenger }) => passenger.AccountId ?? '');
-    const known = await this.staffDocuments.getPassengerCredentials(accounts);
+    const known: Record<string, CredentialsEntity[]> = await this.staffDocuments
+      .getPassengerCredentials(accounts)
+      .catch(() => ({}));
     const whole = ({ credential, passenger }: PendingTraveller): CredentialsEntity =>
       known[passenger.AccountId ?? '']?.find((one) => isSameDocument(one, credential)) ??
       withNameParts(credential);

@@ -1,4 +1,5 @@
 import { leadsAbroad, typeOf } from '~/core/member/credential-checks';
+import { maskedNumber } from '~/core/member/traveller-rules';
 import { CredentialPipe } from '~/core/member/credential.pipe';
 import { refusedDocuments } from '~/core/member/product-documents';
 import { CredentialsType, FlightHotelTrainType } from '~/core/records/enums';
@@ -12,7 +13,8 @@ const { HotelInternational, InternationalFlight } = FlightHotelTrainType;
 /** A document that is typed while booking. */
 export interface TypedDocument extends DocumentRecord {
   isNotWhiteList?: boolean;
-  variables?: string;
+  /** The mobile, as the server reads it of such a document. */
+  Phone?: string;
   /** What kind of traveller it is. */
   CredentialsRemark?: string;
 }
@@ -49,7 +51,8 @@ export function asBooked(typed: TypedDocument): TypedDocument {
   return {
     ...document,
     Name: Name || Surname.replace(/\s/g, '') + Givenname.trim(),
-    HideNumber: Number,
+    HideNumber: maskedNumber(Number),
+    Phone: document.Mobile,
     TypeName: String(new CredentialPipe().transform(document.Type)),
     Country: showCountry?.Code,
     IssueCountry: showIssueCountry?.Code,

@@ -6,7 +6,7 @@ import type { CombindInfo } from '~/booking/form/combind-info';
 import type { TravellerEntry } from '~/booking/traveller-entry';
 import { isFree } from './policy-breaks';
 
-type Source<Entry extends TravellerEntry> = Pick<
+export type ApprovalSource<Entry extends TravellerEntry> = Pick<
   BookingSource<Entry>,
   'profile' | 'entries' | 'reply'
 >;
@@ -16,17 +16,22 @@ const hasOwnApprovers = (row: CombindInfo): boolean =>
   !!row.isShowApproveNode && row.credentialStaffApprovers.length > 0;
 
 /** Nobody approves what the traveller pays himself, where only breaches are approved. */
-export function skipsApproval<Entry extends TravellerEntry>(source: Source<Entry>): boolean {
+function skipsApproval<Entry extends TravellerEntry>(source: ApprovalSource<Entry>): boolean {
   const type = source.reply.Tmc[`${source.profile.product}ApprovalType`];
   const isForBreaches =
     type === ApprovalType.ExceedPolicyFree || type === ApprovalType.ExceedPolicyApprover;
   return isFree(source) && isForBreaches;
 }
 
+/** Whether a skipped approval can be taken back: else none stays skipped. */
+export const canSkipApproval = <Entry extends TravellerEntry>(
+  source: ApprovalSource<Entry>,
+): boolean => !!source.profile.isSkipFree || !!source.reply.isSkipApprove || skipsApproval(source);
+
 /** New rows with what the whole booking tells of their approval. */
 export function withApprovers<Entry extends TravellerEntry>(
   rows: readonly CombindInfo<Entry>[],
-  source: Source<Entry>,
+  source: ApprovalSource<Entry>,
 ): readonly CombindInfo<Entry>[] {
   const type = source.reply.Tmc[`${source.profile.product}ApprovalType`];
   if (isFree(source) && type !== ApprovalType.Free && type !== ApprovalType.Approver) {

@@ -37,14 +37,9 @@ export function newRow<Entry extends TravellerEntry>(
   const isOfCompany = !!passenger.AccountId && passenger.AccountId === reply.Tmc.Account?.Id;
   const staff = (isOfCompany && credential.Staff) || known?.CredentialStaff;
   const ticket = profile.ticketOf?.(entry);
-  const mobiles = contactsOf(
-    staff?.Account?.Mobile,
-    ticket && (passenger.Mobile || ticket.Passenger?.Mobile),
-  );
-  const emails = contactsOf(
-    staff?.Account?.Email,
-    ticket && (passenger.Email || ticket.Passenger?.Email),
-  );
+  const booked = ticket ? [passenger, ticket.Passenger] : [];
+  const mobiles = contactsOf(staff?.Account?.Mobile, ...booked.map((one) => one?.Mobile));
+  const emails = contactsOf(staff?.Account?.Email, ...booked.map((one) => one?.Email));
   const breaksPolicy = profile.rulesOf(entry).length > 0;
   const hasDocument = !!(credential.Number || credential.Name);
   const document = hasDocument ? withListedType(credential, profile) : undefined;
@@ -90,6 +85,7 @@ export function newRow<Entry extends TravellerEntry>(
       traveller: entry,
       staff,
       isRequiryHeld: isSelf && !ticket,
+      isFormOpen: profile.typesNumbers,
       hasTravelForms,
     }),
     ...offeredInsurances(entry, reply, profile),
@@ -99,11 +95,9 @@ export function newRow<Entry extends TravellerEntry>(
   };
 }
 
-/** The addresses of the staff record; without any, the one that the changed ticket was booked with. */
-function contactsOf(listed?: string, ofTicket?: string): string[] {
-  const all = parts(listed);
-  return all.length ? all : parts(ofTicket);
-}
+/** The addresses of the staff record; without any, those that the changed ticket was booked with. */
+const contactsOf = (...lists: (string | undefined)[]): string[] =>
+  lists.map((list) => parts(list)).find((all) => all.length) ?? [];
 
 const noticeLanguage = (given: unknown): NotifyLanguage => (given === 'en' ? 'en' : 'cn');
 

@@ -16,19 +16,22 @@ export interface OutNumberSource {
   /** Only who books for himself alone is held to the company's wishes. */
   readonly isRequiryHeld: boolean;
   readonly hasTravelForms: boolean;
+  /** Another travel form may take the place of the one that the booking belongs to. */
+  readonly isFormOpen?: boolean;
 }
 
 const isNamed = (name: string, text: string): boolean => name.toLowerCase() === text;
 const isTravelNumber = (name: string): boolean => isNamed(name, 'travelnumber');
 
 export function newOutNumbers(source: OutNumberSource): TmcOutNumberInfo[] {
-  const { reply, entries, staff, isRequiryHeld, hasTravelForms } = source;
+  const { reply, entries, staff, isRequiryHeld, hasTravelForms, isFormOpen } = source;
   const { OutNumberNameArray = [], OutNumberRequiryNameArray = [] } = reply.Tmc;
+  const isFormFixed = !isFormOpen && !!reply.TravelFrom?.TravelNumber;
   const isTravelling = entries.some(({ passenger }) => passenger.travelNumber);
   return (OutNumberNameArray ?? []).map((name) => {
     const required = isRequiryHeld && !!OutNumberRequiryNameArray?.includes(name);
     const value = startValue(name, source);
-    const isSettled = isTravelling || (!!reply.TravelFrom && isTravelNumber(name));
+    const isSettled = isTravelling || (isFormFixed && isTravelNumber(name));
     return {
       label: name,
       key: name,

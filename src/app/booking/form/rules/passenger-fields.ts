@@ -52,10 +52,12 @@ function documentOf({ vmCredential, credentialStaff }: Row): CredentialsEntity {
 }
 
 function costCenterOf(row: Row): Pick<PassengerDto, 'CostCenterCode' | 'CostCenterName'> {
-  const code = row.otherCostCenterCode?.trim();
-  const name = row.otherCostCenterName?.trim();
-  const typed = row.isOtherCostCenter && (code || name) ? { code, name } : row.costCenter;
-  return { CostCenterCode: typed.code ?? '', CostCenterName: typed.name ?? '' };
+  const code = row.isOtherCostCenter && row.otherCostCenterCode?.trim();
+  const name = row.isOtherCostCenter && row.otherCostCenterName?.trim();
+  return {
+    CostCenterCode: code || (row.costCenter.code ?? ''),
+    CostCenterName: name || (row.costCenter.name ?? ''),
+  };
 }
 
 function organizationOf(row: Row): Pick<PassengerDto, 'OrganizationCode' | 'OrganizationName'> {

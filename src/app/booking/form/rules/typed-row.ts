@@ -1,0 +1,68 @@
+import type { CombindInfo, TmcOutNumberInfo } from '~/booking/form/combind-info';
+import type { TravellerEntry } from '~/booking/traveller-entry';
+import { type ApprovalSource, canSkipApproval } from './named-approvers';
+import { renewedInsurances } from './new-row';
+import { asksReason } from './policy-breaks';
+
+/** What the user types and chooses in a row. A credit card stays on the screen that it is typed on. */
+const typedFields = [
+  'credentialStaffMobiles',
+  'credentialStaffOtherMobile',
+  'credentialStaffEmails',
+  'credentialStaffOtherEmail',
+  'appovalStaff',
+  'isSkipApprove',
+  'notifyLanguage',
+  'organization',
+  'isOtherOrganization',
+  'otherOrganizationName',
+  'costCenter',
+  'isOtherCostCenter',
+  'otherCostCenterCode',
+  'otherCostCenterName',
+  'illegalReason',
+  'isOtherIllegalReason',
+  'otherIllegalReason',
+  'expenseType',
+  'tmcOutNumberInfos',
+  'selectedInsuranceProductId',
+  'addContacts',
+  'arrivalHotelTime',
+  'roommate',
+  'checkInPersonInfos',
+] as const satisfies readonly (keyof CombindInfo)[];
+
+const noReason = { illegalReason: '', isOtherIllegalReason: false, otherIllegalReason: '' };
+
+export type TypedRow = Partial<Pick<CombindInfo, (typeof typedFields)[number]>>;
+
+/** In what the row differs from how it started. */
+export const typedIn = (row: CombindInfo, start: CombindInfo): TypedRow =>
+  Object.fromEntries(
+    typedFields.filter((name) => row[name] !== start[name]).map((name) => [name, row[name]]),
+  );
+
+/** A new row with what was typed into it before, as far as that still has a place. */
+export function withTyped<Entry extends TravellerEntry>(
+  row: CombindInfo<Entry>,
+  typed: TypedRow | undefined,
+  source: ApprovalSource<Entry>,
+): CombindInfo<Entry> {
+  if (!typed) return row;
+  const { reply, profile } = source;
+  const { tmcOutNumberInfos = [], ...fields } = typed;
+  const next = {
+    ...row,
+    ...fields,
+    ...(!asksReason(row.modal, profile) && noReason),
+    isSkipApprove: !!fields.isSkipApprove && canSkipApproval(source),
+    tmcOutNumberInfos: row.tmcOutNumberInfos.map((one) => withNumber(one, tmcOutNumberInfos)),
+  };
+  const isInsuranceChosen = 'selectedInsuranceProductId' in typed;
+  return isInsuranceChosen ? { ...next, ...renewedInsurances(next, reply, profile) } : next;
+}
+
+function withNumber(one: TmcOutNumberInfo, typed: readonly TmcOutNumberInfo[]): TmcOutNumberInfo {
+  const { value } = typed.find(({ key }) => key === one.key) ?? one;
+  return one.isDisabled ? one : { ...one, value };
+}
