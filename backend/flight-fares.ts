@@ -121,10 +121,11 @@ export function faresOf(flight: Flight): Fare[] {
 export const cheapest = (fares: Fare[]): Fare | undefined =>
   fares.toSorted((a, b) => Number(a.SalesPrice) - Number(b.SalesPrice))[0];
 
-/** The same fares for somebody who changes a ticket: the price is the fee for it. */
+/** The same fares for somebody who changes a ticket: the price is the fee for it, which covers the taxes. */
 export const changeFeesOf = (flight: Flight): Fare[] =>
   faresOf(flight).map((fare) => ({
     ...fare,
     SalesPrice: Math.max(0, Math.round(Number(fare.SalesPrice) * 0.35 - 120)),
     Tax: 0,
+    FlightFareBasics: fare.FlightFareBasics.map((basis) => ({ ...basis, FlightTaxs: [] })),
   }));

@@ -56,7 +56,7 @@ export function verdictsOn(fares: Fare[], accountId: string): Verdict[] {
     return [
       {
         Id: fare.Id,
-        FlightNo: flight.row.Number,
+        FlightNo: fare.FlightNumber,
         CabinCode: fare.Code,
         Discount: fare.Discount,
         IsAllowBook: isEconomy || isManager,

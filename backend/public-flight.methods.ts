@@ -94,14 +94,8 @@ export const methods: Methods = {
   'TmcTouristFlightUrl-Home-Detail': (data: DetailSearch, { origin }) =>
     individualDetail(data, origin, faresOf),
 
-  /** The fee covers the taxes. */
   'TmcTouristFlightUrl-Home-ExchangeDetail': (data: DetailSearch, { origin }) =>
-    individualDetail(data, origin, (flight) =>
-      changeFeesOf(flight).map((fare) => ({
-        ...fare,
-        FlightFareBasics: fare.FlightFareBasics.map((basis) => ({ ...basis, FlightTaxs: [] })),
-      })),
-    ),
+    individualDetail(data, origin, changeFeesOf),
 
   'TmcTouristBookUrl-Home-Credentials': (data: { AccountIds: string }, { session }) =>
     Object.fromEntries(data.AccountIds.split(';').map((id) => [id, documentsOf(session, id)])),

@@ -59,6 +59,40 @@ test('one order, however often it is tapped, once the notice is agreed to', asyn
   await expect(page).toHaveURL(/tmc-order-list/);
 });
 
+test('a flight chosen anew is that of one traveller, on his own day', async ({
+  page,
+  requests,
+}) => {
+  await login(page, 'booker');
+  await page.goto('/#/tmc-flight-search');
+  await page.getByText('+ 添加出行人').click();
+  await addTraveller(page, '张明轩', '继续添加');
+  await addTraveller(page, '刘思涵', '完成');
+  await page.getByText('查询航班').click();
+  const flights = page.locator('app-flight-segment-item:visible');
+  const chosen = page.locator('app-tmc-flight-selected-bookinfos:visible');
+  const choose = async (place: number) => {
+    await flights.nth(place).click();
+    await page.locator('app-cabin-row:visible ion-button').first().click();
+    await expect(chosen.getByText('重选')).toHaveCount(2);
+  };
+  const days = async () => {
+    const texts = await chosen.locator('.ui-dateline').allInnerTexts();
+    return texts.map((text) => /\d{4}-\d\d-\d\d/.exec(text)![0]);
+  };
+  await choose(6);
+  const [first] = await days();
+  await chosen.getByText('重选').first().click();
+  await page.locator('app-tmc-flight-list .ui-day').nth(3).click();
+  await choose(6);
+  const [later, second] = await days();
+  expect([later! > first!, second]).toEqual([true, first]);
+  await chosen.getByText('重选').last().click();
+  await expect(flights).not.toHaveCount(0);
+  const searched = await requests('TmcApiFlightUrl-Home-Index');
+  expect(searched.map(({ data }) => (data as { Date: string }).Date).at(-1)).toBe(first);
+});
+
 test('an agent saves the order of two travellers on a connecting flight', async ({
   page,
   requests,

@@ -19,7 +19,6 @@ import type { SearchFlightModel } from '~/flight/model/search-flight-model';
 import { isFiltered } from '~/flight/rules/flight-filter';
 import { onDay } from '~/flight/search/flight-search.rules';
 import { FlightSearchStore } from '~/flight/search/flight-search.store';
-import { placeChoice } from '~/flight/search/place-choice';
 import { CalendarService } from '~/pickers/calendar/calendar.service';
 import type { DayModel } from '~/pickers/calendar/day-model';
 import { FlyFilterComponent, FlyFilterResult } from './fly-filter/fly-filter.component';
@@ -201,10 +200,7 @@ export abstract class FlightListBase<S extends FlightListsBase> implements CanCo
   }
 
   protected async onSelectCity(isFrom: boolean): Promise<void> {
-    if (this.searchFlightModel().isLocked) return;
-    const choice = await this.flightService.onSelectCity(placeChoice(isFrom));
-    if (!choice?.isDomestic) return;
-    this.flightService.onCitySelected(choice.city, isFrom);
+    await this.flightService.changePlace(isFrom);
     if (this.isOtherSearch()) await this.doRefresh();
   }
 

@@ -31,6 +31,7 @@ import type { PassengerBookInfo } from './model/passenger-book-info';
 import type { SearchFlightModel } from './model/search-flight-model';
 import { rowWithoutPolicy } from './rules/flight-verdicts';
 import { exchangeRequest, individualRequest } from './rules/individual-request';
+import { heldAlready, isHeldAlready } from './rules/ticket-change';
 
 /**
  * The domestic flight booking of individual users, one at a time, from the search to the order. Each
@@ -80,7 +81,10 @@ export class PublicFlightService extends FlightListsBase {
       .sort((one, other) => isBack(one) - isBack(other));
   }
 
-  /** Takes the flight at this fare for a leg, in place of the one taken before. */
+  /**
+   * Takes the flight at this fare for a leg, in place of the one taken before. Throws the text for the
+   * user when the ticket that he changes is for it already.
+   */
   takeFlight(
     flight: FlightSegment,
     fare: FlightFare,
@@ -91,6 +95,7 @@ export class PublicFlightService extends FlightListsBase {
       all.find(({ bookInfo }) => bookInfo?.tripType === tripType) ??
       all.find(({ bookInfo }) => !bookInfo) ??
       newLeg();
+    if (isHeldAlready(fare, flight, own.exchangeInfo)) throw heldAlready;
     const bookInfo = {
       id: CoreHelper.uuid(),
       flightSegments: [{ ...flight }],

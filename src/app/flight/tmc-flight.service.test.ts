@@ -303,10 +303,28 @@ describe('TmcFlightService', () => {
         false,
         true,
       ]);
+      search({ Date: '2030-05-03' }); // searched last, for somebody else
       await service.reselectPassengerFlightSegments(service.getBookInfos()[1]!);
+      expect(service.getSearchFlightModel().Date).toBe('2030-05-01');
       expect(flights()).toEqual([TripType.departureTrip, TripType.departureTrip, '']); // till then
       await service.setDefaultFilterInfo();
       expect(service.getBookInfos().findIndex(({ isFilterPolicy }) => isFilterPolicy)).toBe(1);
+    });
+
+    it('searches from no city to itself, whatever is chosen on a list', async () => {
+      const pick = vi.spyOn(service, 'onSelectCity');
+      const route = () => [
+        service.getSearchFlightModel().FromCode,
+        service.getSearchFlightModel().ToCode,
+      ];
+      search({});
+      pick.mockResolvedValue({ city: shanghai, isDomestic: true });
+      await service.changePlace(true);
+      expect(alert).toHaveBeenCalledExactlyOnceWith('出发地和目的地不能相同');
+      expect(route()).toEqual(['BJS', 'SHA']);
+      pick.mockResolvedValue({ city: place('CAN', 'CAN'), isDomestic: true });
+      await service.changePlace(true);
+      expect(route()).toEqual(['CAN', 'SHA']);
     });
 
     it('forgets a ticket change that is given up', async () => {
@@ -376,7 +394,11 @@ describe('TmcFlightService', () => {
             verdict(
               'f2',
               true,
-              Passengers === '2' && { Rules: ['超标'], LowerSegment: { Number: 'MU2' } },
+              Passengers === '2' && {
+                FlightNo: 'MU1/MU9', // as of a connecting flight
+                Rules: ['超标'],
+                LowerSegment: { Number: 'MU2' },
+              },
             ),
             { Id: 'f1', FlightNo: 'MU1' }, // what is not allowed is forbidden
           ],

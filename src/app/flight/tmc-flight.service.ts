@@ -5,6 +5,7 @@ import { BookReply, completeBookReply, InitializeBookReply } from '~/core/compan
 import { CoreHelper } from '~/core/helper/core-helper';
 import { LogService } from '~/core/log/log.service';
 import type { BookDto } from '~/core/records/booking';
+import { getStyle } from '~/core/start/style';
 import { initializeRequest } from '~/booking/company/initialize-request';
 import { logMissingOrder } from '~/booking/company/missing-order';
 import { chooseTravelForm, mayAddTravellers, tripOfForms } from '~/booking/travel-forms';
@@ -15,6 +16,7 @@ import { FlightVerdicts, verdictKey } from './booking/flight-verdicts';
 import type {
   FlightDetailResult,
   FlightFare,
+  FlightListResult,
   FlightPolicy,
   FlightSegment,
   PassengerFlightPolicies,
@@ -26,10 +28,12 @@ import type {
 } from './model/passenger-book-info';
 import { bookRequest } from './rules/booking-request';
 import { detailFromList } from './rules/flight-detail';
+import { isOfClass, priceByFares } from './rules/ticket-change';
 import { numberOf } from './rules/flight-fares';
 import {
   judged,
   lowerFlightOf,
+  rowOf,
   rowsByPolicy,
   rowWithoutPolicy,
   verdictsOfExchange,
@@ -129,13 +133,12 @@ export class TmcFlightService extends CompanyFlightList {
     fare: FlightFare,
     segment: FlightSegment,
   ): FlightBookInfo {
-    const rows = rowsByPolicy(this.verdictsOf(bookInfo) ?? [], segment);
-    const verdict = rows.find(({ Id }) => Id === fare.Id);
+    const verdict = this.verdictsOf(bookInfo)?.find(({ Id }) => Id === fare.Id);
     const { transferSegments: legs = [] } = segment;
     const chosen: FlightBookInfo = {
       id: CoreHelper.uuid(),
       flightSegments: (legs.length > 1 ? legs : [segment]).map((one) => ({ ...one })),
-      flightPolicy: verdict && { ...verdict, Cabin: fare },
+      flightPolicy: verdict && rowOf(verdict, fare),
       isDontAllowBook: !!verdict && !verdict.IsAllowBook,
     };
     return { ...chosen, lowerSegmentInfo: this.getLowerFlight({ ...bookInfo, bookInfo: chosen }) };
@@ -192,6 +195,18 @@ export class TmcFlightService extends CompanyFlightList {
     const reply = await this.calls.book(bookRequest(bookDto, this.getBookInfos(), channel));
     logMissingOrder(this.log, 'TmcApiBookUrl-Flight-Book', reply);
     return reply;
+  }
+
+  protected override listLoaded(list: FlightListResult): void {
+    super.listLoaded(list);
+    if (this.changedTicket()) priceByFares(list, (fare) => this.isOnOffer(fare));
+  }
+
+  /** But in the product's own style, a ticket is only changed to fares of its own booking class. */
+  protected override isOnOffer(fare: FlightFare): boolean {
+    const changed = this.getBookInfos().find(({ exchangeInfo }) => exchangeInfo);
+    const isOfAnyClass = !changed || getStyle() === 'qlv';
+    return super.isOnOffer(fare) && (isOfAnyClass || isOfClass(fare, changed.exchangeInfo?.trip));
   }
 
   /** While a ticket is changed, the fares may have come with the list. */

@@ -1,10 +1,10 @@
 import type { CabinFlags } from './enums';
-import type { OrderEntity, OrderTicket } from './orders';
+import type { OrderEntity, OrderFlightTicketEntity } from './orders';
 
 /** A flight ticket being changed. */
 export interface FlightExchangeInfo {
   order?: OrderEntity;
-  ticket?: OrderTicket & { BookType?: number | string };
+  ticket?: OrderFlightTicketEntity & { BookType?: number | string };
   trip?: {
     FromAirport?: string;
     ToAirport?: string;

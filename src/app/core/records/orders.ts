@@ -60,6 +60,7 @@ export interface OrderFlightTripEntity extends OrderPart {
   CodeShareNumber?: string;
   PlaneType?: string;
   CabinType?: string;
+  CabinCode?: string;
   IsStop?: boolean;
   StopCities?: string;
   FlyTime?: string;

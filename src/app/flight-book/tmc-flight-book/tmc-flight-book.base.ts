@@ -1,4 +1,5 @@
 import { computed, Directive, inject, signal, viewChild } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { type GuardResult, Router } from '@angular/router';
 import { addIcons } from 'ionicons';
 import { airplaneOutline } from 'ionicons/icons';
@@ -67,7 +68,11 @@ export abstract class TmcFlightBookBase extends BookingScreen<PassengerBookInfo>
     super();
     const { flightService } = this;
     flightService.setBookInfosSource(flightService.getBookInfos().filter((one) => one.bookInfo));
-    entered(() => this.isPageTimeout.set(flightService.checkIfTimeout()));
+    entered(() => void this.checkPrices());
+    flightService
+      .getPricesOver()
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => void this.checkPrices());
   }
 
   /** Old prices lead back to the list. */
@@ -80,19 +85,25 @@ export abstract class TmcFlightBookBase extends BookingScreen<PassengerBookInfo>
   }
 
   protected override async mayStart(): Promise<boolean> {
-    if (this.flightService.checkIfTimeout()) {
-      this.isPageTimeout.set(true);
-      await this.flightService.showTimeoutPop(false, this.pageUrl);
-      return false;
-    }
-    return this.notes().areAccepted();
+    return (await this.checkPrices()) && this.notes().areAccepted();
   }
 
   protected override async refresh(refresher: RefresherComponent): Promise<void> {
-    if (!this.flightService.checkIfTimeout()) return super.refresh(refresher);
     await refresher.complete();
-    await this.flightService.showTimeoutPop(false, this.pageUrl);
-    await CoreHelper.open('tmc-flight-list');
+    if (await this.checkPrices()) await super.refresh(refresher);
+  }
+
+  /** Old prices cannot be ordered: false once the user knows, and has the new list. */
+  private async checkPrices(): Promise<boolean> {
+    if (this.isOrdering() || !this.flightService.checkIfTimeout()) return true;
+    this.isPageTimeout.set(true);
+    const isTold = await this.flightService.showTimeoutPop(false, this.pageUrl);
+    if (isTold && this.isPageTimeout()) {
+      this.isPageTimeout.set(false);
+      await this.flightService.dismissAllTopOverlays();
+      await CoreHelper.open('tmc-flight-list', { isClearBookInfos: true });
+    }
+    return false;
   }
 
   /** Shows the price by traveller in a popover. */

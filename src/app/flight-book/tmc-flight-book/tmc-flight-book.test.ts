@@ -1,6 +1,7 @@
 import { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter, UrlTree } from '@angular/router';
+import { Subject } from 'rxjs';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { CompanyBooking } from '~/booking/company/company-booking';
 import { FakeApi } from '~/core/api/fake-api';
@@ -172,15 +173,25 @@ describe('the booking form of flights', () => {
     expect(total()).toBe('￥580');
   });
 
-  it('is left for the list when its prices are old', async () => {
-    vi.spyOn(service, 'checkIfTimeout').mockReturnValue(true);
+  it('leads to the new list when its prices are old, also before it is sent', async () => {
+    const over = new Subject<void>();
+    vi.spyOn(service, 'getPricesOver').mockReturnValue(over);
+    const show = vi.spyOn(CoreHelper, 'open').mockResolvedValue(true);
     const tell = vi.spyOn(service, 'showTimeoutPop').mockResolvedValue(true);
     const { screen, tap } = await open(TmcFlightBookQlvPage, entry('3'));
+    const isOver = vi.spyOn(service, 'checkIfTimeout').mockReturnValue(true);
+    over.next();
     await tap('生成订单');
-    await vi.waitFor(() => expect(tell).toHaveBeenCalledOnce());
-    expect(api.sent(book)).toHaveLength(0);
+    await vi.waitFor(() => expect(show).toHaveBeenCalled());
+    expect(show).toHaveBeenCalledExactlyOnceWith('tmc-flight-list', { isClearBookInfos: true });
+
+    tell.mockResolvedValue(false); // another screen lies over it
+    over.next();
+    await vi.waitFor(() => expect(tell).toHaveBeenCalledTimes(3));
+    isOver.mockReturnValue(false);
     const leave = () => screen.canDeactivate();
     expect(String(leave() as UrlTree)).toBe('/tmc-flight-list?isClearBookInfos=true');
     expect(leave()).toBe(true);
+    expect(api.sent(book)).toHaveLength(0);
   });
 });

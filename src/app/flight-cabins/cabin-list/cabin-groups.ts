@@ -2,7 +2,6 @@ import { add } from '~/core/helper/money';
 import { CabinFlags } from '~/core/records/enums';
 import type { FlightFilterCondition } from '~/core/records/flight-filter';
 import type { FlightFare, FlightFareBasic, FlightPolicy } from '~/flight/model/flight-records';
-import type { FlightExchangeInfo } from '~/flight/model/passenger-book-info';
 
 /** A flight's fares on their two tabs. */
 export interface CabinGroups {
@@ -50,14 +49,3 @@ const isAllEconomy = ({ FlightFareBasics }: FlightFare): boolean =>
 
 const isPartlyEconomy = ({ FlightFareBasics }: FlightFare): boolean =>
   !!FlightFareBasics?.some(isEconomyPart);
-
-/** A ticket is only changed to fares of its own booking class. */
-export const ofSameClass = (
-  rows: FlightPolicy[],
-  trip: FlightExchangeInfo['trip'],
-): FlightPolicy[] =>
-  trip?.CabinType && trip.CabinCode
-    ? rows.filter(({ Cabin }) =>
-        Cabin?.FlightFareBasics?.every(({ CabinCode }) => CabinCode === trip.CabinCode),
-      )
-    : rows;

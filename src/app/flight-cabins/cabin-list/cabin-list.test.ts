@@ -3,7 +3,7 @@ import { describe, expect, it } from 'vitest';
 import { CabinFlags } from '~/core/records/enums';
 import { FlightFilterCondition } from '~/core/records/flight-filter';
 import type { FlightFare, FlightPolicy } from '~/flight/model/flight-records';
-import { filterCabins, ofSameClass } from './cabin-groups';
+import { filterCabins } from './cabin-groups';
 import { CabinList, CabinListLook } from './cabin-list';
 
 const { Y, C, SeniorY, DiscountC } = CabinFlags;
@@ -68,13 +68,5 @@ describe('filterCabins', () => {
     const condition = { ...FlightFilterCondition.init(), cabins };
     expect(ids(filterCabins(rows, condition))).toBe('dear,cheap,mixed');
     expect(filterCabins(rows, FlightFilterCondition.init())).toBe(rows);
-  });
-});
-
-describe('ofSameClass', () => {
-  it('leaves the fares of the old ticket, if that is known', () => {
-    expect(ids(ofSameClass(rows, { CabinType: Y, CabinCode: 'dear' }))).toBe('dear,plain');
-    expect(ofSameClass(rows, { CabinCode: 'dear' })).toBe(rows);
-    expect(ofSameClass(rows, undefined)).toBe(rows);
   });
 });

@@ -52,6 +52,7 @@ export interface CabinView {
   isDisabled: boolean;
   isDimmed: boolean;
   remarks: string[];
+  remarkColor: 'danger' | 'success';
 }
 
 export function cabinView(row: FlightPolicy, fare: FlightFare, context: CabinContext): CabinView {
@@ -78,6 +79,7 @@ export function cabinView(row: FlightPolicy, fare: FlightFare, context: CabinCon
     isDisabled: isForbidden && !isTappable,
     isDimmed: isForbidden && isTappable,
     remarks: isPlain ? [] : remarksOf(row, context),
+    remarkColor: row.Rules?.length ? 'danger' : 'success',
   };
 }
 

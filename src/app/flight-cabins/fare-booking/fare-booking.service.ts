@@ -3,6 +3,7 @@ import { CoreHelper } from '~/core/helper/core-helper';
 import type { CredentialsEntity } from '~/core/records/people';
 import { stillHere } from '~/core/screen/still-here';
 import type { FlightFare, FlightSegment } from '~/flight/model/flight-records';
+import { heldAlready, isHeldAlready } from '~/flight/rules/ticket-change';
 import { TmcFlightService } from '~/flight/tmc-flight.service';
 import { exchangeBookInfo } from './exchange-book-info';
 import { chooseFare } from './fare-choice';
@@ -24,10 +25,11 @@ export class FareBookingService {
     if (!isExchange && !(await this.hasPolicies(flight))) return;
     const known = service.getBookInfos();
     if (known.some(({ exchangeInfo }) => exchangeInfo)) {
+      if (isHeldAlready(fare, flight, known[0]!.exchangeInfo)) throw heldAlready;
       service.setBookInfosSource([{ ...known[0]!, bookInfo: exchangeBookInfo(fare, flight) }]);
       return service.showSelectedBookInfosPage();
     }
-    const { entries, message } = chooseFare(withAllLegs(known, !!isRoundTrip), {
+    const { entries, message, isOpen } = chooseFare(withAllLegs(known, !!isRoundTrip), {
       fare,
       leg,
       isAgent: service.isAgent,
@@ -36,7 +38,9 @@ export class FareBookingService {
     });
     if (message) await CoreHelper.ask(message); // either answer goes on with the others
     service.setBookInfosSource(entries);
-    if (entries.some(({ bookInfo }) => bookInfo)) await service.showSelectedBookInfosPage();
+    if (!isOpen && entries.some(({ bookInfo }) => bookInfo)) {
+      await service.showSelectedBookInfosPage();
+    }
   }
 
   /** Whether booking may go on: an agent needs no policies. */

@@ -84,6 +84,15 @@ describe('chooseFare', () => {
     const refused = choose([{ ...entry('b', '陈', flight), isReselect: true }, entry('c', '李')]);
     expect(refused.entries[0]).toMatchObject({ bookInfo: flight, isReselect: false });
     expect(flying(refused.entries)).toEqual(['c']); // who had none takes it, too
+    expect(refused.isOpen).toBe(false);
+    const alone = choose([
+      { ...entry('b', '陈', flight), isReselect: true },
+      entry('c', '李', flight),
+    ]);
+    expect(alone).toMatchObject({
+      isOpen: true,
+      entries: [{ bookInfo: flight, isReselect: true }, {}],
+    });
   });
 
   it('stops no agent', () => {

@@ -20,6 +20,8 @@ export interface FareChoice {
   entries: PassengerBookInfo[];
   /** Who is left without the flight, and why; empty when everybody has it. */
   message: string;
+  /** Nobody may have the flight that is to take the place of another one: the choice goes on. */
+  isOpen: boolean;
 }
 
 /** Why a traveller's policy keeps a fare from him. */
@@ -52,14 +54,16 @@ export function chooseFare(entries: PassengerBookInfo[], wish: FareWish): FareCh
   const ofLeg = entriesOfLeg(entries, leg);
   // While somebody's flight is chosen anew, the others keep theirs, and he his if he may not have it.
   const isAgain = ofLeg.some(({ isReselect }) => isReselect);
-  const takers = new Set(
-    isAgain ? ofLeg.filter(({ bookInfo, isReselect }) => !bookInfo || isReselect) : ofLeg,
-  );
+  const takers = isAgain
+    ? ofLeg.filter(({ bookInfo, isReselect }) => !bookInfo || isReselect)
+    : ofLeg;
+  const choices = new Map(takers.map((entry) => [entry, chosenFor(entry)]));
+  const isOpen = isAgain && ![...choices.values()].some(Boolean);
   const chosen = entries.map((entry) => {
-    if (!takers.has(entry)) return entry;
+    if (isOpen || !choices.has(entry)) return entry;
     const kept = entry.isReselect ? entry.bookInfo : null;
-    return { ...entry, bookInfo: chosenFor(entry) ?? kept, isReselect: false };
+    return { ...entry, bookInfo: choices.get(entry) ?? kept, isReselect: false };
   });
   const failed = unjudged.length ? [`${unjudged.join()}，差标获取失败！`] : [];
-  return { entries: chosen, message: [...failed, ...forbidden].join() };
+  return { entries: chosen, message: [...failed, ...forbidden].join(), isOpen };
 }

@@ -1,4 +1,5 @@
 import { computed, Directive, inject, type Signal, signal } from '@angular/core';
+import { CoreHelper } from '~/core/helper/core-helper';
 import { SingleRun } from '~/core/load/single-run';
 import { Overlays } from '~/core/overlays';
 import type { FlightFilterCondition } from '~/core/records/flight-filter';
@@ -41,7 +42,7 @@ export abstract class PublicCabinsBase {
   protected abstract take(fare: FlightFare): Promise<unknown>;
 
   protected async onBookTicket({ Cabin }: FlightPolicy): Promise<void> {
-    if (Cabin) await this.step.run(() => this.take(Cabin));
+    if (Cabin) await this.step.run(() => this.take(Cabin).catch(CoreHelper.alert));
   }
 
   protected async openrules(cabin: FlightPolicy): Promise<void> {

@@ -1,22 +1,31 @@
 import { Component, inject } from '@angular/core';
 import type { BookReply } from '~/core/company/book-reply';
+import { CoreHelper } from '~/core/helper/core-helper';
 import { Ionic } from '~/core/ionic';
 import { AuthorizeGuard } from '~/core/routes/guards';
 import { screenRoutes } from '~/core/routes/screens';
 import { StyleRouteGuard } from '~/core/routes/style-route.guard';
-import type { FlightSegment } from '~/flight/model/flight-records';
 import type { PassengerBookInfo } from '~/flight/model/passenger-book-info';
 import { PublicFlightService } from '~/flight/public-flight.service';
 import { PublicChosenFlightsGuard } from '~/flight/search/public-flight-step.guards';
 import { ChosenFlightComponent } from '~/flight-cabins/selected-flights/chosen-flight.component';
 import { SelectedFlightsBase } from '~/flight-cabins/selected-flights/selected-flights.base';
+import { FlightFactsComponent } from '~/flight-cabins/tmc-flight-item-cabins/flight-facts.component';
+import { FlightTimesComponent } from '~/flight-cabins/tmc-flight-item-cabins/flight-times.component';
 import { FlyListItemComponent } from '~/flight-list/fly-list-item/fly-list-item.component';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
 
 /** The flight to which an individual user changes his ticket, with the fee for it. */
 @Component({
   selector: 'app-public-flight-selected-bookinfos',
-  imports: [Ionic, BackButtonComponent, ChosenFlightComponent, FlyListItemComponent],
+  imports: [
+    Ionic,
+    BackButtonComponent,
+    ChosenFlightComponent,
+    FlightFactsComponent,
+    FlightTimesComponent,
+    FlyListItemComponent,
+  ],
   templateUrl: './public-flight-selected-bookinfos.page.html',
   styleUrl: '../selected-flights/selected-flights.css',
 })
@@ -35,9 +44,8 @@ export class PublicFlightSelectedBookinfosPage extends SelectedFlightsBase<Publi
     return this.flightService.exchangeBook(entry);
   }
 
-  /** A connecting flight is shown as one, a direct one as it is flown. */
-  protected rowsOf(flight: FlightSegment): readonly FlightSegment[] {
-    return flight.IsTransfer ? [flight] : (flight.transferSegments ?? [flight]);
+  protected onAgreement(): void {
+    void CoreHelper.alert('协议价');
   }
 }
 

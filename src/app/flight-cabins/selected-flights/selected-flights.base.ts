@@ -13,6 +13,7 @@ import type { FlightListsBase } from '~/flight/booking/flight-lists.base';
 import { FlightFareType, type FlightSegment } from '~/flight/model/flight-records';
 import type { PassengerBookInfo } from '~/flight/model/passenger-book-info';
 import { flightWishes } from '~/flight/rules/flight-wishes';
+import { changeQuestion, changeTotal } from '~/flight/rules/ticket-change';
 import { isReturnTooEarly } from '~/flight-cabins/fare-booking/return-too-early';
 import { CalendarService } from '~/pickers/calendar/calendar.service';
 
@@ -46,6 +47,11 @@ export abstract class SelectedFlightsBase<
   protected readonly bookInfos = computed(() =>
     this.passengerAndBookInfos().filter(({ bookInfo }) => bookInfo),
   );
+  /** What the change of a ticket costs in all. */
+  protected readonly total = computed(() => {
+    const fare = this.bookInfos()[0]?.bookInfo?.flightPolicy?.Cabin;
+    return this.searchModel().isExchange && fare ? changeTotal(fare) : undefined;
+  });
   protected readonly showSelectReturnTripButton = computed(() => {
     const { isExchange, isRoundTrip } = this.searchModel();
     const legs = this.bookInfos().map(({ bookInfo }) => bookInfo?.tripType);
@@ -61,7 +67,7 @@ export abstract class SelectedFlightsBase<
   constructor() {
     entered(() => {
       this.hrService.isSelfBookType().then(this.isSelf.set, console.error);
-      this.endReselection();
+      this.flightService.endReselection(); // he has his flight, the new one or still the old one
     });
   }
 
@@ -128,14 +134,6 @@ export abstract class SelectedFlightsBase<
     });
   }
 
-  /** Whoever comes here has his flight, the new one or still the old one. */
-  private endReselection(): void {
-    const all = this.flightService.getBookInfos();
-    if (all.some(({ isReselect }) => isReselect)) {
-      this.flightService.setBookInfosSource(all.map((one) => ({ ...one, isReselect: false })));
-    }
-  }
-
   /** Nobody flies back before he has arrived; who would chooses his way back anew. */
   private async isReady(): Promise<boolean> {
     const { isRoundTrip } = this.searchModel();
@@ -150,7 +148,7 @@ export abstract class SelectedFlightsBase<
     const [entry] = this.flightService.getBookInfos();
     if (!entry?.exchangeInfo?.trip || !entry.bookInfo?.flightSegments.length)
       throw '改签失败，请重试';
-    if (!(await CoreHelper.ask('是否确认更改？'))) return undefined;
+    if (!(await CoreHelper.ask(changeQuestion(entry)))) return undefined;
     this.isOrdering.set(true);
     try {
       const order = await this.orders.place(flightWishes([entry]), () => this.exchange(entry));

@@ -44,7 +44,6 @@ addIcons({ funnelOutline });
 })
 export class TmcFlightItemCabinsQlvPage extends TmcFlightItemCabinsBase {
   protected override readonly listLook = { withTax: true, startsOnEconomy: true };
-  protected override readonly keepsClass = false;
   protected override readonly maskedNumber = skinMaskedNumber;
 
   protected readonly isFlightNumDetail = signal(false);

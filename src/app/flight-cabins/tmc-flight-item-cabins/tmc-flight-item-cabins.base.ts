@@ -13,7 +13,7 @@ import type { FlightFare, FlightPolicy, FlightSegment } from '~/flight/model/fli
 import type { PassengerBookInfo } from '~/flight/model/passenger-book-info';
 import { rowWithoutPolicy } from '~/flight/rules/flight-verdicts';
 import { TmcFlightService } from '~/flight/tmc-flight.service';
-import { filterCabins, ofSameClass } from '~/flight-cabins/cabin-list/cabin-groups';
+import { filterCabins } from '~/flight-cabins/cabin-list/cabin-groups';
 import { CabinList, CabinListLook } from '~/flight-cabins/cabin-list/cabin-list';
 import { FareBookingService } from '~/flight-cabins/fare-booking/fare-booking.service';
 import { maskedNumber } from '~/flight-cabins/fare-booking/masked-number';
@@ -41,8 +41,6 @@ export abstract class TmcFlightItemCabinsBase {
   private readonly step = new SingleRun();
 
   protected readonly listLook: CabinListLook = {};
-  /** A ticket is only changed to fares of its own booking class. */
-  protected readonly keepsClass: boolean = true;
   protected readonly maskedNumber = maskedNumber;
 
   protected readonly backbtn = viewChild.required(BackButtonComponent);
@@ -79,12 +77,10 @@ export abstract class TmcFlightItemCabinsBase {
     return { illegal: FlightIllegalTip, legal: FlightLegalTip };
   });
 
-  private readonly cabins = computed(() => {
-    const rows = filterCabins(this.policyCabins(), this.filterConditions());
-    const changed = this.entries().find(({ exchangeInfo }) => exchangeInfo);
-    return this.keepsClass ? ofSameClass(rows, changed?.exchangeInfo?.trip) : rows;
-  });
-  protected readonly list = new CabinList(this.cabins, () => this.listLook);
+  protected readonly list = new CabinList(
+    computed(() => filterCabins(this.policyCabins(), this.filterConditions())),
+    () => this.listLook,
+  );
 
   constructor() {
     entered(() => this.enter().catch(console.error));
@@ -156,12 +152,12 @@ export abstract class TmcFlightItemCabinsBase {
     this.setDefaultFilteredInfo();
   }
 
-  /** The first traveller to be given a flight; who is alone has his policy in any case. */
+  /** The first traveller to be given a flight; when all have one, the first of them. */
   private setDefaultFilteredInfo(): void {
-    const isAlone = this.isSelf() || this.entries().length === 1;
+    const [first] = this.entries();
     const again = this.entries().find(({ isReselect }) => isReselect);
-    const first = this.entries().find(({ bookInfo }) => isAlone || !bookInfo);
-    this.filterBy((again ?? first)?.id);
+    const open = this.isSelf() ? first : this.entries().find(({ bookInfo }) => !bookInfo);
+    this.filterBy((again ?? open ?? first)?.id);
   }
 
   private filterBy(id: string | undefined): void {

@@ -6,6 +6,7 @@ import { CabinRowComponent } from '~/flight-cabins/cabin-row/cabin-row.component
 import { FlyListItemComponent } from '~/flight-list/fly-list-item/fly-list-item.component';
 import { TmcFlightTransferComponent } from '~/flight-list/tmc-flight-transfer/tmc-flight-transfer.component';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
+import { OrComponent } from '~/widgets/or-comp/or.component';
 import { CabinTabsComponent } from './cabin-tabs.component';
 import { FlightFactsComponent } from './flight-facts.component';
 import { FlightFaresGuard } from '~/flight/search/flight-step.guards';
@@ -20,6 +21,7 @@ import { TmcFlightItemCabinsBase } from './tmc-flight-item-cabins.base';
     CabinTabsComponent,
     FlightFactsComponent,
     FlyListItemComponent,
+    OrComponent,
     TmcFlightTransferComponent,
   ],
   templateUrl: './tmc-flight-item-cabins.page.html',

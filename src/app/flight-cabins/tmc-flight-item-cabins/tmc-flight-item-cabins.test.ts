@@ -75,6 +75,12 @@ describe('TmcFlightItemCabinsPage', () => {
     await shows('不可预订');
   });
 
+  it('colours them also when everybody has a flight', async () => {
+    const bookInfo = { id: '', flightSegments: [flight] };
+    service.setBookInfosSource(service.getBookInfos().map((one) => ({ ...one, bookInfo })));
+    await shows('违规预订');
+  });
+
   it('books for those who may, once for two taps', async () => {
     await shows('违规预订');
     (button() as HTMLElement).click();

@@ -49,12 +49,13 @@ export class FlightSide {
     const { isAgreement, onlyDirect, userOps } = this.condition();
     return [isAgreement, onlyDirect, ...Object.values(userOps)].filter(Boolean).length;
   });
-  /** The flight that the user has taken for this leg. */
+  /** The flight that the user has taken for this leg, at the price of his fare. */
   readonly taken = computed((): TakenFlight | undefined => {
     const leg = this.source.legs().find(({ bookInfo }) => bookInfo?.tripType === this.leg);
     const flight = leg?.bookInfo?.flightSegments[0];
     const fare = leg?.bookInfo?.flightPolicy?.Cabin;
-    return flight && fare && { flight, fare };
+    const price = { LowestFare: fare?.SalesPrice, isLowestPrice: false };
+    return flight && fare && { flight: { ...flight, ...price }, fare };
   });
 
   constructor(

@@ -17,15 +17,14 @@ import type { FlightFare, FlightSegment } from '~/flight/model/flight-records';
 import type { SearchFlightModel } from '~/flight/model/search-flight-model';
 import { PublicFlightService } from '~/flight/public-flight.service';
 import { FlightSearchStore } from '~/flight/search/flight-search.store';
-import { placeChoice } from '~/flight/search/place-choice';
 import { PublicFlightListGuard } from '~/flight/search/public-flight-step.guards';
 import {
   FlyFilterComponent,
   type FlyFilterResult,
 } from '~/flight-list/fly-filter/fly-filter.component';
-import { FlyListItemComponent } from '~/flight-list/fly-list-item/fly-list-item.component';
+import { PublicFlightSegmentItemComponent } from '~/flight-list/flight-segment-item/public-flight-segment-item.component';
 import { ListTitleComponent } from '~/flight-list/list-parts/list-title.component';
-import type { FlightOrder } from '~/flight-list/shown-flights';
+import { type FlightOrder, isSameSearch } from '~/flight-list/shown-flights';
 import { CalendarService } from '~/pickers/calendar/calendar.service';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
 import { BookingSheetComponent } from '~/widgets/booking/booking-sheet.component';
@@ -45,9 +44,9 @@ addIcons({ arrowDown, arrowUp, checkmark });
     BackButtonComponent,
     BookingSheetComponent,
     FlightSideComponent,
-    FlyListItemComponent,
     ListTitleComponent,
     PriceBarComponent,
+    PublicFlightSegmentItemComponent,
     RoundTripContainerComponent,
   ],
   templateUrl: './public-flight-roundtrip-list.page.html',
@@ -123,13 +122,9 @@ export class PublicFlightRoundtripListPage implements CanComponentDeactivate {
   }
 
   protected async onSelectCity(isFrom: boolean): Promise<void> {
-    if (this.search().isLocked) return;
-    const { FromCode, ToCode } = this.search();
-    const choice = await this.service.onSelectCity(placeChoice(isFrom));
-    if (!choice?.isDomestic) return;
-    this.service.onCitySelected(choice.city, isFrom);
-    const fresh = this.search();
-    if (fresh.FromCode !== FromCode || fresh.ToCode !== ToCode) this.start();
+    const search = this.search();
+    await this.service.changePlace(isFrom);
+    if (!isSameSearch(search, this.search())) this.start();
   }
 
   protected onSwapCity(): void {

@@ -1,8 +1,9 @@
 import { Component, input, linkedSignal, output, signal } from '@angular/core';
+import { CoreHelper } from '~/core/helper/core-helper';
 import type { FlightListsBase } from '~/flight/booking/flight-lists.base';
 import type { SearchFlightModel } from '~/flight/model/search-flight-model';
 import { DomesticSearchComponent } from '~/flight/search/domestic-search/domestic-search.component';
-import { onDay, placesOf } from '~/flight/search/flight-search.rules';
+import { onDay, placesOf, searchProblem } from '~/flight/search/flight-search.rules';
 import { placeChoice } from '~/flight/search/place-choice';
 import { RoutePanelComponent } from '~/widgets/route-panel/route-panel.component';
 
@@ -16,7 +17,7 @@ const swapTime = 200;
   template: `
     <app-route-panel
       [isLocked]="!!draft().isLocked"
-      (searched)="closed.emit(draft())"
+      (searched)="take()"
       (left)="closed.emit(undefined)"
     >
       <app-domestic-search
@@ -56,6 +57,13 @@ export class SearchPanelComponent {
   protected async onSelecFlyDate(): Promise<void> {
     const [day] = (await this.flightService().openCalendar(false, this.draft().tripType)) ?? [];
     if (day) this.draft.update((search) => onDay(search, day.date));
+  }
+
+  /** Places that are locked are no choice of the user's. */
+  protected take(): void {
+    const problem = !this.draft().isLocked && searchProblem(this.draft());
+    if (problem) void CoreHelper.alert(problem);
+    else this.closed.emit(this.draft());
   }
 
   private setPlaces(from: SearchFlightModel['fromCity'], to: SearchFlightModel['toCity']): void {

@@ -42,11 +42,12 @@ export abstract class TmcFlightListPageBase extends FlightListBase<TmcFlightServ
   private readonly tmcService = inject(TmcService);
   private readonly travellers = inject(AddTravellers);
 
-  protected readonly showAddPassenger = toSignal(this.flightService.isCanAddPassengers$, {
-    initialValue: false,
-  });
-  /** The rows show what a ticket change costs. */
+  private readonly isCanAddPassengers = toSignal(this.flightService.isCanAddPassengers$);
+  /** A ticket is being changed: that of one traveller, and the rows show what it costs. */
   protected readonly isExchange = computed(() => !!this.searchFlightModel().isExchange);
+  protected readonly showAddPassenger = computed(
+    () => !!this.isCanAddPassengers() && !this.isExchange(),
+  );
   /** Whom the flight last opened was for. */
   private readonly lastPassengerIds = signal('');
   private readonly pageUrl = signal('');

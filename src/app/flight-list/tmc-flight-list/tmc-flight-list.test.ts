@@ -153,7 +153,12 @@ describe('company flight list', () => {
 
   it('asks before a ticket change is given up, and then forgets it', async () => {
     await open();
+    service.setIsCanAddPassengerSource(true); // by the search opened before
+    await fixture.whenStable();
+    expect(page.querySelector('[name=person-add-outline]')).toBeTruthy();
     search({ isExchange: true });
+    await fixture.whenStable();
+    expect(page.querySelector('[name=person-add-outline]')).toBeNull();
     page.dispatchEvent(new Event('ionViewWillLeave'));
     page.dispatchEvent(new Event('ionViewWillEnter'));
     alert.mockResolvedValue(false);

@@ -3,6 +3,7 @@ import { Observable } from 'rxjs';
 import { TmcService } from '~/core/company/tmc.service';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { SharedLoad } from '~/core/load/shared-load';
+import { TripType } from '~/core/records/enums';
 import { normalizeRoutePath } from '~/core/routes/route-path';
 import type { FlightListResult, PassengerFlightPolicies } from '~/flight/model/flight-records';
 import { companyCabins } from '~/flight/rules/flight-filter';
@@ -12,6 +13,8 @@ import { FlightCityService } from '~/pickers/places/city-services';
 import { CompanyFlightCalls } from './company-flight-calls';
 import { FlightListsBase } from './flight-lists.base';
 import { PriceAge } from './price-age';
+
+const bothWaysOld = '您的停留时间过长，价格信息可能发生变动，请重新查询，去程航班也需重新选择';
 
 /** The part of the company's flight booking that loads the lists and watches over their age. */
 export abstract class CompanyFlightList extends FlightListsBase {
@@ -68,6 +71,11 @@ export abstract class CompanyFlightList extends FlightListsBase {
     return this.prices.ended;
   }
 
+  /** Emits when the prices of the chosen flights are older than ten minutes. */
+  getPricesOver(): Observable<unknown> {
+    return this.prices.over;
+  }
+
   /** Tells the user that prices may have changed; false when another screen is shown. */
   async showTimeoutPop(clearChosen: boolean, pageUrl: string): Promise<boolean> {
     if (normalizeRoutePath(CoreHelper.Router.url) !== normalizeRoutePath(pageUrl)) return false;
@@ -98,7 +106,10 @@ export abstract class CompanyFlightList extends FlightListsBase {
   }
 
   private async tellTimeout(clearChosen: boolean): Promise<boolean> {
-    const popover = await this.tmcService.showTimeoutPop();
+    const isWayBack = this.getSearchFlightModel().tripType === TripType.returnTrip;
+    const popover = await this.tmcService.showTimeoutPop(
+      isWayBack && this.outbound() ? bothWaysOld : '',
+    );
     await popover.present();
     await popover.onDidDismiss();
     if (clearChosen) this.clearSelectedBookInfos();

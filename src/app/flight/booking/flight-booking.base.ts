@@ -20,7 +20,8 @@ import type {
   PassengerBookInfo,
 } from '~/flight/model/passenger-book-info';
 import { newSearchFlightModel, SearchFlightModel } from '~/flight/model/search-flight-model';
-import { movedReturn } from '~/flight/search/flight-search.rules';
+import { codeOf, movedReturn, searchProblem, withPlace } from '~/flight/search/flight-search.rules';
+import { placeChoice } from '~/flight/search/place-choice';
 import { rememberedDate } from '~/flight/search/remembered-date';
 import { CalendarService } from '~/pickers/calendar/calendar.service';
 import type { DayModel } from '~/pickers/calendar/day-model';
@@ -146,13 +147,17 @@ export abstract class FlightBookingBase extends FlightFilterBase {
   }
 
   onCitySelected(city: TrafficlineEntity, isFrom: boolean): void {
-    const isAirport = city.Tag === 'Airport';
-    this.setSearchFlightModelSource({
-      ...this.getSearchFlightModel(),
-      ...(isFrom
-        ? { fromCity: city, FromAsAirport: isAirport }
-        : { toCity: city, ToAsAirport: isAirport }),
-    });
+    this.setSearchFlightModelSource(withPlace(this.getSearchFlightModel(), city, isFrom));
+  }
+
+  /** Lets the user change a place of a list, which loads at once: from a city to itself it stays. */
+  async changePlace(isFrom: boolean): Promise<void> {
+    if (this.getSearchFlightModel().isLocked) return;
+    const choice = await this.onSelectCity(placeChoice(isFrom));
+    if (!choice?.isDomestic) return;
+    const problem = searchProblem(withPlace(this.getSearchFlightModel(), choice.city, isFrom));
+    if (problem) await CoreHelper.alert(problem);
+    else this.onCitySelected(choice.city, isFrom);
   }
 
   /**
@@ -304,11 +309,6 @@ export abstract class FlightBookingBase extends FlightFilterBase {
     );
   }
 }
-
-const codeOf = (
-  { Code, AirportCityCode }: TrafficlineEntity,
-  isAirport?: boolean,
-): string | undefined => (isAirport ? Code : AirportCityCode || Code);
 
 /** The traveller's entry for another leg. */
 const withoutFlight = (entry: PassengerBookInfo): PassengerBookInfo => ({

@@ -2,6 +2,7 @@ import type { Observable } from 'rxjs';
 import { TripType } from '~/core/records/enums';
 import type {
   FlightDetailResult,
+  FlightFare,
   FlightListResult,
   FlightSegment,
 } from '~/flight/model/flight-records';
@@ -11,6 +12,7 @@ import { cabinName } from '~/flight/rules/cabin-name';
 import { mergeDetail, readFlightDetail } from '~/flight/rules/flight-detail';
 import { numberOf } from '~/flight/rules/flight-fares';
 import { linkRows, rowsOf } from '~/flight/rules/flight-list-reply';
+import { onDay } from '~/flight/search/flight-search.rules';
 import { FlightBookingBase } from './flight-booking.base';
 import type { FlightCalls, Ticket } from './flight-calls';
 import { KeptLists } from './kept-lists';
@@ -52,7 +54,7 @@ export abstract class FlightListsBase extends FlightBookingBase {
     if (!this.outbound()) this.backToOutbound();
   }
 
-  /** Back to the list to choose the traveller's flight anew; false when he has none. */
+  /** Back to the list of the flight's day to choose it anew for the traveller; false when he has none. */
   async reselectPassengerFlightSegments({ id, bookInfo }: PassengerBookInfo): Promise<boolean> {
     if (!bookInfo) return false;
     const { tripType, isExchange } = this.getSearchFlightModel();
@@ -60,12 +62,20 @@ export abstract class FlightListsBase extends FlightBookingBase {
     const isOutbound = bookInfo.tripType === TripType.departureTrip;
     if (isTurned && isOutbound) {
       this.travellers.set(this.travellers.withoutChoice()); // the return flight depends on the outbound one
-      this.backToOutbound({ Date: bookInfo.flightSegments[0]?.TakeoffTime.slice(0, 10) });
+      this.backToOutbound();
     }
+    const day = bookInfo.flightSegments[0]?.TakeoffTime.slice(0, 10);
+    if (day) this.setSearchFlightModelSource(onDay(this.getSearchFlightModel(), day));
     // His flight stays until another one is taken.
     this.travellers.set(this.getBookInfos().map((one) => ({ ...one, isReselect: one.id === id })));
     await this.showList();
     return true;
+  }
+
+  /** Nobody's flight is chosen anew any more: who had one keeps it. */
+  endReselection(): void {
+    if (!this.getBookInfos().some(({ isReselect }) => isReselect)) return;
+    this.travellers.set(this.getBookInfos().map((one) => ({ ...one, isReselect: false })));
   }
 
   /** The flights of the leg being chosen: the kept ones when they answer the same search. */
@@ -83,13 +93,15 @@ export abstract class FlightListsBase extends FlightBookingBase {
     const ticket = this.repricedTicket();
     const detail = await this.detailOf(segment, ticket);
     readFlightDetail(detail, segment, { isExchange: !!ticket, cabinName });
-    // Without a price a fare is not on sale; only a change may cost nothing.
-    if (!this.changedTicket()) {
-      detail.FlightFares = detail.FlightFares?.filter(({ SalesPrice }) => numberOf(SalesPrice) > 0);
-    }
+    detail.FlightFares = detail.FlightFares?.filter((fare) => this.isOnOffer(fare));
     mergeDetail(detail, segment, !ticket && !!this.changedTicket());
     this.currentViewtFlightSegment = segment;
     return detail;
+  }
+
+  /** Without a price a fare is not on sale; only a change may cost nothing. */
+  protected isOnOffer({ SalesPrice }: FlightFare): boolean {
+    return !!this.changedTicket() || numberOf(SalesPrice) > 0;
   }
 
   /** For how many seats the fares are asked for. */

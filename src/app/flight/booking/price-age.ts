@@ -1,4 +1,4 @@
-import { BehaviorSubject, filter, Observable } from 'rxjs';
+import { BehaviorSubject, defer, filter, Observable, timer } from 'rxjs';
 
 /** How long prices hold. */
 const lifetime = 600_000;
@@ -14,6 +14,9 @@ export class PriceAge {
    * under other screens when its time is up.
    */
   readonly ended: Observable<boolean> = this.elapsed.pipe(filter(Boolean));
+
+  /** Emits when everything shown now has become too old: the fares are younger than their list. */
+  readonly over: Observable<unknown> = defer(() => timer(new Date(this.loadedAt + lifetime + 1)));
 
   /** Everything shown is older than its lifetime. */
   get isOver(): boolean {

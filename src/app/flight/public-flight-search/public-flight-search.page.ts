@@ -22,6 +22,7 @@ import { PublicFlightSearchPageBase } from './public-flight-search.base';
       <div class="ui-band-body has-lines is-tall"></div>
       <div class="ui-card ui-search">
         <app-domestic-search
+          look="qlv"
           [hasKinds]="true"
           [search]="searchFlightModel()"
           [isTurning]="isSwapingCity()"

@@ -43,21 +43,22 @@ export const judged = (row: FlightPolicy, verdict: FlightPolicy): FlightPolicy =
   color: colorOf(verdict),
 });
 
-/** The traveller's verdicts on the flight, each with its fare as loaded. */
+/** A verdict in its colour, with its fare as loaded. */
+export const rowOf = (verdict: FlightPolicy, fare?: FlightFare): FlightPolicy => ({
+  ...verdict,
+  ...(fare && { Cabin: { ...fare }, ...payWays(fare) }),
+  color: colorOf(verdict),
+});
+
+/** The traveller's verdicts on the flight. Those on a connecting flight may name all of its numbers. */
 export const rowsByPolicy = (
   verdicts: readonly FlightPolicy[],
   { Number, Cabins = [] }: FlightSegment,
 ): FlightPolicy[] =>
-  verdicts
-    .filter(({ FlightNo }) => FlightNo === Number)
-    .map((verdict) => {
-      const fare = Cabins.find(({ Id }) => Id === verdict.Id);
-      return {
-        ...verdict,
-        ...(fare && { Cabin: { ...fare }, ...payWays(fare) }),
-        color: colorOf(verdict),
-      };
-    });
+  verdicts.flatMap((verdict) => {
+    const fare = Cabins.find(({ Id }) => Id === verdict.Id);
+    return fare || verdict.FlightNo === Number ? rowOf(verdict, fare) : [];
+  });
 
 function colorOf({ IsAllowBook, Rules, Descriptions }: FlightPolicy): FlightPolicy['color'] {
   if (!IsAllowBook) return 'danger';

@@ -39,11 +39,31 @@ export function movedReturn({ Date, BackDate, isExchange }: SearchFlightModel): 
   return getAddDaysDate(1, Date);
 }
 
+/** The search from another place, or to one. */
+export const withPlace = (
+  search: SearchFlightModel,
+  place: TrafficlineEntity,
+  isFrom: boolean,
+): SearchFlightModel => {
+  const isAirport = place.Tag === 'Airport';
+  return isFrom
+    ? { ...search, fromCity: place, FromAsAirport: isAirport }
+    : { ...search, toCity: place, ToAsAirport: isAirport };
+};
+
+/** By what the server knows a place: an airport, or all of its city. */
+export const codeOf = (
+  { Code, AirportCityCode }: TrafficlineEntity,
+  isAirport?: boolean,
+): string | undefined => (isAirport ? Code : AirportCityCode || Code);
+
 /** What keeps a search from starting, for the user; empty when nothing does. */
-export function searchProblem({ fromCity, toCity, FromCode, ToCode }: SearchFlightModel): string {
+export function searchProblem(search: SearchFlightModel): string {
+  const { fromCity, toCity, FromAsAirport, ToAsAirport } = search;
   if (!toCity?.Code) return '请选择目的地';
   if (!fromCity?.Code) return '请选择出发地';
-  return FromCode === ToCode ? '出发地和目的地不能相同' : '';
+  const isSame = codeOf(fromCity, FromAsAirport) === codeOf(toCity, ToAsAirport);
+  return isSame ? '出发地和目的地不能相同' : '';
 }
 
 /** The departure date has passed while the app was open. */

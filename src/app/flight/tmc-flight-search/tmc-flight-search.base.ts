@@ -68,6 +68,9 @@ export abstract class TmcFlightSearchPageBase extends FlightSearchBase {
   constructor() {
     super();
     entered((query, why) => {
+      // Who comes back from the list has given up what he was choosing there.
+      this.service.endReselection();
+      if (this.rules.resetsReturnLeg) this.resetReturnLeg();
       void this.renewDate();
       if (why !== 'returned') void this.open(query, why === 'created');
     });
@@ -161,13 +164,12 @@ export abstract class TmcFlightSearchPageBase extends FlightSearchBase {
     this.isSelf.set(await this.hrService.isSelfBookType());
     this.isleave.set(false);
     this.isCanleave.set(false);
-    if (this.rules.resetsReturnLeg) this.resetReturnLeg();
     const hasPlaces = !!this.travelFormId() && !!this.searchFlightModel().fromCity;
     await this.initTravellers();
     await this.initPlaces(query, isNew && !hasPlaces);
   }
 
-  /** The search is opened for the outbound flight; a return flight chosen for the old one is void. */
+  /** The search is for the outbound flight; a return flight chosen for the old one is void. */
   private resetReturnLeg(): void {
     const { tripType, isExchange } = this.service.getSearchFlightModel();
     if (isExchange || tripType !== TripType.returnTrip) return;

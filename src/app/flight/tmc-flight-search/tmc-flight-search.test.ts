@@ -116,16 +116,23 @@ describe('company flight search', () => {
     expect(search().Date).toBe(isLinked ? '2999-01-02' : getAddDaysDate(1));
   });
 
-  it('goes back to the outbound flight when it is opened anew', async () => {
+  it('goes back to the outbound flight when it is opened anew or returned to', async () => {
     start();
+    const isOutbound = () => {
+      const outbound = { tripType: departureTrip, isLocked: false, Date: '2030-05-01' };
+      expect(search()).toMatchObject(outbound);
+      expect(flights()).toEqual([departureTrip, '']);
+    };
     await turn();
     await open(TmcFlightSearchPage);
-    expect(search()).toMatchObject({
-      tripType: departureTrip,
-      isLocked: false,
-      Date: '2030-05-01',
-    });
-    expect(flights()).toEqual([departureTrip, '']);
+    isOutbound();
+    fixture.nativeElement.dispatchEvent(new Event('ionViewWillLeave'));
+    await turn();
+    const again = service.getBookInfos().map((one) => ({ ...one, isReselect: true }));
+    service.setBookInfosSource(again);
+    fixture.nativeElement.dispatchEvent(new Event('ionViewWillEnter'));
+    isOutbound();
+    expect(service.getBookInfos().some(({ isReselect }) => isReselect)).toBe(false);
   });
 
   it('goes on with the return flight in the product’s own style', async () => {

@@ -98,7 +98,7 @@ describe('startFlightChange', () => {
     flights.getBookInfos.mockReturnValue([self]);
     await start();
     expect(flights.setBookInfosSource.mock.lastCall![0]).toMatchObject([
-      { passenger: { Name: '陈' } },
+      { passenger: { Name: '陈' }, credential: { Number: '310' } }, // the ticket's document
     ]);
     flights.getBookInfos.mockReturnValueOnce([self]).mockReturnValue([]);
     staff.isSelfBookType.mockResolvedValue(true);

@@ -2,7 +2,7 @@ import type { Params } from '@angular/router';
 import type { HrService } from '~/core/company/hr.service';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { newBookInfo } from '~/core/records/book-info';
-import type { OrderPassengerEntity } from '~/core/records/orders';
+import type { OrderEntity, OrderPassengerEntity, OrderTicket } from '~/core/records/orders';
 import type { AccountEntity, CredentialsEntity, StaffEntity } from '~/core/records/people';
 import { stillHere } from '~/core/screen/still-here';
 import type { FlightExchangeInfo, PassengerBookInfo } from '~/flight/model/passenger-book-info';
@@ -59,7 +59,10 @@ export async function startFlightChange(
     throw refusal;
   });
   if (!isHere()) return giveBack();
-  const { passenger, credential } = self ?? travellerOf(ticket.Passenger ?? {}, change);
+  const named = travellerOf(holderOf(order!, ticket), change);
+  const { passenger } = self ?? named;
+  // He flies on the document of the ticket, whichever he would choose today.
+  const { credential } = named.credential.Number ? named : (self ?? named);
   const exchangeInfo: FlightExchangeInfo = { order, ticket, trip };
 
   flights.setSearchFlightModelSource({
@@ -97,9 +100,17 @@ async function ownEntry(
   return self;
 }
 
-/** The ticket's traveller, for who books for others. */
+type Holder = OrderPassengerEntity & { Account?: AccountEntity };
+
+/** The ticket may name only the `Id` of its traveller. */
+const holderOf = ({ OrderPassengers = [] }: OrderEntity, { Passenger }: OrderTicket): Holder => ({
+  ...OrderPassengers.find(({ Id }) => Id && Id === Passenger?.Id),
+  ...Passenger,
+});
+
+/** The ticket's traveller, on the document that he flies on. */
 function travellerOf(
-  { Account, ...traveller }: OrderPassengerEntity & { Account?: AccountEntity },
+  { Account, ...traveller }: Holder,
   { credentails = [], TravelFormId }: ExchangeTrip,
 ): Pick<PassengerBookInfo, 'passenger' | 'credential'> {
   const { Name, Mobile, Email, CredentialsNumber: Number } = traveller;
@@ -115,7 +126,7 @@ function travellerOf(
   };
   const credential: CredentialsEntity = {
     Number,
-    HideNumber: document?.HideCredentialsNumber,
+    HideNumber: document?.HideCredentialsNumber || traveller.HideCredentialsNumber,
     Type: traveller.CredentialsType,
     TypeName: traveller.CredentialsTypeName,
     Name,
