@@ -69,7 +69,7 @@ test('another train for a ticket: the old one is paid back', async ({ page }) =>
   await expect(page.getByText('正在改签')).toBeVisible();
   await chooseTrain(page);
   await form(page).getByText('明细').click();
-  await expect(form(page).locator('app-price-sheet')).toContainText('原票价-39.5元');
+  await expect(form(page).locator('app-price-sheet')).toContainText('原票价-39.50元');
   await form(page).getByText('明细').click();
   await form(page).getByRole('button', { name: '改签预订' }).click();
   await expect(page).toHaveURL(/tmc-checkout-success/);
@@ -96,9 +96,11 @@ test('another train for an individual user’s ticket, not for that of his way o
   const changed = page.locator('app-public-train-book');
   await changed.getByText('明细').click();
   const price = changed.locator('app-price-sheet');
-  await expect(price).toContainText(/原票价\s*-87\.5元\s*服务费\s*5元/);
+  await expect(price).toContainText(/原票价\s*-87\.50元\s*服务费\s*5元/);
   const [, fare] = /火车票\s*([\d.]+)元/.exec(await price.innerText())!;
-  await expect(changed.locator('app-price-bar')).toContainText(`￥${Number(fare) - 87.5 + 5}`);
+  await expect(changed.locator('app-price-bar')).toContainText(
+    `￥${(Number(fare) - 87.5 + 5).toFixed(2)}`,
+  );
   await changed.getByText('明细').click();
   await changed.getByRole('button', { name: '改签预订' }).dblclick();
   await expect(page).toHaveURL(/public-order-train-detail\?orderId=\d+$/);

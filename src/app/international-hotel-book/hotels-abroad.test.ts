@@ -223,7 +223,7 @@ describe('hotels abroad', () => {
     api.replies[initialize] = undefined;
     await enter(TmcInternationalHotelBookDfPage);
     expect(fixture.nativeElement.textContent).toContain('请求数据出错');
-    expect(fixture.nativeElement.querySelector('.is-big').textContent).toBe('￥100.5');
+    expect(fixture.nativeElement.querySelector('.is-big').textContent).toBe('￥100.50');
   });
 
   it('orders a room once, with its guests and the time of arrival', async () => {

@@ -84,7 +84,7 @@ describe('a booking of an individual user', () => {
     expect(booking.priceEntries()[0]).toEqual({
       title: '去',
       lines: [
-        { text: '票价 100.1元×2', amount: 200.2 },
+        { text: '票价 100.10元×2', amount: 200.2 },
         { text: '服务费 30元×2', amount: 60 },
         { text: '意外险 20元×2', amount: 40 },
       ],

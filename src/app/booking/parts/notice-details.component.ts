@@ -3,6 +3,7 @@ import { FormsModule } from '@angular/forms';
 import { addIcons } from 'ionicons';
 import { chevronForward } from 'ionicons/icons';
 import { TmcService } from '~/core/company/tmc.service';
+import { AmountPipe } from '~/core/helper/amount.pipe';
 import { Ionic } from '~/core/ionic';
 import type { CombindInfo } from '~/booking/form/combind-info';
 import { notifyLanguages } from '~/booking/form/contacts';
@@ -17,7 +18,7 @@ addIcons({ chevronForward });
  */
 @Component({
   selector: 'app-notice-details',
-  imports: [FormsModule, Ionic],
+  imports: [AmountPipe, FormsModule, Ionic],
   template: `
     @if (!isFeeOnly()) {
       @if (look() === 'en' || isNoticeShown() || isShowNotifyLanguage) {
@@ -50,7 +51,7 @@ addIcons({ chevronForward });
     @if (hasFee()) {
       <ion-item class="ui-row" lines="none">
         <span>服务费</span>
-        <div class="ui-num">{{ row().serviceFee }}元</div>
+        <div class="ui-num">{{ row().serviceFee | amount }}元</div>
       </ion-item>
     }
   `,

@@ -1,5 +1,5 @@
 import { describe, expect, it } from 'vitest';
-import { add, div, isAmount, multiply } from './money';
+import { add, amountText, div, isAmount, multiply } from './money';
 
 describe('money', () => {
   it.each([
@@ -16,6 +16,11 @@ describe('money', () => {
     [div(60, 3), 20],
     [div(19.9, 3), 199 / 30],
     [add('无', 1), NaN],
+    [amountText('138.0'), '138'],
+    [amountText(419.5), '419.50'],
+    [amountText('-0.015'), '-0.015'], // no digit is lost
+    [amountText('299~329'), '299~329'],
+    [amountText(undefined), ''],
   ])('case %#', (result, expected) => expect(result).toBe(expected));
 
   it('tells amounts from what is none', () => {

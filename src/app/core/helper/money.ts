@@ -28,6 +28,16 @@ const scaled = (value: Decimal, places: number): bigint =>
 export const isAmount = (amount: Amount): boolean =>
   !!String(amount ?? '').trim() && Number.isFinite(add(amount));
 
+/**
+ * An amount as users read it: whole without decimals, any other with two. It keeps all its digits; what
+ * is no amount stays as it is.
+ */
+export function amountText(amount: Amount): string {
+  if (!isAmount(amount)) return String(amount ?? '');
+  const [whole = '', cents] = String(add(amount)).split('.');
+  return cents ? `${whole}.${cents.padEnd(2, '0')}` : whole;
+}
+
 /** The exact decimal sum of any number of amounts. */
 export function add(...amounts: Amount[]): number {
   const values = amounts.map(decimal);

@@ -5,6 +5,7 @@ import type { RequestEntity } from '~/core/api/request-entity';
 import { givenPage } from '~/core/api/system-hosts';
 import { SmallKeys } from '~/core/catalogue/storage-keys';
 import { CoreHelper } from '~/core/helper/core-helper';
+import { amountText } from '~/core/helper/money';
 import { LangService } from '~/core/language/lang.service';
 import { SingleRun } from '~/core/load/single-run';
 import { Overlays } from '~/core/overlays';
@@ -69,7 +70,7 @@ export class PayService {
   ): Promise<PayWayItem | undefined> {
     return this.overlays.popover<PayCompComponent, PayWayItem>(
       chooser,
-      { payWays, totalAmount: String(totalAmount ?? ''), payTimeMinute, isAppendPayways },
+      { payWays, totalAmount: amountText(totalAmount), payTimeMinute, isAppendPayways },
       { backdropDismiss: false, cssClass: 'ui-dialog' },
     );
   }

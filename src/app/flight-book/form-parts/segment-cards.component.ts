@@ -1,4 +1,5 @@
 import { Component, computed, inject, input, output, signal } from '@angular/core';
+import { AmountPipe } from '~/core/helper/amount.pipe';
 import { Ionic } from '~/core/ionic';
 import { FlightMealTypePipe } from '~/flight/flight-meal-type.pipe';
 import type { FlightSegment } from '~/flight/model/flight-records';
@@ -11,7 +12,7 @@ import type { BookLook } from '~/booking/parts/book-look';
 /** The flights of a traveller, a card for each, in the English layout and the product's own style. */
 @Component({
   selector: 'app-segment-cards',
-  imports: [FlightMealTypePipe, Ionic, LazyLoadDirective],
+  imports: [AmountPipe, FlightMealTypePipe, Ionic, LazyLoadDirective],
   templateUrl: './segment-cards.component.html',
   styleUrl: './segment-cards.component.css',
 })

@@ -1,4 +1,5 @@
 import { Component, computed, inject, input, output } from '@angular/core';
+import { AmountPipe } from '~/core/helper/amount.pipe';
 import { TripType } from '~/core/records/enums';
 import { FlightMealTypePipe } from '~/flight/flight-meal-type.pipe';
 import { FlightFareType } from '~/flight/model/flight-records';
@@ -10,7 +11,7 @@ import { fareOf, legsOf } from '../rules/chosen-flight';
 /** A chosen flight of an individual user: a journey without a change of planes, or all its flights. */
 @Component({
   selector: 'app-booked-leg',
-  imports: [FlightMealTypePipe, LazyLoadDirective],
+  imports: [AmountPipe, FlightMealTypePipe, LazyLoadDirective],
   templateUrl: './booked-leg.component.html',
   styles: `
     .ui-dateline {

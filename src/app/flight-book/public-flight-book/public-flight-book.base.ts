@@ -3,6 +3,7 @@ import { BookedTravellersComponent } from '~/booking/individual/booked-traveller
 import { IndividualBooking } from '~/booking/individual/individual-booking';
 import { OrderContactComponent } from '~/booking/individual/order-contact.component';
 import { OrderInsuranceComponent } from '~/booking/individual/order-insurance.component';
+import { AmountPipe } from '~/core/helper/amount.pipe';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { Ionic } from '~/core/ionic';
 import { WaitingCheckPayComponent } from '~/core/pay/waiting-check-pay/waiting-check-pay.component';
@@ -28,6 +29,7 @@ import { BookedLegComponent } from './booked-leg.component';
 
 export const publicFlightBookParts = [
   AgreementComponent,
+  AmountPipe,
   BackButtonComponent,
   BookedLegComponent,
   BookedTravellersComponent,

@@ -1,6 +1,7 @@
 import { booleanAttribute, Component, computed, input, output } from '@angular/core';
 import { addIcons } from 'ionicons';
 import { chevronForward } from 'ionicons/icons';
+import { AmountPipe } from '~/core/helper/amount.pipe';
 import { Ionic } from '~/core/ionic';
 import type { FlightPolicy } from '~/flight/model/flight-records';
 import { CabinLook, cabinView } from './cabin-view';
@@ -10,7 +11,7 @@ addIcons({ chevronForward });
 /** One fare of a flight, in the colour of the traveller's policy; nothing for a row without fare. */
 @Component({
   selector: 'app-cabin-row',
-  imports: [Ionic],
+  imports: [AmountPipe, Ionic],
   templateUrl: './cabin-row.component.html',
   styleUrl: './cabin-row.component.css',
 })

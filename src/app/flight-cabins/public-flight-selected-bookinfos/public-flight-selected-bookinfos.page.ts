@@ -1,5 +1,6 @@
 import { Component, inject } from '@angular/core';
 import type { BookReply } from '~/core/company/book-reply';
+import { AmountPipe } from '~/core/helper/amount.pipe';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { Ionic } from '~/core/ionic';
 import { AuthorizeGuard } from '~/core/routes/guards';
@@ -19,6 +20,7 @@ import { BackButtonComponent } from '~/widgets/back-button/back-button.component
 @Component({
   selector: 'app-public-flight-selected-bookinfos',
   imports: [
+    AmountPipe,
     Ionic,
     BackButtonComponent,
     ChosenFlightComponent,

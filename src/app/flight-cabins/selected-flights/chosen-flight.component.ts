@@ -1,10 +1,12 @@
 import { booleanAttribute, Component, computed, input } from '@angular/core';
+import { AmountPipe } from '~/core/helper/amount.pipe';
 import type { FlightFare, FlightSegment } from '~/flight/model/flight-records';
 import { journeyTime } from '~/flight-cabins/fare-booking/journey-time';
 
 /** A chosen flight with its fare, or what the change to it costs; its legs are the content. */
 @Component({
   selector: 'app-chosen-flight',
+  imports: [AmountPipe],
   template: `
     @let first = segments()[0]!;
     <div class="ui-dateline">
@@ -21,7 +23,7 @@ import { journeyTime } from '~/flight-cabins/fare-booking/journey-time';
     <p class="amounts">
       @for (line of amounts(); track $index) {
         <span>
-          {{ line.name }} <b class="ui-price"><small>￥</small>{{ line.amount }}</b>
+          {{ line.name }} <b class="ui-price"><small>￥</small>{{ line.amount | amount }}</b>
         </span>
       }
     </p>

@@ -1,6 +1,7 @@
 import { Component } from '@angular/core';
 import { addIcons } from 'ionicons';
 import { trashOutline } from 'ionicons/icons';
+import { AmountPipe } from '~/core/helper/amount.pipe';
 import { Ionic } from '~/core/ionic';
 import { screenRoutes } from '~/core/routes/screens';
 import { StyleRouteGuard } from '~/core/routes/style-route.guard';
@@ -14,7 +15,7 @@ addIcons({ trashOutline });
 
 @Component({
   selector: 'app-tmc-flight-selected-bookinfos_en',
-  imports: [Ionic, BackButtonComponent, FlyListItemComponent],
+  imports: [AmountPipe, Ionic, BackButtonComponent, FlyListItemComponent],
   templateUrl: './tmc-flight-selected-bookinfos-en.page.html',
   styleUrl: '../selected-flights/selected-flights.css',
   styles: 'ion-title { font-size: var(--app-text-m) }',

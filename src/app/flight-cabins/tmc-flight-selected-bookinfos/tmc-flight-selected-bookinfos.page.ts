@@ -1,4 +1,5 @@
 import { Component } from '@angular/core';
+import { AmountPipe } from '~/core/helper/amount.pipe';
 import { Ionic } from '~/core/ionic';
 import { screenRoutes } from '~/core/routes/screens';
 import { StyleRouteGuard } from '~/core/routes/style-route.guard';
@@ -12,6 +13,7 @@ import { TmcFlightSelectedBookinfosBase } from './tmc-flight-selected-bookinfos.
 @Component({
   selector: 'app-tmc-flight-selected-bookinfos',
   imports: [
+    AmountPipe,
     Ionic,
     BackButtonComponent,
     ChosenFlightComponent,

@@ -42,10 +42,10 @@ describe('flight rows', () => {
 
   it.each<[Type<unknown>, boolean, string]>([
     [company, false, '23:003时15分02:15+1天上海虹桥T2停郑州路机场￥680当日低价东航MU1机型333'],
-    [skin, false, '23:0002:15上海虹桥T2经停·郑州路机场￥680.1当日低价东航MU1机型333有餐食'],
-    [skin, true, '23:0002:15上海虹桥T2经停·郑州路机场￥1400.3当日低价东航MU1机型333有餐食'],
-    [individual, false, '23:003h15m02:15上海虹桥(T2)经停·郑州路机场￥680.1东航MU1机型333有餐食'],
-    [individual, true, '23:003h15m02:15上海虹桥(T2)经停·郑州路机场￥1400.3东航MU1机型333有餐食'],
+    [skin, false, '23:0002:15上海虹桥T2经停·郑州路机场￥680.10当日低价东航MU1机型333有餐食'],
+    [skin, true, '23:0002:15上海虹桥T2经停·郑州路机场￥1400.30当日低价东航MU1机型333有餐食'],
+    [individual, false, '23:003h15m02:15上海虹桥(T2)经停·郑州路机场￥680.10东航MU1机型333有餐食'],
+    [individual, true, '23:003h15m02:15上海虹桥(T2)经停·郑州路机场￥1400.30东航MU1机型333有餐食'],
   ])('tell what their list needs: %o, ticket change %s', async (row, isExchange, shown) => {
     const inputs = { segment: flight, ...(row !== company && { isExchange }) };
     expect(await text(row, inputs)).toBe(shown);

@@ -1,4 +1,5 @@
 import { booleanAttribute, Component, computed, input } from '@angular/core';
+import { AmountPipe } from '~/core/helper/amount.pipe';
 import { add } from '~/core/helper/money';
 import { FlightMealTypePipe } from '~/flight/flight-meal-type.pipe';
 import type { FlightSegment } from '~/flight/model/flight-records';
@@ -8,7 +9,7 @@ import { LazyLoadDirective } from '~/widgets/pictures/lazy-load.directive';
 /** One flight of a company's list in the product's own skin. */
 @Component({
   selector: 'app-flight-segment-item_qlv',
-  imports: [FlightMealTypePipe, LazyLoadDirective],
+  imports: [AmountPipe, FlightMealTypePipe, LazyLoadDirective],
   templateUrl: './flight-segment-item-qlv.component.html',
   styleUrl: './flight-segment-item.component.css',
   host: { class: 'ui-card ui-flight' },

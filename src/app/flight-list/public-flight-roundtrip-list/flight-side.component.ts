@@ -1,4 +1,5 @@
 import { Component, inject, input, output } from '@angular/core';
+import { AmountPipe } from '~/core/helper/amount.pipe';
 import { Ionic } from '~/core/ionic';
 import type { FlightSegment } from '~/flight/model/flight-records';
 import { FlightPricePipe } from '~/flight-list/flight-price.pipe';
@@ -13,6 +14,7 @@ import type { FlightSide } from './flight-side';
 @Component({
   selector: 'app-flight-side',
   imports: [
+    AmountPipe,
     Ionic,
     ClickDoActionComponent,
     DaysCalendarComponent,

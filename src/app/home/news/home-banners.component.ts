@@ -1,6 +1,7 @@
 import { Component, input, output, signal } from '@angular/core';
 import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
 import type { Banner } from '~/core/company/company.records';
+import { texts } from '~/core/language/texts';
 import type { ImageConfig } from '~/core/storage/config.service';
 import { LazyLoadDirective } from '~/widgets/pictures/lazy-load.directive';
 import { type SliderOptions, TouchSlider } from '~/widgets/touch-slider/touch-slider.component';
@@ -15,7 +16,7 @@ import { type SliderOptions, TouchSlider } from '~/widgets/touch-slider/touch-sl
         @for (banner of list; track $index) {
           <button type="button" (click)="choose.emit(banner)">
             <img
-              [alt]="banner.Name || '活动' + ($index + 1)"
+              [alt]="banner.Name || texts().banner + ($index + 1)"
               [lazyLoad]="banner.ImageUrl"
               [loadingImage]="config().PrerenderImageUrl"
               [defaultImage]="config().DefaultImageUrl"
@@ -43,6 +44,8 @@ export class HomeBannersComponent {
   readonly config = input<ImageConfig>({});
   readonly choose = output<Banner>();
 
+  /** Names the banners that come without one. */
+  protected readonly texts = texts({ cn: { banner: '活动' }, en: { banner: 'Offer ' } });
   protected readonly curIndex = signal(0);
   protected readonly options: SliderOptions = { autoplay: { disableOnInteraction: false } };
 }

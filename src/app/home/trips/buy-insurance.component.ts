@@ -1,6 +1,7 @@
 import { Component, inject, input, signal } from '@angular/core';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { givenPage } from '~/core/api/system-hosts';
+import { AmountPipe } from '~/core/helper/amount.pipe';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { Ionic } from '~/core/ionic';
 import { SingleRun } from '~/core/load/single-run';
@@ -16,7 +17,7 @@ import { InsuranceDetailComponent } from './insurance-detail.component';
 @Component({
   selector:
     'app-tab-tmc-trip--buy-insurance, app-tab-tmc-trip-buy-insurance_qlv, app-tab-public-trip-buy-insurance',
-  imports: [BackButtonComponent, Ionic],
+  imports: [AmountPipe, BackButtonComponent, Ionic],
   templateUrl: './buy-insurance.component.html',
   styles: `
     .detail {

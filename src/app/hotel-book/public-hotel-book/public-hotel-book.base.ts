@@ -4,6 +4,7 @@ import type { InputCustomEvent } from '@ionic/angular';
 import { addIcons } from 'ionicons';
 import { checkmark, chevronForward, helpCircleOutline, personAddOutline } from 'ionicons/icons';
 import { IndividualBooking } from '~/booking/individual/individual-booking';
+import { AmountPipe } from '~/core/helper/amount.pipe';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { Ionic } from '~/core/ionic';
 import { CredentialPipe } from '~/core/member/credential.pipe';
@@ -43,6 +44,7 @@ addIcons({
 
 export const publicHotelBookParts = [
   AddNumberComponent,
+  AmountPipe,
   BackButtonComponent,
   BookingSheetComponent,
   CardGuaranteeComponent,

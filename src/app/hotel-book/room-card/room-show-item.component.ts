@@ -1,6 +1,7 @@
 import { booleanAttribute, Component, computed, inject, input, output } from '@angular/core';
 import { addIcons } from 'ionicons';
 import { alertCircle } from 'ionicons/icons';
+import { AmountPipe } from '~/core/helper/amount.pipe';
 import { Ionic } from '~/core/ionic';
 import { LangService } from '~/core/language/lang.service';
 import { HotelBookType } from '~/core/records/hotels';
@@ -20,7 +21,7 @@ addIcons({ alertCircle });
 /** The room that a guest has chosen, with his wishes. It only tells what is tapped. */
 @Component({
   selector: 'app-room-show-item',
-  imports: [BedWishComponent, Ionic],
+  imports: [AmountPipe, BedWishComponent, Ionic],
   templateUrl: './room-show-item.component.html',
   styleUrl: './room-show-item.component.css',
   host: { '[class.is-capital]': 'texts().isCapital' },

@@ -17,9 +17,16 @@ describe('the arrival of a company guest', () => {
     ['as the hotel wants', { ...plan, Variables: '{"ArrivalTime":["a","b"]}' }, new Date(), 2, 'a'],
     ['without a day', {}, new Date(), 0],
   ])('can be told %s', (_, room, now, count, first, last) => {
-    const times = arrivalsOf(room, now);
+    const times = arrivalsOf(room, now).map(({ value }) => value);
     expect([times.length, times[0]]).toEqual([count, first]);
     if (last) expect(times.at(-1)).toBe(last);
+  });
+
+  it('are listed by the time alone', () => {
+    const ArrivalTime = ['2030-05-01 23:30', '2030-05-02 00:30', '2030-05-03 12:00', '随时'];
+    const times = arrivalsOf({ ...plan, Variables: JSON.stringify({ ArrivalTime }) });
+    const texts = ['23:30', '次日 00:30', '2030-05-03 12:00', '随时'];
+    expect(times.map(({ text }) => text)).toEqual(texts);
   });
 });
 

@@ -1,5 +1,5 @@
 import { daysBetween, getAddDaysDate } from '~/core/helper/dates';
-import { add, type Amount, multiply } from '~/core/helper/money';
+import { add, type Amount, amountText, multiply } from '~/core/helper/money';
 import type { RoomPlanEntity } from '~/core/records/hotels';
 import { HotelPaymentType } from '~/core/records/order-enums';
 import { getAvgPrice } from '~/hotel/rules/room-plan';
@@ -24,7 +24,10 @@ export function nightPrices(
   plan: RoomPlanEntity = {},
   { isAbroad = false, rooms = 1 } = {},
 ): PriceLine[] {
-  const line = (text: string, price: number | string) => ({ text, note: `${rooms}×￥${price}` });
+  const line = (text: string, price: number | string) => ({
+    text,
+    note: `${rooms}×￥${amountText(price)}`,
+  });
   const { BeginDate = '', RoomPlanPrices = [] } = plan;
   if (!isAbroad)
     return RoomPlanPrices.map(({ Date = '', Price }) => line(Date.slice(0, 10), Price));
@@ -35,7 +38,7 @@ export function nightPrices(
 
 /** The same under the price of the whole stay. */
 export const nightEntry = (plan: RoomPlanEntity, nights: string, isAbroad = false): PriceEntry => ({
-  title: `${nightsOfPlan(plan)}${nights}￥${stayPrice(plan)}`,
+  title: `${nightsOfPlan(plan)}${nights}￥${amountText(stayPrice(plan))}`,
   lines: nightPrices(plan, { isAbroad }),
 });
 
@@ -57,7 +60,7 @@ export function roomPrice(
   const total = stayPrice(plan);
   return [
     { text: isPaidThere(plan) ? paidThere : paidHere },
-    isCounted ? { text, amount: total } : { text, note: `￥${total}` },
+    isCounted ? { text, amount: total } : { text, note: `￥${amountText(total)}` },
     ...nightPrices(plan, { isAbroad }),
   ];
 }

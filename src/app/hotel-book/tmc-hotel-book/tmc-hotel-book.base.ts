@@ -100,7 +100,7 @@ export abstract class TmcHotelBookBase extends BookingScreen<HotelEntry> {
     const expected = variablesOf(this.room()?.roomPlan).DefaultArrivalTime;
     for (const [i, row] of this.booking.vmCombindInfos().entries()) {
       // What was chosen before may belong to other days by now.
-      if (row.arrivalHotelTime && this.arrivals().includes(row.arrivalHotelTime)) continue;
+      if (this.arrivals().some(({ value }) => value === row.arrivalHotelTime)) continue;
       const arrivalHotelTime = i || this.look.abroad ? undefined : expected;
       this.form.update(row, { arrivalHotelTime });
     }

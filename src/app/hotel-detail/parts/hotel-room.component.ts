@@ -1,6 +1,7 @@
 import { Component, computed, input, model, output } from '@angular/core';
 import { addIcons } from 'ionicons';
 import { chevronDown, chevronUp } from 'ionicons/icons';
+import { AmountPipe } from '~/core/helper/amount.pipe';
 import { Ionic } from '~/core/ionic';
 import type { HotelPolicy, RoomEntity, RoomPlanEntity } from '~/core/records/hotels';
 import type { ImageConfig } from '~/core/storage/config.service';
@@ -30,7 +31,7 @@ export interface JudgedPlan {
 /** A room of a hotel; a tap on its foot shows its plans. */
 @Component({
   selector: 'app-hotel-room',
-  imports: [FlyInOutDirective, Ionic, LazyLoadDirective, RoomPlanItemComponent],
+  imports: [AmountPipe, FlyInOutDirective, Ionic, LazyLoadDirective, RoomPlanItemComponent],
   templateUrl: './hotel-room.component.html',
   styleUrl: './hotel-room.component.css',
   host: { class: 'ui-card is-flush' },

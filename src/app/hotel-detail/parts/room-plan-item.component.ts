@@ -1,6 +1,7 @@
 import { Component, computed, inject, input, output } from '@angular/core';
 import { addIcons } from 'ionicons';
 import { chevronForward, helpCircleOutline } from 'ionicons/icons';
+import { AmountPipe } from '~/core/helper/amount.pipe';
 import { Ionic } from '~/core/ionic';
 import { Overlays } from '~/core/overlays';
 import { HotelPaymentType } from '~/core/records/order-enums';
@@ -21,7 +22,7 @@ addIcons({ chevronForward, helpCircleOutline });
 /** A room at one rate. Every tap on its button is told, whatever its colour: the screen judges it. */
 @Component({
   selector: 'app-room-plan-item',
-  imports: [Ionic],
+  imports: [AmountPipe, Ionic],
   templateUrl: './room-plan-item.component.html',
   styleUrl: './room-plan-item.component.css',
 })

@@ -1,6 +1,7 @@
 import { Component, computed, input } from '@angular/core';
 import { addIcons } from 'ionicons';
 import { star, starHalf } from 'ionicons/icons';
+import { AmountPipe } from '~/core/helper/amount.pipe';
 import { Ionic } from '~/core/ionic';
 import type { ImageConfig } from '~/core/storage/config.service';
 import { LazyLoadDirective } from '~/widgets/pictures/lazy-load.directive';
@@ -42,7 +43,7 @@ export type HotelRowLook = keyof typeof looks;
 /** One hotel of a list; without `item` its placeholder. Its host makes it a button. */
 @Component({
   selector: 'app-hotel-list-item',
-  imports: [Ionic, LazyLoadDirective],
+  imports: [AmountPipe, Ionic, LazyLoadDirective],
   templateUrl: './hotel-list-item.component.html',
   styleUrl: './hotel-list-item.component.css',
   host: {

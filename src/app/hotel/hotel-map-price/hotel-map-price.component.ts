@@ -15,6 +15,7 @@ import {
 import { addIcons } from 'ionicons';
 import { locateOutline } from 'ionicons/icons';
 import { reasonOf } from '~/core/helper/dialogs';
+import { amountText } from '~/core/helper/money';
 import { Ionic } from '~/core/ionic';
 import type { HotelEntity } from '~/core/records/hotels';
 import {
@@ -172,7 +173,9 @@ export class HotelMapPriceComponent {
         const point = pointOf(row);
         const price = publicPriceOf(row);
         if (!map || !point || !price) return undefined;
-        return drawPriceLabel(map, point, `￥${price}起`, () => this.onShowCurHotel(index));
+        return drawPriceLabel(map, point, `￥${amountText(price)}起`, () =>
+          this.onShowCurHotel(index),
+        );
       }),
     );
     if (hotels.length === 1) this.activeOverlayEle(0);

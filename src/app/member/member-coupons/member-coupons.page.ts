@@ -1,6 +1,7 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import type { RefresherCustomEvent } from '@ionic/angular';
 import { firstValueFrom } from 'rxjs';
+import { AmountPipe } from '~/core/helper/amount.pipe';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { Ionic } from '~/core/ionic';
 import { FilteredList } from '~/core/load/filtered-list';
@@ -24,6 +25,7 @@ const tabs: { name: string; status: CouponStatus }[] = [
 @Component({
   selector: 'app-member-coupons',
   imports: [
+    AmountPipe,
     BackButtonComponent,
     Ionic,
     LoadMoreComponent,

@@ -1,7 +1,7 @@
 import { computed, effect, inject, type Signal, signal } from '@angular/core';
 import type { TmcEntity } from '~/core/company/company.records';
 import { TmcService } from '~/core/company/tmc.service';
-import { add } from '~/core/helper/money';
+import { add, amountText } from '~/core/helper/money';
 import type { OrderEntity } from '~/core/records/orders';
 import type { Fact } from './facts';
 
@@ -15,7 +15,7 @@ export function hotelFeeRows(
     const name = HotelName.length > 10 ? `${HotelName.slice(0, 10)}...` : HotelName;
     return {
       label: hotels.length > 1 ? `${name} ${label}` : label,
-      text: add(...fees.map(({ Amount }) => Amount)),
+      text: amountText(add(...fees.map(({ Amount }) => Amount))),
     };
   });
 }

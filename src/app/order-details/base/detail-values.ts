@@ -1,4 +1,5 @@
 import { isNoDate, serverTime } from '~/core/helper/dates';
+import { amountText } from '~/core/helper/money';
 import type { OrderDetailEntity } from '~/core/orders/order-records';
 import { orderStatusText } from '~/core/orders/order-status';
 import type {
@@ -46,8 +47,8 @@ export const orderValues = (detail: OrderDetailEntity) => {
     payment: TravelPayType,
     paymentEn: paymentTextEn(detail),
     orderedAt: minutesOf(order.InsertTime),
-    paid: `￥${order.PayAmount ?? 0}`,
-    paidEn: order.PayAmount,
+    paid: `￥${amountText(order.PayAmount ?? 0)}`,
+    paidEn: amountText(order.PayAmount),
     numbers: (order.OrderNumbers ?? [])
       .filter(({ Tag, Number }) => Tag === 'TmcOutNumber' && Number)
       .map(({ Name, Number }) => (Name ? `${Name}:${Number}` : Number))
@@ -75,7 +76,7 @@ export const insuranceValues = (insurance: OrderInsuranceEntity, trip?: string) 
   policy: insurance.PolicyNo,
   number: insurance.Number,
   count: insurance.Count || '',
-  premium: Number(insurance.Premium) ? `￥${insurance.Premium}` : '',
+  premium: Number(insurance.Premium) ? `￥${amountText(insurance.Premium)}` : '',
   insured: Number(insurance.InsuredAmount) ? insurance.InsuredAmount : '',
   detail: insurance.Detail && { html: insurance.Detail },
 });

@@ -1,6 +1,7 @@
 import { booleanAttribute, Component, input } from '@angular/core';
 import { addIcons } from 'ionicons';
 import { idCardOutline } from 'ionicons/icons';
+import { AmountPipe } from '~/core/helper/amount.pipe';
 import { Ionic } from '~/core/ionic';
 import { ClippedTextComponent } from '~/widgets/pictures/clipped-text.component';
 import type { Fact } from './facts';
@@ -10,7 +11,7 @@ addIcons({ idCardOutline });
 /** Labels and values of an order. */
 @Component({
   selector: 'app-facts',
-  imports: [ClippedTextComponent, Ionic],
+  imports: [AmountPipe, ClippedTextComponent, Ionic],
   templateUrl: './facts.component.html',
   styleUrl: './facts.component.css',
 })

@@ -1,4 +1,5 @@
 import { computed, Directive } from '@angular/core';
+import { amountText } from '~/core/helper/money';
 import type { OrderFlightTicketEntity } from '~/core/records/orders';
 import { contactValues, orderValues, passengerValues } from '../base/detail-values';
 import { type Fact, factsOf, type Section, section } from '../base/facts';
@@ -28,7 +29,7 @@ export abstract class FlightDetailBase extends OrderDetailBase<OrderFlightTicket
     return {
       text: this.order()?.TotalAmount,
       isPrice: true,
-      note: insurance ? `(${insured}${insurance})` : '',
+      note: insurance ? `(${insured}${amountText(insurance)})` : '',
       link,
       open: () => void this.showPricePopover(),
     };

@@ -1,5 +1,6 @@
 import { computed, Directive } from '@angular/core';
 import { dial } from '~/core/helper/device';
+import { amountText } from '~/core/helper/money';
 import { checkIsPay } from '~/core/orders/order-rules';
 import { HotelPaymentType, OrderStatusType } from '~/core/records/order-enums';
 import type { OrderHotelEntity, OrderPassengerEntity } from '~/core/records/orders';
@@ -57,7 +58,7 @@ export abstract class HotelDetailBase extends OrderDetailBase<OrderHotelEntity> 
     const values = {
       ...this.orderValues(),
       amount: this.amount('Payable details'),
-      prepaid: isPrepaid ? first?.TotalSalesAmount : '',
+      prepaid: isPrepaid ? amountText(first?.TotalSalesAmount) : '',
     };
     return [
       section('Order information', factsOf(words.orderWords, values)),

@@ -1,5 +1,5 @@
 import { daysBetween, isNoDate } from '~/core/helper/dates';
-import { add } from '~/core/helper/money';
+import { add, amountText } from '~/core/helper/money';
 import { readVariables } from '~/core/helper/variables';
 import { OrderItemHelper } from '~/core/orders/order-item-helper';
 import { HotelPaymentType, OrderHotelType } from '~/core/records/order-enums';
@@ -50,7 +50,7 @@ export function stayValues(hotel: OrderHotelEntity, order: OrderEntity, leastNig
     payment,
     paymentEn,
     fare: { text: fareAmount, isPrice: true },
-    fareEn: fareAmount,
+    fareEn: amountText(fareAmount),
     invoice: hotel.HotelInvoice,
     phone: HotelContact,
     exception,

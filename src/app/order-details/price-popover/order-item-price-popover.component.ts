@@ -1,11 +1,12 @@
 import { Component, input, signal } from '@angular/core';
+import { AmountPipe } from '~/core/helper/amount.pipe';
 import { TouchSlider } from '~/widgets/touch-slider/touch-slider.component';
 import type { PriceSlide } from './price-slide';
 
 /** What an order costs, ticket by ticket. */
 @Component({
   selector: 'app-order-item-price-popover',
-  imports: [TouchSlider],
+  imports: [AmountPipe, TouchSlider],
   templateUrl: './order-item-price-popover.component.html',
   styleUrl: './order-item-price-popover.component.css',
 })
@@ -23,7 +24,7 @@ export class OrderItemPricePopoverComponent {
 /** For English users; the labels of the amounts stay Chinese. */
 @Component({
   selector: 'app-order-item-price-popover_en',
-  imports: [TouchSlider],
+  imports: [AmountPipe, TouchSlider],
   templateUrl: './order-item-price-popover.component.html',
   styleUrl: './order-item-price-popover.component.css',
 })

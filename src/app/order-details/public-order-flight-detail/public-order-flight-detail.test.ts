@@ -38,7 +38,7 @@ it('repeats the ticket under each of its flights, and tells which one is insured
   expect(element.querySelector('app-flight-ways')!.textContent).not.toContain('中转');
   expect(cards()[0]!.match(/直飞/g)).toHaveLength(2);
   expect(cards()[1]).toContain('武汉—昆明');
-  expect(cards().at(-1)).toContain('￥100 (含保险20.5) 应付明细');
+  expect(cards().at(-1)).toContain('￥100 (含保险20.50) 应付明细');
   expect([!!button('去支付'), !!button('取消订单')]).toEqual([true, true]);
 });
 

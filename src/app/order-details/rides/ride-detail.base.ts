@@ -1,5 +1,5 @@
 import { computed, Directive } from '@angular/core';
-import { add, type Amount } from '~/core/helper/money';
+import { add, amountText } from '~/core/helper/money';
 import { readVariables } from '~/core/helper/variables';
 import { OrderItemHelper } from '~/core/orders/order-item-helper';
 import { OrderStatusType } from '~/core/records/order-enums';
@@ -36,9 +36,9 @@ const orderWords = {
 /** What only a company's order of rides tells. */
 export interface CompanyRideValues {
   readonly company?: string;
-  readonly amount?: Amount;
-  readonly fare?: Amount;
-  readonly fee?: Amount;
+  readonly amount?: string;
+  readonly fare?: string;
+  readonly fee?: string;
 }
 
 /** One order of rides, each with its own way and its own traveller. */
@@ -93,9 +93,9 @@ export abstract class RideDetailBase extends OrderDetailBase<OrderCarEntity> {
         ...company,
         id,
         affair: first?.Id,
-        others: first && add(...others.map(({ Amount }) => Amount)),
-        ownAmount: first?.PersonPayAmount,
-        paid: order.PayAmount,
+        others: first && amountText(add(...others.map(({ Amount }) => Amount))),
+        ownAmount: amountText(first?.PersonPayAmount),
+        paid: amountText(order.PayAmount),
         status: {
           text: status,
           button: isDue ? { text: '现在去支付', act: () => void this.onPay() } : undefined,

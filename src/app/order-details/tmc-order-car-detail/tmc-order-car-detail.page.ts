@@ -1,4 +1,5 @@
 import { Component, computed } from '@angular/core';
+import { amountText } from '~/core/helper/money';
 import { OrderItemHelper } from '~/core/orders/order-item-helper';
 import { OrderService } from '~/core/orders/order.service';
 import type { OrderCarEntity } from '~/core/records/orders';
@@ -43,9 +44,9 @@ export class TmcCarOrderDetailPage extends RideDetailBase {
     const fee = OrderItems.find(({ Tag }) => Tag === OrderItemHelper.CarOnlineFee)?.Amount;
     return {
       company: this.fees.company()?.Name,
-      amount: isShown ? TotalAmount : '',
-      fare: TotalCostAmount,
-      fee: isShown ? fee : '',
+      amount: isShown ? amountText(TotalAmount) : '',
+      fare: amountText(TotalCostAmount),
+      fee: isShown ? amountText(fee) : '',
     };
   }
 }

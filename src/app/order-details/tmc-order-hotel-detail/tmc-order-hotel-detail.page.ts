@@ -1,4 +1,5 @@
 import { Component, computed } from '@angular/core';
+import { amountText } from '~/core/helper/money';
 import { readVariables } from '~/core/helper/variables';
 import { screenRoutes } from '~/core/routes/screens';
 import { StyleRouteGuard } from '~/core/routes/style-route.guard';
@@ -92,7 +93,7 @@ export class TmcOrderHotelDetailPage extends TmcHotelDetailBase {
           ...this.orderValues(),
           affair: hotel.Id,
           amount: this.amount('应付明细'),
-          ownAmount: `￥${ownAmount}`,
+          ownAmount: `￥${amountText(ownAmount)}`,
         }),
       ),
       ...approvalSections(this.approvals(), '审批记录', approvalWords),

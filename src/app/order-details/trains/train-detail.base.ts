@@ -1,4 +1,5 @@
 import { computed, Directive } from '@angular/core';
+import { amountText } from '~/core/helper/money';
 import type { OrderInsuranceEntity, OrderTrainTicketEntity } from '~/core/records/orders';
 import { hotelFeeRows } from '../base/company-fees';
 import { approvalSections, contactSections, insuranceSections } from '../base/detail-sections';
@@ -43,7 +44,7 @@ export abstract class TrainDetailBase extends OrderDetailBase<OrderTrainTicketEn
     return {
       text: this.order()?.TotalAmount,
       isPrice: true,
-      note: insurance ? `(${insured}${insurance})` : '',
+      note: insurance ? `(${insured}${amountText(insurance)})` : '',
       link,
       open: () => void this.showPricePopover(),
     };

@@ -46,7 +46,7 @@ it('shows under each ticket its own insurances, and all of them in the amount', 
     Order: order(2),
   });
   expect(cards()[1]).toContain('保单号 i10');
-  expect(cards().at(-1)).toContain('￥200 (含保险25.5)');
+  expect(cards().at(-1)).toContain('￥200 (含保险25.50)');
   element.querySelectorAll<HTMLElement>('.tickets button')[1]!.click();
   await vi.waitFor(() => expect(cards()[1]).toContain('保单号 i9'));
   expect(cards().filter((card) => card.startsWith('保险信息'))).toHaveLength(1);

@@ -1,6 +1,7 @@
 import { Component } from '@angular/core';
 import { addIcons } from 'ionicons';
 import { car } from 'ionicons/icons';
+import { AmountPipe } from '~/core/helper/amount.pipe';
 import { Ionic } from '~/core/ionic';
 import { CarItem } from '~/orders/list/order-item/car-item.directive';
 
@@ -8,7 +9,7 @@ addIcons({ car });
 
 @Component({
   selector: 'app-car-item-df',
-  imports: [Ionic],
+  imports: [AmountPipe, Ionic],
   template: `
     @let ride = order();
     @for (car of ride.cars; track $index) {
@@ -28,7 +29,7 @@ addIcons({ car });
           <dt>旅客姓名</dt>
           <dd class="notranslate">{{ car.passenger }}</dd>
           <dt>金额</dt>
-          <dd class="ui-price"><small>￥</small>{{ car.amount }}</dd>
+          <dd class="ui-price"><small>￥</small>{{ car.amount | amount }}</dd>
         </dl>
       </div>
     }

@@ -1,11 +1,12 @@
 import { booleanAttribute, Component, inject, input, output } from '@angular/core';
+import { AmountPipe } from '~/core/helper/amount.pipe';
 import { Ionic } from '~/core/ionic';
 import { OrderItemBase } from '~/orders/list/order-item/order-item.base';
 
 /** The first rows of an English card: the order's number and what is to be paid. */
 @Component({
   selector: 'app-order-head_en',
-  imports: [Ionic],
+  imports: [AmountPipe, Ionic],
   template: `
     @let order = card.order();
     <dt>Odd No.</dt>
@@ -15,11 +16,11 @@ import { OrderItemBase } from '~/orders/list/order-item/order-item.base';
     <dt>Payable</dt>
     <dd>
       @if (order.total !== undefined) {
-        <span class="ui-price"><small>￥</small>{{ order.total }}</span>
+        <span class="ui-price"><small>￥</small>{{ order.total | amount }}</span>
       }
       {{ status() }}
       @if (order.insurance) {
-        <small>Insurance ￥{{ order.insurance }}</small>
+        <small>Insurance ￥{{ order.insurance | amount }}</small>
       }
       <div class="buttons">
         <ng-content />

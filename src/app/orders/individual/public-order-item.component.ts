@@ -1,5 +1,6 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, forwardRef, injectAsync } from '@angular/core';
+import { AmountPipe } from '~/core/helper/amount.pipe';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { Ionic } from '~/core/ionic';
 import { HotelPaymentType, OrderStatusType } from '~/core/records/order-enums';
@@ -18,7 +19,7 @@ const busyStates = ['预订中', '废除中'];
 /** An order of an individual user as rows of labels and values, one block for each journey and stay. */
 @Component({
   selector: 'app-order-item',
-  imports: [Ionic, NgTemplateOutlet, PublicCarItemComponent, TicketActionsComponent],
+  imports: [AmountPipe, Ionic, NgTemplateOutlet, PublicCarItemComponent, TicketActionsComponent],
   templateUrl: './public-order-item.component.html',
   styleUrl: './public-order-item.component.css',
   providers: [{ provide: OrderItemBase, useExisting: forwardRef(() => PublicOrderItemComponent) }],

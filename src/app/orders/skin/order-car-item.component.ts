@@ -1,8 +1,10 @@
 import { Component } from '@angular/core';
+import { AmountPipe } from '~/core/helper/amount.pipe';
 import { CarItem } from '~/orders/list/order-item/car-item.directive';
 
 @Component({
   selector: 'app-order-car-item',
+  imports: [AmountPipe],
   templateUrl: '../list/order-item/car-rows.html',
   styleUrl: '../list/order-item/car-rows.css',
 })

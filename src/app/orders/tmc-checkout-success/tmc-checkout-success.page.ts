@@ -4,6 +4,7 @@ import { addIcons } from 'ionicons';
 import { locationOutline } from 'ionicons/icons';
 import type { RecommendedHotels } from '~/core/company/company.records';
 import { TmcService } from '~/core/company/tmc.service';
+import { AmountPipe } from '~/core/helper/amount.pipe';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { IdentityService } from '~/core/identity/identity.service';
 import { Ionic } from '~/core/ionic';
@@ -32,7 +33,7 @@ const paid = [OrderStatusType.WaitDelivery, OrderStatusType.WaitSign, OrderStatu
  */
 @Component({
   selector: 'app-tmc-checkout-success',
-  imports: [Ionic, BackButtonComponent, LazyLoadDirective],
+  imports: [AmountPipe, Ionic, BackButtonComponent, LazyLoadDirective],
   templateUrl: './tmc-checkout-success.page.html',
   styleUrl: './tmc-checkout-success.page.css',
 })

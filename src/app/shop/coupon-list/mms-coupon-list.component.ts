@@ -2,6 +2,7 @@ import { booleanAttribute, Component, inject, input, linkedSignal } from '@angul
 import { ModalController } from '@ionic/angular/modal-controller';
 import { addIcons } from 'ionicons';
 import { checkmarkCircle, ellipseOutline } from 'ionicons/icons';
+import { AmountPipe } from '~/core/helper/amount.pipe';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { Ionic } from '~/core/ionic';
 import { SingleRun } from '~/core/load/single-run';
@@ -17,7 +18,7 @@ addIcons({ checkmarkCircle, ellipseOutline });
  */
 @Component({
   selector: 'app-mms-coupon-list',
-  imports: [Ionic, BackButtonComponent],
+  imports: [AmountPipe, Ionic, BackButtonComponent],
   template: `
     <ion-header>
       <ion-toolbar>
@@ -35,15 +36,15 @@ addIcons({ checkmarkCircle, ellipseOutline });
           (click)="onSelect(coupon)"
           (keydown.enter)="onSelect(coupon)"
         >
-          <span class="ui-price is-big"><small>￥</small>{{ coupon.Amount }}</span>
+          <span class="ui-price is-big"><small>￥</small>{{ coupon.Amount | amount }}</span>
           <div>
             @if (coupon.Name) {
               <b>{{ coupon.Name }}</b>
             }
             @if (!isUseCoupon()) {
-              <p class="ui-sub">订单满{{ coupon.ProductAmount }}元使用（不含邮费）</p>
+              <p class="ui-sub">订单满{{ coupon.ProductAmount | amount }}元使用（不含邮费）</p>
             } @else if (+(coupon.ProductAmount || 0)) {
-              <p class="ui-sub">订单满 {{ coupon.ProductAmount }}元使用（不含邮费）</p>
+              <p class="ui-sub">订单满 {{ coupon.ProductAmount | amount }}元使用（不含邮费）</p>
             }
             @if (coupon.EndDate) {
               <p class="ui-sub">有效期至{{ coupon.EndDate }}</p>

@@ -1,12 +1,14 @@
 import { Component, computed, input } from '@angular/core';
+import { AmountPipe } from '~/core/helper/amount.pipe';
 import type { Money } from '~/core/records/shop';
 
 /** What a goods or one of its variants costs, in money, in points, or in both. */
 @Component({
   selector: 'app-goods-price',
+  imports: [AmountPipe],
   template: `
     @if (price()) {
-      <span class="ui-price is-big"><small>¥</small>{{ price() }}</span>
+      <span class="ui-price is-big"><small>¥</small>{{ price() | amount }}</span>
     } @else if (!points()) {
       <span class="ui-price is-big">免费</span>
     }
@@ -16,7 +18,7 @@ import type { Money } from '~/core/records/shop';
           积分{{ points() }}
         }
         @if (isWorth()) {
-          可抵￥{{ pointsPrice() }}
+          可抵￥{{ pointsPrice() | amount }}
         }
       </span>
     }

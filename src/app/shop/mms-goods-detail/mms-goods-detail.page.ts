@@ -9,6 +9,7 @@ import {
   shareSocialOutline,
 } from 'ionicons/icons';
 import { AccountService } from '~/account/account.service';
+import { AmountPipe } from '~/core/helper/amount.pipe';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { IdentityService } from '~/core/identity/identity.service';
 import { Ionic } from '~/core/ionic';
@@ -48,6 +49,7 @@ const isSet = (amount: unknown): boolean => !!Number(amount || 0);
 @Component({
   selector: 'app-mms-goods-detail',
   imports: [
+    AmountPipe,
     Ionic,
     BackButtonComponent,
     BookingSheetComponent,

@@ -1,3 +1,4 @@
+import { amountText } from '~/core/helper/money';
 import { GoodsType } from '~/core/records/enums';
 import type {
   GoodsDetailEntity,
@@ -80,5 +81,5 @@ export function priceRange({ Type, Price, GoodsProducts }: GoodsDetailEntity): s
   const prices = (GoodsProducts ?? []).map((one) => Number(one.Price || 0));
   if (Type !== GoodsType.Sku || !prices.length) return Number(Price || 0) ? String(Price) : '';
   const [least, most] = [Math.min(...prices), Math.max(...prices)];
-  return least === most ? (least ? String(least) : '') : `${least}~${most}`;
+  return least === most ? (least ? String(least) : '') : `${amountText(least)}~${amountText(most)}`;
 }

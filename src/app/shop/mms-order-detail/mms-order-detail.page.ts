@@ -3,6 +3,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { addIcons } from 'ionicons';
 import { bagCheckOutline, cardOutline, cubeOutline, rocketOutline } from 'ionicons/icons';
 import { givenPage, isOwnHost } from '~/core/api/system-hosts';
+import { AmountPipe } from '~/core/helper/amount.pipe';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { Ionic } from '~/core/ionic';
 import { PagedList } from '~/core/load/paged-list';
@@ -51,7 +52,7 @@ function linkOf({ Url }: MmsExpress): Link | undefined {
 /** One order of the shop: how far it is, what it holds and costs, and what can be done with it. */
 @Component({
   selector: 'app-mms-order-detail',
-  imports: [Ionic, BackButtonComponent, LazyLoadDirective, LoadMoreComponent],
+  imports: [AmountPipe, Ionic, BackButtonComponent, LazyLoadDirective, LoadMoreComponent],
   templateUrl: './mms-order-detail.page.html',
   styles: `
     .steps {

@@ -3,6 +3,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import type { Params } from '@angular/router';
 import { addIcons } from 'ionicons';
 import { bagHandle } from 'ionicons/icons';
+import { AmountPipe } from '~/core/helper/amount.pipe';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { Ionic } from '~/core/ionic';
 import { LangService } from '~/core/language/lang.service';
@@ -60,6 +61,7 @@ const tabs: readonly [status: string, name: string, english: string][] = [
 @Component({
   selector: 'app-mms-order-list',
   imports: [
+    AmountPipe,
     Ionic,
     BackButtonComponent,
     LazyLoadDirective,

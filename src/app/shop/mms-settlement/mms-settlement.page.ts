@@ -1,6 +1,7 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { firstValueFrom } from 'rxjs';
+import { AmountPipe } from '~/core/helper/amount.pipe';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { Ionic } from '~/core/ionic';
 import { SingleRun } from '~/core/load/single-run';
@@ -37,7 +38,7 @@ import { isItemOf, itemsOf, type Priced, rowOf, rowPrice, shortfallsOf, totalOf 
  */
 @Component({
   selector: 'app-mms-settlement',
-  imports: [Ionic, AddNumberComponent, BackButtonComponent, LazyLoadDirective],
+  imports: [AmountPipe, Ionic, AddNumberComponent, BackButtonComponent, LazyLoadDirective],
   templateUrl: './mms-settlement.page.html',
   styleUrl: './mms-settlement.page.css',
 })

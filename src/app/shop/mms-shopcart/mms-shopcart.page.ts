@@ -1,5 +1,6 @@
 import { Component, computed, DestroyRef, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
+import { AmountPipe } from '~/core/helper/amount.pipe';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { Ionic } from '~/core/ionic';
 import { SingleRun } from '~/core/load/single-run';
@@ -17,7 +18,7 @@ import { LineCounts } from './line-counts';
 /** What the user has put into his cart: he counts, deletes, and chooses what to buy now. */
 @Component({
   selector: 'app-mms-shopcart',
-  imports: [Ionic, AddNumberComponent, BackButtonComponent, LazyLoadDirective],
+  imports: [AmountPipe, Ionic, AddNumberComponent, BackButtonComponent, LazyLoadDirective],
   templateUrl: './mms-shopcart.page.html',
   styles: `
     ion-checkbox {

@@ -1,5 +1,6 @@
 import { Component, computed, inject, linkedSignal, signal } from '@angular/core';
 import type { Params } from '@angular/router';
+import { AmountPipe } from '~/core/helper/amount.pipe';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { Ionic } from '~/core/ionic';
 import { SingleRun } from '~/core/load/single-run';
@@ -40,7 +41,7 @@ const { WaitPay, Cancel } = OrderStatusType;
 /** Sells a business card as a picture, for points or money. */
 @Component({
   selector: 'app-mms-store-wechatcard',
-  imports: [Ionic, BackButtonComponent],
+  imports: [AmountPipe, Ionic, BackButtonComponent],
   templateUrl: './mms-store-wechatcard.page.html',
   styles: `
     .ways {

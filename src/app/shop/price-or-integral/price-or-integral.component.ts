@@ -1,4 +1,5 @@
 import { Component, computed, inject, input } from '@angular/core';
+import { AmountPipe } from '~/core/helper/amount.pipe';
 import { LangService } from '~/core/language/lang.service';
 import type { MmsGoodsEntity } from '~/core/records/shop';
 
@@ -8,6 +9,7 @@ const english = { sold: ' Sold ', integral: ' Integral ', reduced: ' Reduced ', 
 /** What a goods costs, in money and points, and how often it was sold: for the cards of the shop. */
 @Component({
   selector: 'app-price-or-integral',
+  imports: [AmountPipe],
   template: `
     @if (isShowPrice()) {
       @let item = goods();
@@ -17,7 +19,7 @@ const english = { sold: ' Sold ', integral: ' Integral ', reduced: ' Reduced ', 
       } @else {
         <p class="ui-cost">
           @if (+(item.Price || 0)) {
-            <span class="ui-price"><small>¥</small>{{ item.Price }}</span>
+            <span class="ui-price"><small>¥</small>{{ item.Price | amount }}</span>
           }
           @if (item.SalesCount) {
             <span class="is-end">{{ texts.sold }}{{ item.SalesCount }}</span>
@@ -26,7 +28,7 @@ const english = { sold: ' Sold ', integral: ' Integral ', reduced: ' Reduced ', 
       }
       <p class="ui-cost">
         @if (hasFormer()) {
-          <s class="ui-num">¥{{ item.SalesPrice }}</s>
+          <s class="ui-num">¥{{ item.SalesPrice | amount }}</s>
         }
         @if (points?.Amount || +(points?.Price || 0)) {
           <span class="ui-tag is-price" [class.is-stacked]="isEn">
@@ -34,7 +36,7 @@ const english = { sold: ' Sold ', integral: ' Integral ', reduced: ' Reduced ', 
               <span>{{ texts.integral }} {{ points?.Amount }}</span>
             }
             @if (+(points?.Price || 0)) {
-              <span>{{ texts.reduced }} ¥{{ points?.Price }}</span>
+              <span>{{ texts.reduced }} ¥{{ points?.Price | amount }}</span>
             }
           </span>
         }

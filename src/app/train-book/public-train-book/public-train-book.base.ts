@@ -4,6 +4,7 @@ import { IndividualBooking } from '~/booking/individual/individual-booking';
 import { IndividualProduct } from '~/booking/individual/individual-product';
 import { OrderContactComponent } from '~/booking/individual/order-contact.component';
 import { OrderInsuranceComponent } from '~/booking/individual/order-insurance.component';
+import { AmountPipe } from '~/core/helper/amount.pipe';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { Ionic } from '~/core/ionic';
 import type { FrequentPassengerEntity } from '~/core/member/member-records';
@@ -24,6 +25,7 @@ import { RefresherComponent } from '~/widgets/refresher/refresher.component';
 import type { PublicTrainProduct } from './public-train-product';
 
 export const publicTrainBookParts = [
+  AmountPipe,
   BackButtonComponent,
   BookedTravellersComponent,
   Ionic,

@@ -3,7 +3,7 @@ import { addIcons } from 'ionicons';
 import { alertCircle, cardOutline, chevronDown, chevronUp } from 'ionicons/icons';
 import type { BookLook } from '~/booking/parts/book-look';
 import { verdictText } from '~/booking/parts/verdict-text';
-import { add } from '~/core/helper/money';
+import { AmountPipe } from '~/core/helper/amount.pipe';
 import { Ionic } from '~/core/ionic';
 import { CalendarService } from '~/pickers/calendar/calendar.service';
 import type { TrainBookInfo } from '~/train/model/passenger-book-info';
@@ -18,7 +18,13 @@ addIcons({ alertCircle, cardOutline, chevronDown, chevronUp });
 /** The train and seat that a traveller has chosen, in the booking form. He may wish for a place. */
 @Component({
   selector: 'app-chosen-train',
-  imports: [Ionic, SeatLocationPickerComponent, TrainListItemComponent, TrainListItemQlvComponent],
+  imports: [
+    AmountPipe,
+    Ionic,
+    SeatLocationPickerComponent,
+    TrainListItemComponent,
+    TrainListItemQlvComponent,
+  ],
   templateUrl: './chosen-train.component.html',
   styles: `
     p {
@@ -63,7 +69,6 @@ export class ChosenTrainComponent {
   protected readonly isOpen = signal(false);
   protected readonly hasSeatLetters = hasSeatLetters;
   protected readonly seatCount = seatCount;
-  protected readonly amount = add; // "138.0" as 138
 
   /** The day and the time of departure. */
   protected readonly departure = computed(() => {

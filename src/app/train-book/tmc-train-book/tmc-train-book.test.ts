@@ -205,7 +205,7 @@ describe('the booking form of trains', () => {
     const order = { Variables: '{"TravelPayType":2}' };
     const changing = entry('3', '', { exchangeInfo: { ticket, order } });
     const { element, form, tap, total } = await open(TmcTrainBookQlvPage, changing);
-    expect(total()).toBe('￥61.5');
+    expect(total()).toBe('￥61.50');
     expect(element.textContent).not.toContain('旅客信息');
     await tap('改签预订');
     expect(alert).toHaveBeenCalledExactlyOnceWith(expect.stringContaining('手机号'));

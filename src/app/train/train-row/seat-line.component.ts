@@ -1,16 +1,16 @@
 import { Component, computed, input, output } from '@angular/core';
-import { add } from '~/core/helper/money';
+import { AmountPipe } from '~/core/helper/amount.pipe';
 import { Ionic } from '~/core/ionic';
 import type { SeatOffer } from '~/train/model/train-records';
 
 /** One class of an opened train, in the colour of the traveller's policy. */
 @Component({
   selector: 'app-seat-line',
-  imports: [Ionic],
+  imports: [AmountPipe, Ionic],
   template: `
     <b>{{ name() }}</b>
     <span class="ui-price" [class.is-calm]="isJudged()"
-      ><small>￥</small>{{ amount(seat().SalesPrice) }}</span
+      ><small>￥</small>{{ seat().SalesPrice | amount }}</span
     >
     <span class="ui-sub">{{ count() }}</span>
     @if (verdict()) {
@@ -40,7 +40,6 @@ export class SeatLineComponent {
   readonly action = input('');
   readonly book = output<Event>();
 
-  protected readonly amount = add; // "138.0" as 138
   protected readonly isOff = computed(() => this.seat().color === 'danger');
   protected readonly isJudged = computed(() => (this.seat().color ?? 'secondary') !== 'secondary');
 }

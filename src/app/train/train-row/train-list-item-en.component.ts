@@ -1,11 +1,12 @@
 import { Component } from '@angular/core';
+import { AmountPipe } from '~/core/helper/amount.pipe';
 import { englishRow } from './row-texts';
 import { type RowLook, rowParts, TrainListItemBase } from './train-list-item.base';
 
 /** A train of the English layout. */
 @Component({
   selector: 'app-train-list-item_en',
-  imports: [rowParts],
+  imports: [AmountPipe, rowParts],
   templateUrl: './train-row.html',
   styleUrl: './train-row.css',
 })

@@ -1,6 +1,7 @@
 import { Component, input, signal } from '@angular/core';
 import { addIcons } from 'ionicons';
 import { chevronDown, chevronUp } from 'ionicons/icons';
+import { AmountPipe } from '~/core/helper/amount.pipe';
 import { Ionic } from '~/core/ionic';
 import type { SearchedTrain, TrainStop } from '~/train/model/train-records';
 import { chineseDuration, seatCount, ticketsLeft } from '~/train/rules/seat-texts';
@@ -13,7 +14,7 @@ addIcons({ chevronDown, chevronUp });
 /** A train of the product's own skin; its stops open inside the row. */
 @Component({
   selector: 'app-train-list-item_qlv',
-  imports: [Ionic, SeatLineComponent, TrainLegsComponent],
+  imports: [AmountPipe, Ionic, SeatLineComponent, TrainLegsComponent],
   templateUrl: './train-list-item-qlv.component.html',
   styleUrls: ['./train-row.css', './train-list-item-qlv.component.css'],
 })

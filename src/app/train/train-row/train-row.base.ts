@@ -1,6 +1,5 @@
 import { booleanAttribute, computed, Directive, input, output, signal } from '@angular/core';
 import { CoreHelper } from '~/core/helper/core-helper';
-import { add } from '~/core/helper/money';
 import type { SearchedTrain, SeatOffer } from '~/train/model/train-records';
 import { seatsByPrice } from '~/train/rules/shown-trains';
 import { ticketsLeft } from '~/train/rules/seat-texts';
@@ -25,7 +24,6 @@ export abstract class TrainRowBase {
   protected readonly seats = computed(() => seatsByPrice(this.train()));
   /** Nothing for a train without prices. */
   protected readonly lowestPrice = computed(() => this.seats()[0]?.SalesPrice);
-  protected readonly amount = add; // "138.0" as 138
   protected readonly offered = computed(() => this.seats().filter((seat) => ticketsLeft(seat) > 0));
 
   protected onShowSeats(): void {

@@ -55,7 +55,7 @@ describe('train rows', () => {
   it('show the cheapest price and what is left of each class', async () => {
     await open(TrainListItemComponent);
     expect(text()).toContain('4时28分经停');
-    expect(text()).toContain('￥99.5二等座：无一等座：19张硬卧：有无座：3张');
+    expect(text()).toContain('￥99.50二等座：无一等座：19张硬卧：有无座：3张');
     expect(Seats[0]!.SeatTypeName).toBe('一等座'); // the list's own record keeps its order
 
     await open(TrainListItemComponent, { train: { ...train, Seats: [{ Count: 0 }, Seats[0]] } });

@@ -19,12 +19,25 @@ import { OrComponent } from '~/widgets/or-comp/or.component';
   imports: [Ionic, BackButtonComponent, OrComponent],
   templateUrl: './add-passenger-travelform-number.component.html',
   styles: `
+    dl {
+      grid-template-columns: auto 1fr;
+      gap: var(--app-space-16);
+    }
+    dt {
+      min-width: 0;
+    }
+    /* Taps 44; the first name is level with its label. */
+    dd:has(ion-checkbox) {
+      margin-top: calc(-1 * var(--app-space-12));
+    }
     ion-checkbox {
       width: 100%;
-      min-height: var(--app-tap);
+    }
+    ion-checkbox::part(label) {
+      margin-block: var(--app-space-12);
     }
     p {
-      margin: var(--app-space-4) 0 0;
+      margin: 0;
     }
   `,
 })

@@ -3,6 +3,7 @@ import { FormsModule } from '@angular/forms';
 import { addIcons } from 'ionicons';
 import { chevronDown, chevronUp } from 'ionicons/icons';
 import type { InsuranceProduct } from '~/core/company/book-reply';
+import { AmountPipe } from '~/core/helper/amount.pipe';
 import { Ionic } from '~/core/ionic';
 
 addIcons({ chevronDown, chevronUp });
@@ -16,7 +17,7 @@ export interface OfferedInsurance {
 /** The insurances that a traveller can choose one of, with their details. */
 @Component({
   selector: 'app-insurance-list',
-  imports: [FormsModule, Ionic],
+  imports: [AmountPipe, FormsModule, Ionic],
   templateUrl: './insurance-list.component.html',
   styles: `
     .product {

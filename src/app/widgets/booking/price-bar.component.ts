@@ -1,6 +1,7 @@
 import { Component, input, output } from '@angular/core';
 import { addIcons } from 'ionicons';
 import { chevronDown, chevronUp } from 'ionicons/icons';
+import { AmountPipe } from '~/core/helper/amount.pipe';
 import { Ionic } from '~/core/ionic';
 import type { Amount } from '~/core/helper/money';
 
@@ -9,7 +10,7 @@ addIcons({ chevronDown, chevronUp });
 /** The foot of a booking screen: the total, which opens its details, and the buttons placed in it. */
 @Component({
   selector: 'app-price-bar',
-  imports: [Ionic],
+  imports: [AmountPipe, Ionic],
   template: `
     <button
       type="button"
@@ -18,7 +19,7 @@ addIcons({ chevronDown, chevronUp });
       (click)="toggled.emit()"
     >
       <span>
-        {{ label() }}<span class="ui-price is-big"><small>￥</small>{{ total() }}</span>
+        {{ label() }}<span class="ui-price is-big"><small>￥</small>{{ total() | amount }}</span>
       </span>
       @if (hasDetails()) {
         <span class="ui-more">

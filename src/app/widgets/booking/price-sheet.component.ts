@@ -1,5 +1,5 @@
 import { booleanAttribute, Component, input, output } from '@angular/core';
-import type { Amount } from '~/core/helper/money';
+import { type Amount, amountText } from '~/core/helper/money';
 import { BookingSheetComponent } from './booking-sheet.component';
 
 /** One line of a price: with an amount, or a caption for the lines below it. */
@@ -89,6 +89,7 @@ export class PriceSheetComponent {
 
   protected money(amount: Amount): string {
     const currency = this.currency();
-    return currency === '￥' ? `${currency}${amount}` : `${amount}${currency}`;
+    const text = amountText(amount);
+    return currency === '￥' ? `${currency}${text}` : `${text}${currency}`;
   }
 }

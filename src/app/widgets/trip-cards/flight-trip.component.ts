@@ -1,11 +1,12 @@
 import { Component, computed, input } from '@angular/core';
+import { AmountPipe } from '~/core/helper/amount.pipe';
 import { Ionic } from '~/core/ionic';
 import { JourneyCard } from './trip-card.base';
 import { type AirportNames, airportName } from './trip-view';
 
 @Component({
   selector: 'app-flight-trip',
-  imports: [Ionic],
+  imports: [AmountPipe, Ionic],
   templateUrl: './journey-card.html',
   styleUrl: './trip-card.css',
 })

@@ -1,10 +1,11 @@
 import { Component, computed } from '@angular/core';
+import { AmountPipe } from '~/core/helper/amount.pipe';
 import { Ionic } from '~/core/ionic';
 import { JourneyCard } from './trip-card.base';
 
 @Component({
   selector: 'app-train-trip',
-  imports: [Ionic],
+  imports: [AmountPipe, Ionic],
   templateUrl: './journey-card.html',
   styleUrl: './trip-card.css',
 })

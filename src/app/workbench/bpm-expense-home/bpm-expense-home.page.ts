@@ -4,6 +4,7 @@ import { IonFab } from '@ionic/angular/ion-fab';
 import { IonFabButton } from '@ionic/angular/ion-fab-button';
 import { addIcons } from 'ionicons';
 import { camera } from 'ionicons/icons';
+import { AmountPipe } from '~/core/helper/amount.pipe';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { Ionic } from '~/core/ionic';
 import { PagedList } from '~/core/load/paged-list';
@@ -25,7 +26,15 @@ const shownRows = 5;
 /** Receipts to be claimed: the newest ones, and the way to add another by its photo. */
 @Component({
   selector: 'app-bpm-expense-home',
-  imports: [BackButtonComponent, Ionic, IonFab, IonFabButton, RefresherComponent, ScanComponent],
+  imports: [
+    AmountPipe,
+    BackButtonComponent,
+    Ionic,
+    IonFab,
+    IonFabButton,
+    RefresherComponent,
+    ScanComponent,
+  ],
   templateUrl: './bpm-expense-home.page.html',
 })
 export class BpmExpenseHomePage {

@@ -4,6 +4,7 @@ import { IonItemOptions } from '@ionic/angular/ion-item-options';
 import { IonItemSliding } from '@ionic/angular/ion-item-sliding';
 import { addIcons } from 'ionicons';
 import { trashOutline } from 'ionicons/icons';
+import { AmountPipe } from '~/core/helper/amount.pipe';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { Ionic } from '~/core/ionic';
 import { FilteredList } from '~/core/load/filtered-list';
@@ -25,6 +26,7 @@ const PageSize = 20;
 @Component({
   selector: 'app-bpm-expense-invoice-list',
   imports: [
+    AmountPipe,
     BackButtonComponent,
     Ionic,
     IonItemOption,

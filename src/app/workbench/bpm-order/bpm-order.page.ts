@@ -1,4 +1,5 @@
 import { Component, inject, signal } from '@angular/core';
+import { AmountPipe } from '~/core/helper/amount.pipe';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { Ionic } from '~/core/ionic';
 import { FilteredList } from '~/core/load/filtered-list';
@@ -24,6 +25,7 @@ interface OrderFilter {
 @Component({
   selector: 'app-bpm-order',
   imports: [
+    AmountPipe,
     BackButtonComponent,
     Ionic,
     LoadMoreComponent,

@@ -2,13 +2,14 @@ import { Component, computed, inject, input } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import type { CombindInfo } from '~/booking/form/combind-info';
 import { CorporateBookingForm } from '~/booking/form/corporate-booking-form';
+import { AmountPipe } from '~/core/helper/amount.pipe';
 import { Ionic } from '~/core/ionic';
 import { englishWords } from './plain-words';
 
 /** What all rows of an account have in common, one below the other. */
 @Component({
   selector: 'app-account-notices',
-  imports: [FormsModule, Ionic],
+  imports: [AmountPipe, FormsModule, Ionic],
   template: `
     @if (hasLanguage()) {
       <ion-item class="ui-row" [attr.notifyLanguageid]="row().id">
@@ -38,7 +39,7 @@ import { englishWords } from './plain-words';
     @if (hasFee()) {
       <ion-item class="ui-row">
         <span>{{ texts().fee }}</span>
-        <div class="ui-num">{{ row().serviceFee }}{{ texts().currency }}</div>
+        <div class="ui-num">{{ row().serviceFee | amount }}{{ texts().currency }}</div>
       </ion-item>
     }
     @if (row().isAllowSelectApprove) {

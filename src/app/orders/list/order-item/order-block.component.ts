@@ -6,13 +6,14 @@ import {
   output,
   ViewEncapsulation,
 } from '@angular/core';
+import { AmountPipe } from '~/core/helper/amount.pipe';
 import { Ionic } from '~/core/ionic';
 import { OrderItemBase } from './order-item.base';
 
 /** One kind of content of an order: its number and status above, the amount and buttons below. */
 @Component({
   selector: 'app-order-block',
-  imports: [Ionic],
+  imports: [AmountPipe, Ionic],
   templateUrl: './order-block.component.html',
   styleUrl: './order-block.component.css',
   encapsulation: ViewEncapsulation.None, // the styles reach what the blocks put in

@@ -1,4 +1,5 @@
 import { Component, computed, signal } from '@angular/core';
+import { AmountPipe } from '~/core/helper/amount.pipe';
 import { isAmount } from '~/core/helper/money';
 import { Ionic } from '~/core/ionic';
 import { RefundTip } from './refund-tip.directive';
@@ -7,7 +8,7 @@ import { RefundedTicketComponent } from './refunded-ticket.component';
 /** Lets a company user say why the ticket is refunded. */
 @Component({
   selector: 'app-refund-flight-ticket-tip',
-  imports: [Ionic, RefundedTicketComponent],
+  imports: [AmountPipe, Ionic, RefundedTicketComponent],
   templateUrl: './refund-flight-ticket-tip.component.html',
   styleUrl: './refund-flight-ticket-tip.component.css',
 })

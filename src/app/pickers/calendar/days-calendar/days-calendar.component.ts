@@ -1,6 +1,7 @@
 import { Component } from '@angular/core';
 import { addIcons } from 'ionicons';
 import { calendarOutline } from 'ionicons/icons';
+import { AmountPipe } from '~/core/helper/amount.pipe';
 import { Ionic } from '~/core/ionic';
 import { DaysCalendarBase } from './days-calendar-base';
 
@@ -8,7 +9,7 @@ addIcons({ calendarOutline });
 
 @Component({
   selector: 'app-days-calendar',
-  imports: [Ionic],
+  imports: [AmountPipe, Ionic],
   templateUrl: './days-calendar.component.html',
   styleUrl: './days-calendar.component.css',
 })
@@ -17,7 +18,7 @@ export class DaysCalendarComponent extends DaysCalendarBase {}
 /** The same row; its second line has the colour of the first. */
 @Component({
   selector: 'app-days-calendar_qlv',
-  imports: [Ionic],
+  imports: [AmountPipe, Ionic],
   templateUrl: './days-calendar.component.html',
   styleUrl: './days-calendar.component.css',
   styles: '.ui-day span { color: inherit; }',
