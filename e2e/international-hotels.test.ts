@@ -59,10 +59,12 @@ test('who owns no document that leads abroad is asked for one, and goes on with 
   await form.getByRole('textbox', { name: '姓（' }).fill('ZHOU');
   await form.getByRole('textbox', { name: '名（' }).fill('XIAOBEI');
   await form.getByRole('textbox', { name: '证件号码' }).fill('E99010009');
-  for (const date of ['证件有效期', '出生日期']) {
-    await form.getByText(date).first().click();
-    await page.getByRole('button', { name: '确定' }).click();
-  }
+  const nextYear = String(new Date().getFullYear() + 1);
+  await form.getByText('证件有效期').first().click();
+  await page.locator('app-date-wheel').getByText(nextYear).click();
+  await page.getByRole('button', { name: '确定' }).click();
+  await form.getByText('出生日期').first().click();
+  await page.getByRole('button', { name: '确定' }).click();
   await form.getByRole('button', { name: '保存' }).click();
   await page.locator('ion-alert').getByText('确定').click();
   await expect(form).toHaveCount(0);

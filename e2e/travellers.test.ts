@@ -27,9 +27,9 @@ test('a booker adds travellers one by one, the last with a document typed in pla
   await confirm(page).click();
   await expect(picker.getByText('请输入证件号码')).toBeVisible();
   await picker.getByRole('textbox', { name: '姓名' }).fill('杨子墨');
+  await picker.getByRole('textbox', { name: '证件号码' }).fill('110105194912310021');
+  await expect(picker.getByText('请填写正确的18位身份证号码')).toBeVisible();
   await picker.getByRole('textbox', { name: '证件号码' }).fill('11010519491231002x');
-  await expect(picker.getByText('请输入正确的身份证号码')).toBeVisible();
-  await picker.getByRole('textbox', { name: '证件号码' }).fill('11010519491231002X');
   await picker.getByRole('textbox', { name: '手机号' }).fill('13900000103');
   await confirm(page).click();
   await answer(page, '确定');
@@ -61,7 +61,7 @@ test('a booker ticks three travellers, one of them with a new document', async (
   await confirm(page, '保存').click();
   await expect(form.getByText('请输入姓名')).toBeVisible();
   await form.getByRole('textbox', { name: '姓名' }).fill('周小北');
-  await form.getByRole('textbox', { name: '证件号码' }).fill('110105194912310010');
+  await form.getByRole('textbox', { name: '证件号码' }).fill('11010519491231002X');
   await confirm(page, '保存').click();
   await answer(page, '确定');
 
@@ -148,4 +148,78 @@ test('a user keeps his documents', async ({ page, replies }) => {
   await list.getByRole('button', { name: '删除' }).last().click();
   await answer(page, '确定');
   await expect(list.getByRole('heading')).toHaveText(['李雨桐']);
+});
+
+test('an individual user takes five along at most, each told apart without an id', async ({
+  page,
+  replies,
+  requests,
+}) => {
+  const kept = Array.from({ length: 6 }, (_, i) => ({
+    Id: '0',
+    Name: `旅客${'一二三四五六'[i]}`,
+    Number: `N${i}`,
+    CredentialsType: 1,
+  }));
+  await replies.set('ApiMemberUrl-Passenger-List', { Data: kept });
+  await login(page, 'person');
+  await page.goto('/#/public-flight-freq-passenger-list');
+  const list = page.locator('app-public-flight-freq-passenger-list');
+  const ticked = list.getByRole('checkbox', { checked: true });
+  await list.getByText('旅客一').click();
+  await expect(ticked).toHaveCount(1);
+  for (const { Name } of kept.slice(1, 5)) await list.getByText(Name).click();
+  await list.getByText('确 定').click();
+
+  await page.goto('/#/public-flight-freq-passenger-list');
+  await expect(ticked).toHaveCount(5);
+  await list.getByText('新 增').click();
+  const form = page.locator('app-public-flight-freq-passenger-add');
+  await form.getByRole('textbox', { name: '姓名' }).fill(' 王 秀英');
+  await form.getByRole('textbox', { name: '证件号码' }).fill('110105 19491231 002x');
+  await form.getByRole('textbox', { name: '联系号码' }).fill('13900000103');
+  await expect(form).toContainText('1949-12-31');
+  await expect(form.getByRole('radio', { name: '女' })).toBeChecked();
+  await shot(page, 'traveller-new');
+  await form.getByText('请阅读并同意').click();
+  await form.getByText('完成').click();
+  await expect(page.getByText('人数不能超过5人')).toBeVisible();
+  await answer(page, '确定');
+  await expect(ticked).toHaveCount(5);
+  expect((await requests('ApiMemberUrl-Passenger-Add'))[0].data).toMatchObject({
+    Surname: '王',
+    Givenname: '秀英',
+    Number: '11010519491231002X',
+    Gender: 'F',
+  });
+});
+
+test('a corrected name reaches the booking of who is already chosen', async ({ page, replies }) => {
+  const settings = await (await page.request.get('/Home/Setting')).json();
+  await replies.set('Home-Setting', { Data: { ...settings.Data, Style: 'qlv' } });
+  await login(page, 'booker');
+  await page.goto('/#/tmc-flight-search');
+  const picker = page.locator('app-tmc-select-passenger_qlv');
+  const openOutsiders = async () => {
+    await page.getByRole('button', { name: '添加乘客' }).click();
+    await picker.locator('ion-segment-button', { hasText: '非公司员工' }).click();
+  };
+  await openOutsiders();
+  await picker.getByRole('heading', { name: '吴浩然' }).click();
+  await confirm(page).click();
+  await answer(page, '完成');
+
+  await openOutsiders();
+  const card = picker.locator('.ui-card', { hasText: '吴浩然' });
+  await expect(card.getByRole('checkbox')).toBeChecked();
+  await card.getByRole('button', { name: '编辑' }).click();
+  const form = page.locator('app-member-credential-management');
+  await form.getByRole('textbox', { name: '姓名' }).fill('吴昊然');
+  await confirm(page, '修改信息').click();
+  await answer(page, '确定');
+  await expect(picker.getByRole('heading', { name: '吴昊然' })).toBeVisible();
+  await page.goBack();
+  await openOutsiders();
+  await picker.getByText('已选择1人').click();
+  await expect(page.locator('app-pending-sheet')).toContainText('吴昊然');
 });

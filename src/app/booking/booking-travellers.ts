@@ -8,6 +8,7 @@ import { documentFor } from '~/core/member/product-documents';
 import { newBookInfo, type TravellerBookInfo } from '~/core/records/book-info';
 import type { FlightHotelTrainType } from '~/core/records/enums';
 import type { StaffEntity } from '~/core/records/people';
+import { isSameRecord, isSameTraveller } from './traveller-entry';
 
 /**
  * The travellers of one product's booking, each with what is chosen for him. Changes replace records,
@@ -40,8 +41,22 @@ export class BookingTravellers<Chosen, Exchange = undefined> {
     this.list.next(entries.map((one) => (one.id ? one : { ...one, id: uuid() })));
   }
 
+  /**
+   * Who is there already now travels on this document, and keeps what is chosen for him unless he
+   * travels for another company, whose policy it was not chosen by.
+   */
   add(given: Partial<TravellerBookInfo<Chosen, Exchange>> & { passenger: StaffEntity }): void {
-    this.set([...this.all, newBookInfo(given)]);
+    const added = newBookInfo(given);
+    if (!this.all.some((one) => isSameTraveller(one, added))) {
+      this.set([...this.all, added]);
+      return;
+    }
+    const { passenger, credential, isNotWhitelist } = added;
+    const renewed = (one: TravellerBookInfo<Chosen, Exchange>) => {
+      const bookInfo = isSameRecord(one, added) ? one.bookInfo : null;
+      return { ...one, passenger, credential, isNotWhitelist, bookInfo };
+    };
+    this.set(this.all.map((one) => (isSameTraveller(one, added) ? renewed(one) : one)));
   }
 
   remove(id: string): void {

@@ -1,27 +1,18 @@
 import { getBkPassengerInfo } from '~/core/company/travel-form-travellers';
 import type { TravelFormResult } from '~/core/company/travel-forms';
 import { uuid } from '~/core/helper/uuid';
-import { isSameDocument } from '~/core/member/credential-checks';
 import { newBookInfo, type TravellerBookInfo } from '~/core/records/book-info';
 import type { PassengerDto } from '~/core/records/booking';
 import type { StaffEntity } from '~/core/records/people';
 import type { TrafficlineEntity } from '~/core/records/places';
 import type { TravelUrlInfo } from '~/core/records/travel-form';
 import type { BookingTravellers } from './booking-travellers';
-import type { TravellerEntry } from './traveller-entry';
+import { isSameTraveller, type TravellerEntry } from './traveller-entry';
 
 type Traveller = Pick<TravellerBookInfo<unknown, unknown>, 'passenger' | 'credential'>;
 
-/** A colleague is himself on any document; outsiders may share the account that they were typed under. */
-const isAmong = (all: readonly Traveller[], { credential, passenger }: Traveller): boolean =>
-  all.some(
-    (one) =>
-      isSameDocument(one.credential, credential) ||
-      (!!passenger.AccountId &&
-        !one.passenger.isNotWhiteList &&
-        !passenger.isNotWhiteList &&
-        one.passenger.AccountId === passenger.AccountId),
-  );
+const isAmong = (all: readonly Traveller[], traveller: Traveller): boolean =>
+  all.some((one) => isSameTraveller(one, traveller));
 
 /**
  * Takes over the travel forms that the user chooses, if his company wants one: their travellers, and

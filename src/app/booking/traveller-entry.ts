@@ -1,3 +1,4 @@
+import { isSameDocument } from '~/core/member/credential-checks';
 import type { TravellerBookInfo } from '~/core/records/book-info';
 
 /** A traveller of any product's booking. */
@@ -7,3 +8,36 @@ export type TravellerEntry = TravellerBookInfo<unknown, unknown>;
 export interface Removals {
   next(entry: TravellerEntry): void;
 }
+
+type Traveller = Pick<TravellerEntry, 'passenger' | 'credential'>;
+
+/** Records that are kept nowhere have none, or "0". */
+export const isKept = (id?: string): boolean => !!id && id !== '0';
+
+/**
+ * Who travels, whatever his document. Staff of several companies have one account, some have none.
+ * Outsiders may share the account that they were typed under: they are the record of their document.
+ */
+function personOf({ passenger, credential }: Traveller): string | undefined {
+  const { AccountId, Id, OrderPassengerId, isNotWhiteList } = passenger;
+  const isCompanion = credential.variables === 'FrequentPassenger';
+  const isStaff = !isNotWhiteList && !isCompanion;
+  const ids = isStaff ? [AccountId, Id] : [isCompanion ? '' : OrderPassengerId, credential.Id];
+  const known = ids.find(isKept);
+  return known ? `${isStaff ? 'staff' : 'outsider'} ${known}` : undefined;
+}
+
+/** One person takes one ticket, on whatever document or for whatever company he is chosen. */
+export function isSameTraveller(one: Traveller, other: Traveller): boolean {
+  const person = personOf(one);
+  return (
+    (!!person && person === personOf(other)) ||
+    (!!one.credential.Number && isSameDocument(one.credential, other.credential))
+  );
+}
+
+/** Staff have a record in each company that they work for; not every entry names one. */
+export const isSameRecord = (one: Traveller, other: Traveller): boolean => {
+  const [id, otherId] = [one.passenger.Id, other.passenger.Id];
+  return !id || !otherId || id === otherId;
+};

@@ -162,6 +162,7 @@ describe('hotels abroad', () => {
         ...service.getBookInfos()[0],
         id: AccountId,
         passenger: { AccountId },
+        credential: { Type: CredentialsType.Passport, Number: `E${AccountId}` },
       });
     }
     await chooseRoom();

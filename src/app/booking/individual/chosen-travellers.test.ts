@@ -68,6 +68,25 @@ describe('the travellers whom an individual user keeps and chooses', () => {
     expect(ids(await older)).toEqual(['3', '1', '2']);
   });
 
+  it('are told apart also where the server gives them no ids, and listed once', async () => {
+    const [chen, zhou] = [
+      { Id: '0', Name: '陈立群', Number: 'N1' },
+      { Id: '0', Name: '周启明', Number: 'N2' },
+    ];
+    api.replies[list] = [chen, zhou, chen, { Id: 7 }, { Id: '7' }];
+    const found = await kept.load(true);
+    expect(found).toHaveLength(3);
+    expect(new Set(ids(found)).size).toBe(3);
+    api.replies[add] = '0';
+    const { Id } = await kept.save({ Surname: '陈', Givenname: '立群', Number: 'N1' });
+    expect(Id).toBe(found[0]!.Id);
+  });
+
+  it('are kept once the server has answered with the id alone', async () => {
+    api.replies[add] = '3';
+    expect(await kept.save({ Surname: '周', Givenname: '启明' })).toMatchObject({ Id: '3' });
+  });
+
   it('are forgotten with their user, also those whom he was about to add', async () => {
     const late = Promise.withResolvers<unknown>();
     api.replies[add] = () => late.promise;

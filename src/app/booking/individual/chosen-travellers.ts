@@ -9,6 +9,9 @@ export type IndividualProductName = 'flight' | 'train' | 'hotel';
 
 type Travellers = readonly FrequentPassengerEntity[];
 
+/** An order names no more travellers; a room has its own guests. */
+export const mostTravellers = 5;
+
 /**
  * Whom an individual user takes along: his choice for one product, from the travellers that he keeps.
  * Travellers are told apart by `Id`; changes replace records, never write into them.

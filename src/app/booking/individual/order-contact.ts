@@ -1,4 +1,5 @@
 import type { FieldMarker } from '~/widgets/booking/point-to-field';
+import { mostTravellers } from './chosen-travellers';
 
 /** Who is told of an individual user's order. */
 export interface OrderContact {
@@ -24,6 +25,7 @@ export function contactFault(
   travellers: readonly unknown[],
 ): OrderFault | undefined {
   if (!travellers.length) return { text: '乘客不能为空,请添加乘客' };
+  if (travellers.length > mostTravellers) return { text: `人数不能超过${mostTravellers}人` };
   if (!Name) return { text: '联系人姓名 信息不能为空', marker: contactMarker };
   if (!Mobile) return { text: '联系人手机号 信息不能为空', marker: contactMarker };
   return /^1\d{10}$/.test(Mobile) ? undefined : { text: '手机号输入有误' };

@@ -53,15 +53,15 @@ export function birthdayOf(number: string, credential: CredentialsEntity): strin
   return getFormatedDate(`${digits.slice(0, 4)}-${digits.slice(4, 6)}-${digits.slice(6)}`);
 }
 
-/** Whether a name is written as its document asks; other documents take any name. */
+/** Whether a name is written as its document asks, and has nothing in it that is none. */
 export function isNameRight(name: string, credential: CredentialsEntity): boolean {
   switch (typeOf(credential)) {
     case CredentialsType.IdCard:
       return ChineseNamePattern.test(name);
     case CredentialsType.Passport:
-      return !CoreHelper.includeHanz(name);
+      return /^[\p{Script=Latin}\p{M}\s/,.'’-]*$/u.test(name);
     default:
-      return true;
+      return /^[\p{L}\p{M}\s/,.'’·•-]*$/u.test(name);
   }
 }
 

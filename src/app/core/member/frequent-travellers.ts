@@ -1,12 +1,22 @@
 import { inject, Injectable } from '@angular/core';
 import { BehaviorSubject, type Observable, Subject } from 'rxjs';
 import { IdentityService } from '~/core/identity/identity.service';
+import { signDigest } from '~/core/api/sign-digest';
 import { IdNumberHelper } from '~/core/records/id-number';
 import type { FrequentPassengerEntity } from './member-records';
 import { MemberService } from './member.service';
 import { fullName, toSend } from './traveller-rules';
 
 type Travellers = readonly FrequentPassengerEntity[];
+
+/** Some servers keep travellers without an `Id`, or all under "0": these are known by their document. */
+const idOf = ({ Id, CredentialsType, Number, Name }: FrequentPassengerEntity): string =>
+  Id && String(Id) !== '0' ? String(Id) : signDigest(`${CredentialsType} ${Number || Name}`);
+
+/** Each once, under an `Id` of his own. */
+const toldApart = (list: Travellers): Travellers => [
+  ...new Map(list.map((one) => [idOf(one), { ...one, Id: idOf(one) }])).values(),
+];
 
 /**
  * The travellers that an individual user keeps, for all products. What he changes shows at once; the
@@ -39,8 +49,9 @@ export class FrequentTravellers {
   /** The kept list; forced or without one, the server's. */
   load(force = false): Promise<Travellers> {
     if (this.loading && !force) return this.loading.then(() => this.list.value);
-    const loading: Promise<Travellers> = this.member.freqPassengerList().then((list) => {
+    const loading: Promise<Travellers> = this.member.freqPassengerList().then((reply) => {
       if (this.loading !== loading) return this.loading ?? Promise.reject('');
+      const list = toldApart(reply);
       this.list.next(list);
       return list;
     });
@@ -59,14 +70,19 @@ export class FrequentTravellers {
       ? this.member.passengerModify(data)
       : this.member.passengerAdd(data));
     if (user !== this.user) throw '';
-    const Id = traveller.Id ?? reply?.Id;
+    const Id = traveller.Id ?? (typeof reply === 'object' ? reply?.Id : reply);
     if (!reply || !Id) throw '保存失败，请稍后重试';
 
     const HideNumber = IdNumberHelper.getHideNumber(traveller.Number);
-    const saved = { ...traveller, Id, HideNumber, Name: fullName(traveller) };
+    const saved = {
+      ...traveller,
+      Id: idOf({ ...traveller, Id }),
+      HideNumber,
+      Name: fullName(traveller),
+    };
     const others = this.list.value;
     this.list.next(
-      traveller.Id ? others.map((one) => (one.Id === Id ? saved : one)) : [saved, ...others],
+      traveller.Id ? others.map((one) => (one.Id === saved.Id ? saved : one)) : [saved, ...others],
     );
     if (traveller.Id) this.changed.next(saved);
     this.load(true).catch(console.error);

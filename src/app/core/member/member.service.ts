@@ -123,7 +123,10 @@ export class MemberService extends CredentialForms {
     );
   }
 
-  passengerAdd(passenger: FrequentPassengerEntity): Promise<FrequentPassengerEntity> {
+  /** Some servers answer with the new `Id` alone. */
+  passengerAdd(
+    passenger: FrequentPassengerEntity,
+  ): Promise<FrequentPassengerEntity | string | null> {
     return this.send('addPassenger', passenger);
   }
 

@@ -9,8 +9,10 @@ import {
   toSend,
   travellerFault,
   withNumberData,
+  withType,
   withTypedName,
 } from './traveller-rules';
+import { asMeant } from './typed-document';
 
 const rules = {
   texts: { name: 'name', number: 'number', mobile: 'mobile', birthday: 'birthday' },
@@ -36,6 +38,8 @@ describe('frequent travellers', () => {
     ['HAYES DANIEL', 'HAYES', 'DANIEL', 'HAYES/DANIEL'],
     ['VAN DYK/MARY ANN', 'VAN DYK', 'MARY ANN', 'VAN DYK/MARY ANN'],
     ['HAYES', 'HAYES', '', 'HAYES'],
+    [' 王 秀英', '王', '秀英', '王秀英'],
+    ['𠮷明', '𠮷', '明', '𠮷明'],
     ['', '', '', ''],
   ])('are named on tickets: %s', (typed, Surname, Givenname, full) => {
     expect(splitName(typed)).toEqual({ Surname, Givenname });
@@ -66,14 +70,28 @@ describe('frequent travellers', () => {
     expect(travellerFault({ ...complete, ...change }, { ...rules, ...other })).toBe(fault);
   });
 
-  it('take birthday and gender from an identity card alone, and only where they lack them', () => {
-    const bare = { ...complete, Birthday: '', Gender: undefined };
-    expect(withNumberData(bare)).toMatchObject({ Birthday: '1990-03-12', Gender: 'M' });
-    expect(withNumberData(complete)).toEqual(complete);
-    const foreign = { ...bare, CredentialsType: CredentialsType.Passport };
+  it('take birthday and gender from an identity card alone, whatever they had', () => {
+    const woman = { ...complete, Number: '330106 19900312 774x', Birthday: '2030/05/01' };
+    expect(withNumberData(woman)).toMatchObject({ Birthday: '1990-03-12', Gender: 'F' });
+    const foreign = { ...woman, ...withType(CredentialsType.Passport) };
     expect(withNumberData(foreign)).toEqual(foreign);
-    const old = { ...bare, Number: '330106900312773' };
+    const old = { ...woman, Number: '330106900312773' };
     expect(withNumberData(old)).toEqual(old);
+  });
+
+  it('are sent as they are meant, whatever keyboards add', () => {
+    const typed = {
+      SurnameGivenname: " O'BRIEN/ANNE-MARIE ",
+      Number: ' 3301 773x',
+      Mobile: '+86 139-1',
+    };
+    expect(asMeant({ ...typed, ...splitName(typed.SurnameGivenname) })).toEqual({
+      SurnameGivenname: "O'BRIEN/ANNE-MARIE",
+      Surname: 'OBRIEN',
+      Givenname: 'ANNEMARIE',
+      Number: '3301773X',
+      Mobile: '1391',
+    });
   });
 
   it('keep surname and given name of the server until the name is typed anew', () => {

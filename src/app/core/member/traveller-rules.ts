@@ -1,8 +1,11 @@
 import { CredentialsType, PassengerType } from '~/core/records/enums';
 import { IdNumberHelper } from '~/core/records/id-number';
 import { today } from '~/core/time/today';
+import type { CredentialsEntity } from '~/core/records/people';
+import { birthdayOf } from './credential-checks';
 import { CredentialPipe } from './credential.pipe';
 import type { FrequentPassengerEntity } from './member-records';
+import { asMeant, typedName } from './typed-document';
 
 /** Where the forms of the products differ in what they ask of a traveller, and in which words. */
 export interface TravellerRules {
@@ -20,8 +23,11 @@ const isLatin = (name: string): boolean =>
 
 /** A Chinese name is split behind its first character, a Latin one at "/" or the first blank. */
 export function splitName(name: string): Required<FullName> {
-  if (!isLatin(name)) return { Surname: name.slice(0, 1), Givenname: name.slice(1) };
-  const text = name.trim();
+  const text = typedName(name);
+  if (!isLatin(text)) {
+    const [Surname = '', ...rest] = text; // a rare character counts as one
+    return { Surname, Givenname: rest.join('') };
+  }
   const end = text.search(text.includes('/') ? '/' : /\s|$/);
   return { Surname: text.slice(0, end).trim(), Givenname: text.slice(end + 1).trim() };
 }
@@ -49,7 +55,9 @@ export const newTraveller = (): FrequentPassengerEntity => ({
   IssueCountryCode: 'CN',
 });
 
+/** Kept travellers have the type under both of its names. */
 export const withType = (CredentialsType: CredentialsType): FrequentPassengerEntity => ({
+  Type: CredentialsType,
   CredentialsType,
   CredentialsTypeName: String(new CredentialPipe().transform(CredentialsType)),
 });
@@ -65,15 +73,12 @@ export function withTypedName(traveller: FrequentPassengerEntity): FrequentPasse
   };
 }
 
-/** What is missing of birthday and gender comes from an identity card's number of 18 characters. */
-export function withNumberData(traveller: FrequentPassengerEntity): FrequentPassengerEntity {
-  const { CredentialsType: type, Number: number = '', Birthday, Gender } = traveller;
-  if (Number(type) !== CredentialsType.IdCard || number.length !== 18) return traveller;
-  return {
-    ...traveller,
-    Birthday: isBirthday(Birthday) ? Birthday : IdNumberHelper.getBirthdayFromIdNumber(number),
-    Gender: Gender || IdNumberHelper.getGenderFromIdNumber(number),
-  };
+/** An identity card's number of 18 characters tells birthday and gender, whatever else says. */
+export function withNumberData<T extends CredentialsEntity>(document: T): T {
+  const { Number = '' } = asMeant(document);
+  const Birthday = birthdayOf(Number, document);
+  if (!Birthday) return document;
+  return { ...document, Birthday, Gender: IdNumberHelper.getGenderFromIdNumber(Number) };
 }
 
 /** Nobody is born tomorrow, and the server's placeholders lie before 1850. */

@@ -62,7 +62,10 @@ export interface CredentialsEntity {
   IsQlv?: boolean;
   /** Typed while booking, and saved nowhere. */
   isAdd?: boolean;
-  /** Set where it is no document of the account that it is booked under. */
+  /**
+   * Set where it is no document of the account that it is booked under; "FrequentPassenger" is somebody
+   * who travelled with the staff member.
+   */
   variables?: string;
   /** Whose document it is, on those of the booker's own company. */
   Staff?: StaffEntity;
@@ -131,6 +134,8 @@ export interface StaffEntity {
   IsModifyPassword?: boolean;
   IsConfirmInfo?: boolean;
   isNotWhiteList?: boolean;
+  /** Known from earlier orders. */
+  OrderPassengerId?: string;
   travelFormId?: string;
   travelNumber?: string;
 }

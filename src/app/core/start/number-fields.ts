@@ -1,5 +1,5 @@
 /** A number as the services take it: pasted ones come with blanks, dashes and the country's "+86". */
-const plainNumber = (text: string): string =>
+export const plainNumber = (text: string): string =>
   text.replace(/[\s\p{Pd}\p{Cf}]/gu, '').replace(/^\+86/, '');
 
 /** Numbers are put in order while they are typed or pasted, before the field's limit cuts them off. */

@@ -4,7 +4,9 @@ import {
   residentIdPattern,
   typeOf,
 } from '~/core/member/credential-checks';
+import { asMeant } from '~/core/member/typed-document';
 import { CredentialsType } from '~/core/records/enums';
+import { today } from '~/core/time/today';
 import { passes } from '~/widgets/validator/quillon/checks';
 import type { ValidateRule } from '~/widgets/validator/rules';
 import type { DocumentRecord } from './document-record';
@@ -92,10 +94,16 @@ export function faultOf(
   { isForBooking }: DocumentLayout,
   rules: readonly ValidateRule[] = [],
 ): string {
-  const value = (document[field] ?? '').toString().trim();
+  const value = String(asMeant(document)[field] ?? '');
   const own = checks[field]?.(value, document) ?? '';
-  return own || (isForBooking ? bookingFault(field, value, document, rules) : '');
+  if (own || !isForBooking) return own;
+  if (field === 'Number' && typeOf(document) === IdCard && value.length < 18) return wrongIdNumber;
+  const rule = rules.find(({ Name }) => Name === field);
+  const failed = rule?.Rules?.find((check) => !passes(check, value));
+  return failed ? failed.Message || rule?.Message || '' : '';
 }
+
+const wrongIdNumber = '请填写正确的18位身份证号码';
 
 type Check = (value: string, document: DocumentRecord) => string;
 
@@ -104,50 +112,36 @@ const latinName =
   (name, document) =>
     (!name && empty) ||
     tooLong(name, 20) ||
-    (typeOf(document) !== IdCard && !/^[A-Za-z]+$/.test(name) ? '请输入拼音/英文' : '');
-
-const filled =
-  (empty: string): Check =>
-  (value) =>
-    value ? '' : empty;
+    (typeOf(document) !== IdCard && !/^[A-Za-z]+$/.test(name) ? '请输入拼音/英文' : '') ||
+    misspelt(name, document);
 
 /** A rare character counts as one. */
 const tooLong = (value: string, most: number): string =>
   [...value].length > most ? `长度不能超过${most}个字符` : '';
 
+const misspelt: Check = (name, document) => {
+  if (isNameRight(name, document)) return '';
+  const scripts = { [IdCard]: '中文', [Passport]: '英文或者拼音' } as Record<number, string>;
+  return `证件姓名，请输入${scripts[typeOf(document)] ?? '中文、英文或者拼音'}`;
+};
+
 const checks: Partial<Record<DocumentField, Check>> = {
-  Name: (name) => (name ? tooLong(name, 20) : '请输入姓名'),
+  Name: (name, document) => (name ? tooLong(name, 20) || misspelt(name, document) : '请输入姓名'),
   Surname: latinName('请输入姓'),
   Givenname: latinName('请输入名'),
-  Number: (number, document) =>
-    (!number && '请输入证件号码') ||
-    tooLong(number, 50) ||
-    (typeOf(document) === IdCard && !residentIdPattern.test(number)
-      ? '请输入正确的身份证号码'
-      : ''),
-  ExpirationDate: filled('请选择证件有效期'),
-  Birthday: filled('请选择出生日期'),
+  Number: (number, document) => {
+    if (!number) return '请输入证件号码';
+    if (typeOf(document) !== IdCard) return tooLong(number, 50);
+    if (!residentIdPattern.test(number)) return '请输入正确的身份证号码';
+    return number.length < 18 || isIdNubmerValidate(number) ? '' : wrongIdNumber;
+  },
+  // The wheels open on today: who only confirms them has chosen nothing.
+  ExpirationDate: (date) =>
+    date.slice(0, 10).replaceAll('/', '-') > today() ? '' : '请选择证件有效期',
+  Birthday: (date) => (date ? '' : '请选择出生日期'),
   Mobile: (mobile) => {
     if (!mobile) return '请输入手机号';
     if (mobile.length > 11) return '手机号不能超过11位';
     return /^\d+$/.test(mobile) ? '' : '请输入正确手机号';
   },
 };
-
-function bookingFault(
-  field: DocumentField,
-  value: string,
-  document: DocumentRecord,
-  rules: readonly ValidateRule[],
-): string {
-  const isIdCard = typeOf(document) === IdCard;
-  if (['Name', 'Surname', 'Givenname'].includes(field) && !isNameRight(value, document)) {
-    return `证件姓名，请输入${isIdCard ? '中文' : '英文或者拼音'}`;
-  }
-  if (field === 'Number' && isIdCard && !isIdNubmerValidate(value)) {
-    return '请填写正确的18位身份证号码';
-  }
-  const rule = rules.find(({ Name }) => Name === field);
-  const failed = rule?.Rules?.find((check) => !passes(check, value));
-  return failed ? failed.Message || rule?.Message || '' : '';
-}

@@ -1,8 +1,6 @@
 import { CoreHelper } from '~/core/helper/core-helper';
 import type { CountryChoice, FrequentPassengerEntity } from '~/core/member/member-records';
 import { CredentialsType } from '~/core/records/enums';
-import { IdNumberHelper } from '~/core/records/id-number';
-import { getFormatedDate, typeOf } from '~/core/member/credential-checks';
 
 /** An identity document as a form edits it. */
 export interface DocumentRecord extends FrequentPassengerEntity {
@@ -30,29 +28,11 @@ export const newDocument = (change: Partial<DocumentRecord> = {}): DocumentRecor
   ...change,
 });
 
-/** Keyboards leave a blank behind a word; tickets would carry it on. */
-export function withoutBlanks(document: DocumentRecord): DocumentRecord {
-  const fields = ['Name', 'Surname', 'Givenname', 'Number', 'Mobile'] as const;
-  const texts = fields.map((field) => [field, document[field]?.trim()]);
-  return { ...document, ...Object.fromEntries(texts) };
-}
-
 /** Of the two ways to write a name, the one that the form did not show is emptied. */
 export const withOneName = (document: DocumentRecord): DocumentRecord => ({
   ...document,
   ...(document.isPassPortEnglish ? { Name: '' } : { Surname: '', Givenname: '' }),
 });
-
-/** An identity card's number tells gender and birthday, which its form does not ask for. */
-export function withNumberData(document: DocumentRecord): DocumentRecord {
-  const birthday = IdNumberHelper.getBirthdayFromIdNumber(document.Number);
-  if (typeOf(document) !== CredentialsType.IdCard || !birthday) return document;
-  return {
-    ...document,
-    Gender: IdNumberHelper.getGenderFromIdNumber(document.Number),
-    Birthday: getFormatedDate(birthday),
-  };
-}
 
 // A country arrives as its code, as its name, or as both: "中国-CN". Saved records carry both.
 

@@ -5,10 +5,9 @@ import { LanguageHelper } from '~/core/catalogue/language-helper';
 import { Ionic } from '~/core/ionic';
 import { CredentialPipe } from '~/core/member/credential.pipe';
 import type { FrequentPassengerEntity } from '~/core/member/member-records';
-import { splitName, withType } from '~/core/member/traveller-rules';
+import { splitName, withNumberData, withType } from '~/core/member/traveller-rules';
 import { Overlays } from '~/core/overlays';
-import { CredentialsType } from '~/core/records/enums';
-import { IdNumberHelper } from '~/core/records/id-number';
+import type { CredentialsType } from '~/core/records/enums';
 import { CalendarService } from '~/pickers/calendar/calendar.service';
 import { SelectDateService } from '~/pickers/calendar/date-wheel/select-date.service';
 import {
@@ -54,14 +53,11 @@ export class TravellerFormComponent {
   }
 
   protected onSelectType(type: CredentialsType): void {
-    this.change(withType(type));
+    this.change(withNumberData({ ...this.traveller(), ...withType(type) }));
   }
 
   protected onNumberChange(number: string): void {
-    this.change({ Number: number });
-    const isIdCard = Number(this.traveller().CredentialsType) === CredentialsType.IdCard;
-    const birthday = IdNumberHelper.getBirthdayFromIdNumber(number);
-    if (this.look().readsBirthday && isIdCard && birthday) this.change({ Birthday: birthday });
+    this.change(withNumberData({ ...this.traveller(), Number: number }));
   }
 
   protected async onSelectBirthDate(): Promise<void> {

@@ -19,6 +19,7 @@ import { add, createOutline } from 'ionicons/icons';
 import {
   ChosenTravellers,
   type IndividualProductName,
+  mostTravellers,
 } from '~/booking/individual/chosen-travellers';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { Ionic } from '~/core/ionic';
@@ -56,9 +57,6 @@ export const travellerList = (useValue: TravellerListOptions): Provider => ({
   provide: options,
   useValue,
 });
-
-/** An order names no more travellers. */
-const mostTravellers = 5;
 
 /** Lets an individual user choose among the travellers that he keeps. The choice counts with "确 定". */
 @Directive()

@@ -9,8 +9,6 @@ export interface TravellerFormLook extends TravellerRules {
   readonly hasHints?: boolean;
   /** The keyboard for the mobile. */
   readonly keyboard: 'tel' | 'text';
-  /** An identity card's number fills in the birthday while it is typed. */
-  readonly readsBirthday?: boolean;
   /** The name is typed first. */
   readonly startsWithName?: boolean;
 }
@@ -59,7 +57,6 @@ const train: TravellerFormLook = {
   types: [IdCard],
   hasHints: true,
   keyboard: 'text',
-  readsBirthday: true,
 };
 
 export const travellerLooks = {
@@ -91,6 +88,5 @@ export const travellerLooks = {
       Other,
       AlienPermanentResidenceIdCard,
     ],
-    readsBirthday: false,
   },
 } as const satisfies Record<string, TravellerFormLook>;

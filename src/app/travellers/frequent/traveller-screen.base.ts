@@ -13,6 +13,7 @@ import { trashOutline } from 'ionicons/icons';
 import {
   ChosenTravellers,
   type IndividualProductName,
+  mostTravellers,
 } from '~/booking/individual/chosen-travellers';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { Ionic } from '~/core/ionic';
@@ -25,6 +26,7 @@ import {
   withNumberData,
   withTypedName,
 } from '~/core/member/traveller-rules';
+import { asMeant } from '~/core/member/typed-document';
 import { entered } from '~/core/screen/entered';
 import { screenExit } from '~/core/screen/screen-exit';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
@@ -120,9 +122,11 @@ export abstract class TravellerScreenBase {
         return;
       }
       const saved = await this.kept.save(traveller);
+      const isFull = !traveller.Id && this.chosen && this.chosen.all.length >= mostTravellers;
       // Who has left meanwhile may be at another booking by now.
-      if (!traveller.Id && !this.screen.destroyed) this.chosen?.add(saved);
+      if (!traveller.Id && !isFull && !this.screen.destroyed) this.chosen?.add(saved);
       if (this.isUpdate) await CoreHelper.alert('已完成修改', true);
+      else if (isFull) await CoreHelper.alert(`人数不能超过${mostTravellers}人`, true);
       else if (this.chosen) await CoreHelper.alert('完成添加旅客', true);
       await this.back();
     });
@@ -138,10 +142,9 @@ export abstract class TravellerScreenBase {
     });
   }
 
-  /** A kept traveller's birthday and gender may stand in his number alone. */
   private typed(): FrequentPassengerEntity | undefined {
     const traveller = this.traveller();
-    return traveller?.Id ? withNumberData(traveller) : traveller;
+    return traveller && withNumberData(asMeant(traveller));
   }
 
   private async faultOf(traveller: FrequentPassengerEntity): Promise<string> {

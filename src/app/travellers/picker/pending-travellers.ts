@@ -1,31 +1,32 @@
 import { isSameDocument } from '~/core/member/credential-checks';
-import type { TravellerEntry } from '~/booking/traveller-entry';
+import {
+  isKept,
+  isSameRecord,
+  isSameTraveller,
+  type TravellerEntry,
+} from '~/booking/traveller-entry';
 import type { NewTraveller, TravellerProduct } from './traveller-products';
 
 /** Somebody ticked in the picker. Who is in the booking already has an `id`, and keeps his choices. */
 export type PendingTraveller = NewTraveller & Partial<TravellerEntry>;
 
 const isSame = (one: NewTraveller, other: NewTraveller): boolean =>
-  !one.isNotWhitelist === !other.isNotWhitelist && isSameDocument(one.credential, other.credential);
+  !one.isNotWhitelist === !other.isNotWhitelist &&
+  isSameDocument(one.credential, other.credential) &&
+  isSameRecord(one, other);
 
 export const isTicked = (pending: readonly PendingTraveller[], traveller: NewTraveller): boolean =>
   !!traveller.credential.Number && pending.some((one) => isSame(one, traveller));
 
-/**
- * A staff member travels on one document: ticking another drops the first. So does ticking somebody else
- * where `most` is one.
- */
+/** The last tick counts: whom it names drops his former one, and where `most` is one, so does anybody. */
 export function withTicked(
   pending: readonly PendingTraveller[],
   traveller: NewTraveller,
   most = Infinity,
 ): PendingTraveller[] {
   if (isTicked(pending, traveller)) return [...pending];
-  if (most === 1) return [{ ...traveller }];
-  const { AccountId } = traveller.passenger;
-  const isOtherDocument = (one: PendingTraveller) =>
-    !traveller.isNotWhitelist && !one.isNotWhitelist && one.passenger.AccountId === AccountId;
-  return [...pending.filter((one) => !isOtherDocument(one)), { ...traveller }];
+  const others = most === 1 ? [] : pending.filter((one) => !isSameTraveller(one, traveller));
+  return [...others, { ...traveller }];
 }
 
 export const withoutTicked = (
@@ -39,29 +40,30 @@ export const staffFirst = (pending: readonly PendingTraveller[]): PendingTravell
   ...pending.filter((one) => one.isNotWhitelist),
 ];
 
-/** After a document was changed: who is ticked with it travels on the new data. */
+/** After a document was changed: who travels on it does so on the new data. The others stay as they are. */
 export const withFreshDocuments = (
-  pending: readonly PendingTraveller[],
+  travellers: readonly PendingTraveller[],
   fresh: readonly NewTraveller[],
 ): PendingTraveller[] =>
-  pending.map((one) => {
+  travellers.map((one) => {
     const now = fresh.find(
       ({ credential, isNotWhitelist }) =>
-        credential.Id === one.credential.Id && !isNotWhitelist === !one.isNotWhitelist,
+        isKept(credential.Id) &&
+        credential.Id === one.credential.Id &&
+        !isNotWhitelist === !one.isNotWhitelist,
     );
-    return now && !one.id ? { ...one, ...now } : one;
+    return now ? { ...one, ...now, passenger: { ...one.passenger, ...now.passenger } } : one;
   });
 
-/** Adds a traveller to the booking; false when it is full. */
+/** Adds a traveller to the booking, or gives who is there his new document; false when it is full. */
 export function addTraveller(
-  { travellers, most, isDocumentUnique }: TravellerProduct,
+  { travellers, most }: TravellerProduct,
   { passenger, credential, isNotWhitelist }: NewTraveller,
 ): boolean {
-  const held = travellers.getBookInfos();
-  if (held.length >= most) return false;
-  const isThere =
-    isDocumentUnique && held.some((one) => isSameDocument(one.credential, credential));
-  if (!isThere) travellers.add({ passenger, credential, isNotWhitelist });
+  const traveller = { passenger, credential, isNotWhitelist };
+  const others = travellers.getBookInfos().filter((one) => !isSameTraveller(one, traveller));
+  if (others.length >= most) return false;
+  travellers.add(traveller);
   return true;
 }
 
@@ -70,9 +72,9 @@ export async function applyTravellers(
   product: TravellerProduct,
   pending: readonly PendingTraveller[],
 ): Promise<boolean> {
-  const kept = new Set(pending.map(({ id }) => id));
   for (const entry of product.travellers.getBookInfos()) {
-    if (!kept.has(entry.id)) await product.travellers.remove(entry);
+    const isStaying = pending.some((one) => one.id === entry.id || isSameTraveller(one, entry));
+    if (!isStaying) await product.travellers.remove(entry);
   }
   return staffFirst(pending)
     .filter(({ id }) => !id)

@@ -50,14 +50,14 @@ export class TravellerDocuments {
 
   /** The staff list shows only a part of each document; a booking needs the whole. */
   async complete(pending: readonly PendingTraveller[]): Promise<PendingTraveller[]> {
-    const isShort = ({ id, isNotWhitelist }: PendingTraveller) => !id && !isNotWhitelist;
-    const accounts = pending.filter(isShort).map(({ passenger }) => passenger.AccountId ?? '');
+    const staff = pending.filter(({ isNotWhitelist }) => !isNotWhitelist);
+    const accounts = staff.map(({ passenger }) => passenger.AccountId ?? '');
     const known: Record<string, CredentialsEntity[]> = await this.staffDocuments
       .getPassengerCredentials(accounts)
       .catch(() => ({}));
     const whole = ({ credential, passenger }: PendingTraveller): CredentialsEntity =>
       known[passenger.AccountId ?? '']?.find((one) => isSameDocument(one, credential)) ??
       withNameParts(credential);
-    return pending.map((one) => (isShort(one) ? { ...one, credential: whole(one) } : one));
+    return pending.map((one) => (one.isNotWhitelist ? one : { ...one, credential: whole(one) }));
   }
 }

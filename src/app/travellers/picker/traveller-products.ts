@@ -15,6 +15,7 @@ export type NewTraveller = Pick<TravellerEntry, 'passenger' | 'credential' | 'is
 export interface TravellerList {
   getBookInfos(): readonly TravellerEntry[];
   getBookInfoSource(): Observable<readonly TravellerEntry[]>;
+  /** Who is there already changes his document. */
   add(traveller: NewTraveller): void;
   /** The whole traveller, with what is chosen for him. */
   remove(entry: TravellerEntry): unknown;
@@ -23,8 +24,6 @@ export interface TravellerList {
 interface ProductRow {
   readonly most: number;
   readonly fullTip: () => string;
-  /** Two travellers with one document are one. */
-  readonly isDocumentUnique: boolean;
   /** Missing while the product cannot be booked. */
   readonly list?: (injector: Injector) => Promise<TravellerList>;
 }
@@ -40,7 +39,6 @@ const products: Partial<Record<FlightHotelTrainType, ProductRow>> = {
   [Flight]: {
     most: 9,
     fullTip: LanguageHelper.Flight.getCannotBookMorePassengerTip,
-    isDocumentUnique: true,
     list: async (injector) => {
       const { TmcFlightService } = await import('~/flight/tmc-flight.service');
       const service = injector.get(TmcFlightService);
@@ -55,7 +53,6 @@ const products: Partial<Record<FlightHotelTrainType, ProductRow>> = {
   [InternationalFlight]: {
     most: 9,
     fullTip: LanguageHelper.Flight.getCannotBookMorePassengerTip,
-    isDocumentUnique: true,
     list: async (injector) => {
       const { InternationalFlightService } =
         await import('~/flight/international/international-flight.service');
@@ -71,7 +68,6 @@ const products: Partial<Record<FlightHotelTrainType, ProductRow>> = {
   [Train]: {
     most: 5,
     fullTip: LanguageHelper.Train.getCannotBookMorePassengerTip,
-    isDocumentUnique: true,
     list: async (injector) => {
       const { TmcTrainService } = await import('~/train/tmc-train.service');
       const service = injector.get(TmcTrainService);
@@ -86,7 +82,6 @@ const products: Partial<Record<FlightHotelTrainType, ProductRow>> = {
   [Hotel]: {
     most: 3,
     fullTip: LanguageHelper.Hotel.getCannotBookMorePassengerTip,
-    isDocumentUnique: true,
     list: async (injector) => {
       const { TmcHotelService } = await import('~/hotel/tmc-hotel.service');
       const service = injector.get(TmcHotelService);
@@ -101,7 +96,6 @@ const products: Partial<Record<FlightHotelTrainType, ProductRow>> = {
   [HotelInternational]: {
     most: 1,
     fullTip: LanguageHelper.Hotel.getCannotBookMoreHotelPassengerTip,
-    isDocumentUnique: false,
     list: async (injector) => {
       const { InternationalHotelService } =
         await import('~/international-hotel/international-hotel.service');

@@ -1,4 +1,6 @@
 import type { FrequentPassengerEntity } from '~/core/member/member-records';
+import { splitName } from '~/core/member/traveller-rules';
+import { lettersOf } from '~/core/member/typed-document';
 import type { CredentialsType } from '~/core/records/enums';
 import type { CredentialsEntity, StaffEntity } from '~/core/records/people';
 import type { NewTraveller } from './traveller-products';
@@ -13,8 +15,6 @@ export interface StaffRow extends StaffEntity {
   /** His further documents. */
   Credentials?: CredentialsEntity[];
   CredentialsInfo?: string;
-  /** Known from earlier orders. */
-  OrderPassengerId?: string;
   /** `IsPastPassenger`, `HideCredentialsNumber`, `Mobile` */
   Variables?: unknown;
 }
@@ -36,19 +36,18 @@ export function staffTraveller(row: StaffRow, document?: CredentialsEntity): New
 
 export const outsiderTraveller = (row: OutsiderRow): NewTraveller => ({
   passenger: { ...row, isNotWhiteList: true },
-  credential: {
+  credential: withNameParts({
     ...row,
     Type: row.CredentialsType,
     TypeName: row.CredentialsTypeName,
     HideNumber: row.HideCredentialsNumber || row.HideNumber,
-  },
+  }),
   isNotWhitelist: true,
 });
 
 /** Splits a name that came in one piece: 李|雨桐, LI|YUTONG. */
 export function withNameParts<T extends CredentialsEntity>(document: T): T {
-  const { Name = '', Surname, Givenname } = document;
-  if (Surname || Givenname) return document;
-  const [first = '', ...rest] = /[A-Za-z]/.test(Name) ? Name.split(/[/\s]+/) : [...Name];
-  return { ...document, Surname: first, Givenname: rest.join('') };
+  if (document.Surname || document.Givenname) return document;
+  const { Surname, Givenname } = splitName(document.Name ?? '');
+  return { ...document, Surname: lettersOf(Surname), Givenname: lettersOf(Givenname) };
 }

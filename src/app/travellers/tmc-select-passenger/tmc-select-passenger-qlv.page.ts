@@ -197,11 +197,19 @@ export class TmcSelectPassengerQlvPage extends SelectPassengerBase {
     await this.leave();
   }
 
-  /** Documents were added, changed or removed; the ticks stay. */
+  /** Documents were added, changed or removed; the ticks stay. The booking follows unasked. */
   private async reload(): Promise<void> {
     await Promise.all([this.staffs.reload(), this.outsiders.reload()]);
-    const now = this.staffCards().flatMap(({ own, others }) => [own, ...others]);
-    this.pending.update((all) => withFreshDocuments(all, [...now, ...this.outsiderCards()]));
+    const staff = this.staffCards().flatMap(({ own, others }) => [own, ...others]);
+    const now = [...staff, ...this.outsiderCards()];
+    this.pending.update((all) => withFreshDocuments(all, now));
+    const travellers = this.product()?.travellers;
+    const booked = travellers?.getBookInfos() ?? [];
+    const renewed = withFreshDocuments(booked, now).filter((one, i) => one !== booked[i]);
+    for (const one of await this.documents.complete(renewed)) {
+      const isThere = travellers?.getBookInfos().some(({ id }) => id === one.id);
+      if (isThere) travellers?.add(one);
+    }
   }
 }
 

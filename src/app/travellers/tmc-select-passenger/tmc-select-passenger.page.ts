@@ -9,6 +9,7 @@ import { SingleRun } from '~/core/load/single-run';
 import { leadsAbroad } from '~/core/member/credential-checks';
 import { CredentialPipe } from '~/core/member/credential.pipe';
 import { refusedDocuments } from '~/core/member/product-documents';
+import { asMeant } from '~/core/member/typed-document';
 import { Overlays } from '~/core/overlays';
 import { FlightHotelTrainType } from '~/core/records/enums';
 import type { CredentialsEntity } from '~/core/records/people';
@@ -211,9 +212,14 @@ export class TmcSelectPassengerPage extends SelectPassengerBase {
     return { ...chosen, HideNumber: chosen.HideNumber || chosen.Number };
   }
 
-  private async checkedNew({ Number }: TypedDocument): Promise<CredentialsEntity | undefined> {
+  private async checkedNew(typed: TypedDocument): Promise<CredentialsEntity | undefined> {
+    const { Number } = asMeant(typed);
+    const { AccountId } = this.selectedPassenger() ?? {};
     const isTaken = this.bookInfos().some(
-      ({ isNotWhitelist, credential }) => isNotWhitelist && Number && credential.Number === Number,
+      ({ isNotWhitelist, passenger, credential }) =>
+        Number &&
+        credential.Number === Number &&
+        (isNotWhitelist || passenger.AccountId !== AccountId),
     );
     if (isTaken) {
       void CoreHelper.alert('输入的证件号和已选人员的证件号重复，请核实！');

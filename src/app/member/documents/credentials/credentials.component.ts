@@ -6,6 +6,8 @@ import { Ionic } from '~/core/ionic';
 import { typeOf } from '~/core/member/credential-checks';
 import { CredentialPipe } from '~/core/member/credential.pipe';
 import { MemberService } from '~/core/member/member.service';
+import { withNumberData } from '~/core/member/traveller-rules';
+import { asMeant } from '~/core/member/typed-document';
 import { Overlays } from '~/core/overlays';
 import { CredentialsType } from '~/core/records/enums';
 import { CalendarService } from '~/pickers/calendar/calendar.service';
@@ -23,13 +25,7 @@ import {
   fieldsOf,
   withType,
 } from '../document-layout';
-import {
-  DocumentRecord,
-  joinCountry,
-  withNumberData,
-  withOneName,
-  withoutBlanks,
-} from '../document-record';
+import { DocumentRecord, joinCountry, withOneName } from '../document-record';
 import { DocumentTexts, documentTexts, fieldHints, fieldLabels } from '../document-texts';
 import { DocumentHelp } from '../help/document-help';
 
@@ -111,7 +107,7 @@ export class CredentialsComponent implements OnInit {
   async saveAdd(): Promise<boolean> {
     this.isSaveTried.set(true);
     if ([...this.faults().values()].some(Boolean)) return false;
-    const document = withNumberData(withOneName(withoutBlanks(this.credential())));
+    const document = withNumberData(withOneName(asMeant(this.credential())));
     const isConfirmed = await this.memberService.confirmTipMessage(document);
     this.credential.set({ ...document }); // name and number are in capitals now
     return isConfirmed;
