@@ -17,7 +17,7 @@ async function chooseRoom(page: Page, rate: string): Promise<void> {
   await page.goto('/#/tmc-hotel-list');
   await page.locator('app-hotel-list-item', { hasText: '虹桥枢纽远舟酒店' }).click();
   const room = page.locator('app-hotel-room', { hasText: '商务双床房' });
-  await room.locator('p[role=button]').click();
+  await room.getByRole('button', { expanded: false }).click();
   await room
     .locator('app-room-plan-item', { hasText: rate })
     .locator('ion-button', { hasText: '预订' })

@@ -17,10 +17,7 @@ test('a booker finds a hotel abroad and books it for a colleague', async ({ page
   await expect(list.locator('app-date-city')).toContainText('湖畔');
   await list.getByText('伦敦湖畔酒店').click();
 
-  await page
-    .getByRole('button', { name: /详情.*预订/ })
-    .first()
-    .click();
+  await page.getByRole('button', { name: '预订', expanded: false }).first().click();
   await button('确定').click(); // nobody travels yet
   const picker = page.locator('ion-modal');
   await picker.getByText('李雨桐').first().click();
@@ -50,7 +47,7 @@ test('who owns no document that leads abroad is asked for one, and goes on with 
   await page.goto('/#/tmc-international-hotel-list');
   await page.locator('app-hotel-list-item').first().click();
   const room = page.locator('app-hotel-room').first();
-  await room.locator('p[role=button]').click();
+  await room.getByRole('button', { expanded: false }).click();
   const book = room.locator('ion-button', { hasText: '预订' }).first();
   await book.click();
   const question = page.locator('ion-alert', { hasText: '请先维护护照或者港澳台通行证' });

@@ -10,6 +10,7 @@ import { Openings, Overlays } from './overlays';
 class Picker {}
 
 const create = vi.fn(async () => ({
+  addEventListener: () => undefined,
   onDidDismiss: async () => ({ data: 'chosen' }),
   onWillDismiss: async () => ({ data: 'chosen' }),
   present: async () => undefined,

@@ -51,7 +51,7 @@ describe('hotel detail', () => {
   };
   const asked = (group = 'TmcApiHotelUrl') =>
     api.sent(`${group}-Home-Detail`).map((data) => (data as { HotelId: string }).HotelId);
-  const openPlans = () => tap('app-hotel-room [role="button"]');
+  const openPlans = () => tap('app-hotel-room [aria-expanded]');
 
   beforeEach(() => {
     vi.clearAllMocks();

@@ -132,13 +132,13 @@ describe('hotels abroad', () => {
 
   const chooseRoom = async () => {
     await enter(TmcInternationalHotelDetailPage, { hotelId: '7' });
-    await tap('app-hotel-room [role="button"]');
+    await tap('app-hotel-room [aria-expanded]');
     await tap('.book ion-button', '预订');
   };
 
   it('gives a room to whom his policy allows it, and opens the form for nobody else', async () => {
     await enter(TmcInternationalHotelDetailPage, { hotelId: '7' });
-    await tap('app-hotel-room [role="button"]');
+    await tap('app-hotel-room [aria-expanded]');
     expect(buttons()).toEqual(['预订', '超标', '满房']);
     await tap('.book ion-button', '满房');
     expect(alert).toHaveBeenLastCalledWith('已满房，不可预订');
@@ -177,7 +177,7 @@ describe('hotels abroad', () => {
     const verdicts = api.replies[`${group}-Home-Policy`];
     api.replies[`${group}-Home-Policy`] = undefined;
     await enter(TmcInternationalHotelDetailPage, { hotelId: '7' });
-    await tap('app-hotel-room [role="button"]');
+    await tap('app-hotel-room [aria-expanded]');
     expect(buttons()).toEqual([]);
     api.replies[`${group}-Home-Policy`] = verdicts;
     await tap('[role="alert"] button');
@@ -189,7 +189,7 @@ describe('hotels abroad', () => {
     service.removeAllBookInfos();
     alert.mockResolvedValue(false);
     await enter(TmcInternationalHotelDetailPage, { hotelId: '7' });
-    await tap('app-hotel-room [role="button"]');
+    await tap('app-hotel-room [aria-expanded]');
     service.addBookInfo(guest!);
     await tap('.book ion-button', '预订');
     expect(go).toHaveBeenCalledExactlyOnceWith('tmc-international-hotel-book_df');

@@ -6,13 +6,14 @@ import { Ionic } from '~/core/ionic';
 import { AuthorizeGuard } from '~/core/routes/guards';
 import { screenRoutes } from '~/core/routes/screens';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
+import { DialogDirective } from '~/widgets/dialog/dialog.directive';
 import { AccountDeletionBase } from './account-deletion.base';
 
 addIcons({ personRemoveOutline });
 
 @Component({
   selector: 'app-account-logout_qlv',
-  imports: [BackButtonComponent, Ionic],
+  imports: [BackButtonComponent, DialogDirective, Ionic],
   templateUrl: './account-logout-qlv.page.html',
   styles: `
     .lead {

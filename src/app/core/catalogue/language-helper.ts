@@ -62,6 +62,7 @@ export const LanguageHelper = {
   getMsgTip: text('提示'),
   getConfirmTip: text('确定', 'Ok'),
   getCancelTip: text('取消', 'Cancel'),
+  getClearTip: text('清除', 'Clear'),
   getYesTip: text('是'),
   getNegativeTip: text('否'),
   getConfirmDeleteTip: text('确定删除'),

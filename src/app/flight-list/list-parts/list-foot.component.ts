@@ -24,14 +24,14 @@ export interface ListFoot {
     @let active = foot.activeTab;
     <ion-toolbar class="ui-foot-tabs">
       <div>
-        <button [class.active]="active === 'filter'" (click)="tapped.emit('filter')">
+        <button [active]="active === 'filter'" (click)="tapped.emit('filter')">
           <i [class.ui-dot]="foot.isFiltered"><ion-icon name="funnel" /></i>筛选
         </button>
-        <button [class.active]="active === 'time'" (click)="tapped.emit('time')">
+        <button [active]="active === 'time'" (click)="tapped.emit('time')">
           <ion-icon name="time" />
           {{ active !== 'time' ? '时间' : foot.isEarliestFirst ? '从早到晚' : '从晚到早' }}
         </button>
-        <button [class.active]="active === 'price'" (click)="tapped.emit('price')">
+        <button [active]="active === 'price'" (click)="tapped.emit('price')">
           <ion-icon name="logo-yen" />
           {{ active !== 'price' ? '价格' : foot.isCheapestFirst ? '从低到高' : '从高到低' }}
         </button>

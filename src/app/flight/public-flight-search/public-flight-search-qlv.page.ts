@@ -26,10 +26,10 @@ import { PublicFlightSearchPageBase } from './public-flight-search.base';
       <div class="ui-band-body has-lines is-tall"></div>
       <div class="ui-card ui-search">
         <div class="ui-tabs">
-          <button [class.active]="!searchFlightModel().isRoundTrip" (click)="onRoundTrip(true)">
+          <button [active]="!searchFlightModel().isRoundTrip" (click)="onRoundTrip(true)">
             单程
           </button>
-          <button [class.active]="searchFlightModel().isRoundTrip" (click)="refuseRoundTrip()">
+          <button [active]="!!searchFlightModel().isRoundTrip" (click)="refuseRoundTrip()">
             往返
           </button>
         </div>

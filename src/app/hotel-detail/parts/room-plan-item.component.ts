@@ -52,6 +52,10 @@ export class RoomPlanItemComponent {
   });
   protected readonly price = computed(() => getAvgPrice(this.roomPlan()));
   protected readonly isOff = computed(() => this.color().startsWith('danger'));
+  /** Only its paleness tells that, which is not read out. */
+  protected readonly isForbidden = computed(
+    () => this.color() === 'danger_nopermission' && !this.isAgent(),
+  );
   /** The theme's colour for the button and the rules. */
   protected readonly tone = computed(() => (this.isOff() ? 'danger' : this.color() || undefined));
   protected readonly isFreebook = computed(

@@ -1,4 +1,5 @@
 import { Component, input, model } from '@angular/core';
+import { Ionic } from '~/core/ionic';
 import { type HotelFilterTab, type HotelPanels } from '../rules/hotel-panels';
 import { ChoiceGroupComponent } from './choice-group.component';
 import { panelTexts } from './panel-texts';
@@ -6,12 +7,12 @@ import { panelTexts } from './panel-texts';
 /** Brands and amenities, each kind under a tab of its own. */
 @Component({
   selector: 'app-hotel-filter',
-  imports: [ChoiceGroupComponent],
+  imports: [ChoiceGroupComponent, Ionic],
   template: `
     <div class="ui-split">
       <div class="ui-side">
         @for (each of tabs(); track each.tag) {
-          <button [class.active]="tab() === $index" (click)="tab.set($index)">
+          <button [active]="tab() === $index" (click)="tab.set($index)">
             <span [class.ui-dot]="hasFilterItem(each)">{{ each.label }}</span>
           </button>
         }

@@ -23,7 +23,7 @@ addIcons({ checkmark });
     <div class="ui-split" [class.is-three]="lines()?.length">
       <div class="ui-side">
         @for (each of areas(); track each.tag) {
-          <button [class.active]="area() === $index" (click)="area.set($index)">
+          <button [active]="area() === $index" (click)="area.set($index)">
             <span [class.ui-dot]="draft().place?.area === each.tag">{{ each.label }}</span>
           </button>
         }
@@ -31,7 +31,7 @@ addIcons({ checkmark });
       @if (lines()?.length) {
         <div class="ui-side">
           @for (each of lines(); track each.label) {
-            <button [class.active]="line() === each" (click)="onLine(each.label)">
+            <button [active]="line() === each" (click)="onLine(each.label)">
               {{ each.label }}
             </button>
           }

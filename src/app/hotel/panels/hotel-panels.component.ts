@@ -1,4 +1,3 @@
-import { CdkTrapFocus } from '@angular/cdk/a11y';
 import {
   booleanAttribute,
   Component,
@@ -12,6 +11,7 @@ import {
 } from '@angular/core';
 import { BackService } from '~/core/back';
 import { Ionic } from '~/core/ionic';
+import { DialogDirective } from '~/widgets/dialog/dialog.directive';
 import type { HotelConditionModel } from '../model/hotel-conditions';
 import {
   filterTabs,
@@ -35,7 +35,7 @@ import { RecommendRankComponent } from './recommend-rank.component';
 @Component({
   selector: 'app-hotel-panels',
   imports: [
-    CdkTrapFocus,
+    DialogDirective,
     Ionic,
     HotelFilterComponent,
     HotelGeoComponent,

@@ -33,9 +33,12 @@ addIcons({ caretDown, caretUp });
       --padding-start: 0;
       --padding-end: 0;
     }
+    div {
+      flex-wrap: wrap;
+    }
     button {
       flex: 1 0 auto; /* English names need what they need */
-      height: var(--app-tap);
+      min-height: var(--app-tap);
       padding: 0 var(--app-space-4);
       color: inherit;
       white-space: nowrap;

@@ -1,10 +1,10 @@
-import { CdkTrapFocus } from '@angular/cdk/a11y';
 import { Component, DestroyRef, inject, output, signal } from '@angular/core';
 import { addIcons } from 'ionicons';
 import { closeOutline } from 'ionicons/icons';
 import { BackService } from '~/core/back';
 import { LanguageHelper } from '~/core/catalogue/language-helper';
 import { Ionic } from '~/core/ionic';
+import { DialogDirective } from '~/widgets/dialog/dialog.directive';
 import { TextQuestionComponent } from './text-question.component';
 import { VerifyCodeComponent } from './verify-code.component';
 
@@ -16,15 +16,9 @@ addIcons({ closeOutline });
  */
 @Component({
   selector: 'app-slidvalidate-com',
-  imports: [CdkTrapFocus, Ionic, TextQuestionComponent, VerifyCodeComponent],
+  imports: [DialogDirective, Ionic, TextQuestionComponent, VerifyCodeComponent],
   template: `
-    <div
-      role="dialog"
-      aria-modal="true"
-      [attr.aria-label]="texts.title"
-      cdkTrapFocus
-      cdkTrapFocusAutoCapture
-    >
+    <div appDialog [attr.aria-label]="texts.title">
       <button type="button" aria-label="关闭" (click)="closed.emit()">
         <ion-icon name="close-outline" />
       </button>

@@ -50,7 +50,11 @@ export abstract class PlacePickerService {
     const view = createComponent(PlacePickerComponent, {
       environmentInjector: this.app.injector,
       hostElement: host,
-      bindings: [inputBinding('page', () => page), inputBinding('name', () => name)],
+      bindings: [
+        inputBinding('page', () => page),
+        inputBinding('name', () => name),
+        inputBinding('isOpen', page.isOpen),
+      ],
     });
     // Beside the screens, below the alerts.
     (document.querySelector('ion-app') ?? document.body).append(host);

@@ -3,6 +3,7 @@ import { addIcons } from 'ionicons';
 import { checkbox, squareOutline } from 'ionicons/icons';
 import { BackService } from '~/core/back';
 import { Ionic } from '~/core/ionic';
+import { DialogDirective } from '~/widgets/dialog/dialog.directive';
 import { shopTexts } from '../shop-texts';
 import { type Choices, type FilterProperty, toggled } from './goods-filter';
 
@@ -11,10 +12,10 @@ addIcons({ checkbox, squareOutline });
 /** A panel from the right edge that edits the filter of a goods list; it begins as the applied one. */
 @Component({
   selector: 'app-goods-filter',
-  imports: [Ionic],
+  imports: [DialogDirective, Ionic],
   template: `
     <div class="ui-shade" (click)="away.emit()"></div>
-    <section class="panel" role="dialog" [attr.aria-label]="texts.filter">
+    <section class="panel" appDialog [attr.aria-label]="texts.filter">
       <div>
         @for (property of properties(); track property.Name) {
           <h3>{{ property.Name }}</h3>

@@ -19,6 +19,7 @@ import { Ionic } from '~/core/ionic';
 import { SingleRun } from '~/core/load/single-run';
 import type { Account12306 } from '~/train/model/train-records';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
+import { DialogDirective } from '~/widgets/dialog/dialog.directive';
 import { EnvironmentConfig } from '../../../environments/environment';
 import type { RailwayAccountCalls } from './railway-account';
 import { openSms } from './sms';
@@ -31,7 +32,7 @@ addIcons({ close });
  */
 @Component({
   selector: 'app-validate12306',
-  imports: [BackButtonComponent, FormsModule, Ionic],
+  imports: [BackButtonComponent, DialogDirective, FormsModule, Ionic],
   templateUrl: './validate12306.component.html',
   styleUrl: './validate12306.component.css',
 })

@@ -1,4 +1,3 @@
-import { CdkTrapFocus } from '@angular/cdk/a11y';
 import { Component, model, output } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { Ionic } from '~/core/ionic';
@@ -39,20 +38,18 @@ export class AgreementComponent {
 /** Asks for that agreement when an order is sent without it. */
 @Component({
   selector: 'app-agreement-alert',
-  imports: [BookingSheetComponent, CdkTrapFocus, Ionic],
+  imports: [BookingSheetComponent, Ionic],
   template: `
     <app-booking-sheet>
-      <div cdkTrapFocus cdkTrapFocusAutoCapture>
-        <h2 class="ui-title">订票服务协议</h2>
-        <div>
-          我已阅读并同意<button type="button" class="ui-link" (click)="notice.emit()">
-            购票须知
-          </button>
-        </div>
-        <div class="ui-pair">
-          <ion-button fill="outline" (click)="answered.emit(false)">不同意</ion-button>
-          <ion-button (click)="answered.emit(true)">同意</ion-button>
-        </div>
+      <h2 class="ui-title">订票服务协议</h2>
+      <div>
+        我已阅读并同意<button type="button" class="ui-link" (click)="notice.emit()">
+          购票须知
+        </button>
+      </div>
+      <div class="ui-pair">
+        <ion-button fill="outline" (click)="answered.emit(false)">不同意</ion-button>
+        <ion-button (click)="answered.emit(true)">同意</ion-button>
       </div>
     </app-booking-sheet>
   `,

@@ -1,5 +1,6 @@
 import { Component, DestroyRef, inject, output } from '@angular/core';
 import { BackService } from '~/core/back';
+import { DialogDirective } from '~/widgets/dialog/dialog.directive';
 
 /**
  * A panel at the foot of a booking screen, over its shade. Placed in the content it leaves the footer
@@ -7,9 +8,10 @@ import { BackService } from '~/core/back';
  */
 @Component({
   selector: 'app-booking-sheet',
+  imports: [DialogDirective],
   template: `
     <div class="ui-shade" (click)="away.emit()"></div>
-    <div class="ui-drawer" role="dialog"><ng-content /></div>
+    <div class="ui-drawer" appDialog><ng-content /></div>
   `,
   host: { slot: 'fixed' },
   styles: `

@@ -10,7 +10,12 @@ addIcons({ swapHorizontalOutline });
   selector: 'app-places-row',
   imports: [Ionic],
   template: `
-    <button class="place" [disabled]="disabled() || fromDisabled()" (click)="pick.emit(true)">
+    <button
+      class="place"
+      [attr.aria-label]="labels() ? null : '出发地 ' + from()"
+      [disabled]="disabled() || fromDisabled()"
+      (click)="pick.emit(true)"
+    >
       @if (labels()) {
         <small>出发城市</small>
       }
@@ -27,6 +32,7 @@ addIcons({ swapHorizontalOutline });
     </button>
     <button
       class="place"
+      [attr.aria-label]="labels() ? null : '目的地 ' + to()"
       [disabled]="disabled() || toDisabled()"
       [class.is-open]="!to()"
       (click)="pick.emit(false)"

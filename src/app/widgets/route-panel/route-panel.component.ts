@@ -1,9 +1,9 @@
-import { CdkTrapFocus } from '@angular/cdk/a11y';
 import { Component, DestroyRef, inject, input, output } from '@angular/core';
 import { addIcons } from 'ionicons';
 import { caretUpOutline, chevronBack } from 'ionicons/icons';
 import { BackService } from '~/core/back';
 import { Ionic } from '~/core/ionic';
+import { DialogDirective } from '~/widgets/dialog/dialog.directive';
 
 addIcons({ caretUpOutline, chevronBack });
 
@@ -13,17 +13,10 @@ addIcons({ caretUpOutline, chevronBack });
  */
 @Component({
   selector: 'app-route-panel',
-  imports: [CdkTrapFocus, Ionic],
+  imports: [DialogDirective, Ionic],
   template: `
     <div class="ui-shade" (click)="left.emit()"></div>
-    <section
-      class="ui-sheet-body"
-      role="dialog"
-      aria-modal="true"
-      aria-label="修改城市"
-      cdkTrapFocus
-      cdkTrapFocusAutoCapture
-    >
+    <section class="ui-sheet-body" appDialog aria-label="修改城市">
       <header>
         <button aria-label="返回" (click)="left.emit()">
           <ion-icon name="chevron-back" />

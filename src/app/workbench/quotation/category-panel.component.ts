@@ -4,6 +4,7 @@ import { addIcons } from 'ionicons';
 import { closeOutline } from 'ionicons/icons';
 import { BackService } from '~/core/back';
 import { Ionic } from '~/core/ionic';
+import { DialogDirective } from '~/widgets/dialog/dialog.directive';
 import { LoadMoreComponent } from '~/widgets/load-more/load-more.component';
 import { RefresherComponent } from '~/widgets/refresher/refresher.component';
 import type { CategoryEntity } from '../bpm-records';
@@ -15,10 +16,15 @@ addIcons({ closeOutline });
 /** Two levels of categories to choose one from, at the side of the screen. */
 @Component({
   selector: 'app-category-panel',
-  imports: [CategoryBranchesComponent, Ionic, LoadMoreComponent, RefresherComponent],
+  imports: [
+    CategoryBranchesComponent,
+    DialogDirective,
+    Ionic,
+    LoadMoreComponent,
+    RefresherComponent,
+  ],
   templateUrl: './category-panel.component.html',
   styleUrl: './category-panel.component.css',
-  host: { '(keydown.escape)': 'closed.emit()' },
 })
 export class CategoryPanelComponent {
   readonly tree = input.required<CategoryTree>();

@@ -29,9 +29,7 @@ describe('the pay-way chooser', () => {
       return shown?.textContent?.trim() && !shown.classList.contains('overlay-hidden') && shown;
     });
     const tap = async (text: string) => {
-      const controls = [
-        ...dialog.querySelectorAll<HTMLElement>('ion-button, ion-checkbox, ion-item'),
-      ];
+      const controls = [...dialog.querySelectorAll<HTMLElement>('ion-button, ion-radio, ion-item')];
       controls.findLast((one) => one.textContent?.trim() === text)!.click();
       await TestBed.tick();
     };
@@ -45,7 +43,7 @@ describe('the pay-way chooser', () => {
     await tap('工商银行');
     await tap('工商银行');
     await vi.waitFor(() => {
-      const checked = dialog.querySelectorAll('ion-checkbox.checkbox-checked');
+      const checked = dialog.querySelectorAll('ion-radio.radio-checked');
       expect([...checked].map((one) => one.textContent?.trim())).toEqual(['工商银行']);
     });
     await tap('确认');

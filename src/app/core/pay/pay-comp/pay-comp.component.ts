@@ -1,7 +1,5 @@
 import { Component, computed, Directive, inject, input, linkedSignal, OnInit } from '@angular/core';
 import { PopoverController } from '@ionic/angular/popover-controller';
-import { addIcons } from 'ionicons';
-import { checkmarkCircle, checkmarkCircleOutline } from 'ionicons/icons';
 import { LanguageHelper } from '~/core/catalogue/language-helper';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { hostInfo } from '~/core/helper/host-info';
@@ -9,8 +7,6 @@ import { Ionic } from '~/core/ionic';
 import { offeredWays } from '../offered-ways';
 import { PayCountdown } from '../pay-countdown';
 import type { PayWayItem } from '../pay-way';
-
-addIcons({ checkmarkCircle, checkmarkCircleOutline });
 
 /** Lets the user choose how to pay; it is dismissed with the chosen way, or with nothing. */
 @Directive()
@@ -28,7 +24,7 @@ abstract class PayChooser implements OnInit {
   protected readonly ways = computed(() =>
     offeredWays(this.payWays(), hostInfo.host, this.isAppendPayways()),
   );
-  protected readonly chosen = linkedSignal(() => this.ways()[0]?.value);
+  protected readonly chosen = linkedSignal(() => this.ways()[0]);
   protected readonly hasPayTime = computed(() => !!this.payTimeMinute());
   protected readonly payTime = this.countdown.clock;
 
@@ -36,12 +32,12 @@ abstract class PayChooser implements OnInit {
     this.countdown.start(this.payTimeMinute());
   }
 
-  protected onSelectPayWay({ value }: PayWayItem): void {
-    this.chosen.set(value);
+  protected onSelectPayWay(way: PayWayItem): void {
+    this.chosen.set(way);
   }
 
   protected onDone(): void {
-    const way = this.ways().find(({ value }) => value === this.chosen());
+    const way = this.chosen();
     void this.popovers.dismiss(way && { ...way, isChecked: true });
   }
 

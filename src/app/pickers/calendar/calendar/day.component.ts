@@ -5,7 +5,7 @@ import type { DayModel } from '../day-model';
 @Directive({
   host: {
     role: 'button',
-    tabindex: '0',
+    '[attr.tabindex]': 'dayModel().enabled ? 0 : null',
     '[attr.aria-disabled]': '!dayModel().enabled',
     '[attr.aria-pressed]': '!!dayModel().selected',
     '[class]': 'classes()',

@@ -1,4 +1,12 @@
-import { Component, inject, input, linkedSignal } from '@angular/core';
+import {
+  afterNextRender,
+  Component,
+  ElementRef,
+  inject,
+  input,
+  linkedSignal,
+  viewChild,
+} from '@angular/core';
 import { IonDatetime } from '@ionic/angular/ion-datetime';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { addIcons } from 'ionicons';
@@ -18,6 +26,7 @@ addIcons({ closeOutline });
         <h2>选择时间</h2>
       </header>
       <ion-datetime
+        #wheels
         presentation="date-time"
         size="cover"
         preferWheel
@@ -44,6 +53,19 @@ export class DateTimeComponent {
   readonly start = input.required<string>();
 
   protected readonly time = linkedSignal(() => this.start());
+
+  private readonly wheels = viewChild.required('wheels', { read: ElementRef });
+
+  constructor() {
+    // The kit names its wheels in English, once it has drawn them.
+    afterNextRender(() =>
+      requestAnimationFrame(() => {
+        const { shadowRoot }: HTMLElement = this.wheels().nativeElement;
+        const columns = shadowRoot?.querySelectorAll('ion-picker-column') ?? [];
+        ['日期', '时', '分'].forEach((name, i) => columns[i]?.setAttribute('aria-label', name));
+      }),
+    );
+  }
 
   protected take(value: string | string[] | null | undefined): void {
     if (typeof value === 'string') this.time.set(value.slice(0, 16).replace('T', ' '));

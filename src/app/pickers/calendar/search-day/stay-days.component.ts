@@ -43,6 +43,7 @@ import {
   `,
   styles: `
     :host-context(html:lang(en)) .is-full {
+      display: grid;
       grid-template-columns: minmax(0, 1fr) minmax(48px, auto) minmax(0, 1fr);
       gap: 0 var(--app-space-8);
     }

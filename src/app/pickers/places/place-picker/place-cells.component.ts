@@ -1,17 +1,19 @@
 import { Component, computed, input, output } from '@angular/core';
+import { Ionic } from '~/core/ionic';
 import type { PlacePage } from '../place-page';
 import { toRows, type Place } from '../places';
 
 /** Places as cells, three in a row. */
 @Component({
   selector: 'app-place-cells',
+  imports: [Ionic],
   template: `
     @for (row of rows(); track $index) {
       <div>
         @for (place of row; track $index) {
           @let name = place ? text()(place) : '';
           @if (place && name) {
-            <button [class.active]="page().isChosen(place)" (click)="chosen.emit(place)">
+            <button [active]="page().isChosen(place)" (click)="chosen.emit(place)">
               {{ name }}
             </button>
           } @else {

@@ -12,6 +12,7 @@ import { addIcons } from 'ionicons';
 import { arrowUpOutline, close } from 'ionicons/icons';
 import { Ionic } from '~/core/ionic';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
+import { DialogDirective } from '~/widgets/dialog/dialog.directive';
 import type { PlacePage } from '../place-page';
 import type { Place } from '../places';
 import { areas, inArea } from './areas';
@@ -26,7 +27,8 @@ addIcons({ arrowUpOutline, close });
   imports: [Ionic, BackButtonComponent, PlaceCellsComponent, PlaceStartComponent],
   templateUrl: './place-picker.component.html',
   styleUrls: ['./place-row.css', './place-head.css', './place-picker.component.css'],
-  host: { role: 'dialog', 'aria-modal': 'true', '[class.show]': 'page().isOpen()' },
+  hostDirectives: [{ directive: DialogDirective, inputs: ['isOpen'] }],
+  host: { 'aria-label': '选择城市', '[class.show]': 'page().isOpen()' },
 })
 export class PlacePickerComponent {
   readonly page = input.required<PlacePage>();
