@@ -25,7 +25,8 @@ export async function answer(name: string, text: string, visit: Visit): Promise<
   // A call that is set to fail changes nothing here.
   const fails = set?.httpStatus || set?.reply.Status === false;
   const own = method && !fails ? await run(() => method.answer(data as never, visit), name) : {};
-  if (set?.delay) await setTimeout(set.delay);
+  const delay = set?.delay ?? session.replies.get('')?.delay;
+  if (delay) await setTimeout(delay);
   if (set?.httpStatus) return new Response(null, { status: set.httpStatus });
   const reply = { Status: true, ...own, ...set?.reply };
   if (set?.base64) reply.Data = Buffer.from(JSON.stringify(reply.Data)).toString('base64');

@@ -91,3 +91,21 @@ test('taps reach no screen that is being left, however slow the phone', async ({
   });
   expect(touched).not.toBe('APP-TMC-FLIGHT-SEARCH');
 });
+
+test.describe('without a network for a moment', () => {
+  test.use({ noise: /ERR_INTERNET_DISCONNECTED/ });
+
+  test('what starts beside the first screen comes when that is back', async ({
+    page,
+    context,
+    push,
+  }) => {
+    await page.goto('/?ticket=staff');
+    await page.evaluate(() => customElements.whenDefined('ion-alert').then(() => undefined));
+    await context.setOffline(true);
+    await page.waitForEvent('requestfailed', (request) => request.url().endsWith('.js'));
+    await context.setOffline(false);
+    await push({ Type: 'AccountMessage', Title: '新公告' });
+    await expect(page.getByText('新公告')).toBeVisible();
+  });
+});

@@ -10,6 +10,10 @@ import { domesticAirports } from '../../backend/places.ts';
 import { installWatch } from './watch.ts';
 
 const runs = 5;
+/** Starts are short, and tell little one by one. */
+const starts = 21;
+/** What each reply of the backend takes on a phone's network, in milliseconds. */
+const replyTime = 150;
 /** A slow phone, as far as its processor goes. */
 const slowDown = 4;
 const rounds = 50;
@@ -85,8 +89,11 @@ async function firstLoad(site: Site, usable: string): Promise<[time: number, cod
   return [time, kB(sizes.reduce((sum, size) => sum + size, 0))];
 }
 
+const setReply = ({ address }: Site, method: string, reply: object) =>
+  fetch(`${address}/stand-in/replies/${method}`, { method: 'PUT', body: JSON.stringify(reply) });
+
 /** From now on the app has 3,000 places to choose from. */
-async function offerManyPlaces({ address }: Site): Promise<void> {
+async function offerManyPlaces(site: Site): Promise<void> {
   const one = domesticAirports.at(-1)!;
   const more = Array.from({ length: 3000 - domesticAirports.length }, (_, i) => {
     const letter = String.fromCharCode(65 + (i % 26));
@@ -94,8 +101,7 @@ async function offerManyPlaces({ address }: Site): Promise<void> {
     return { ...one, Id: Code, Code, Name, Nickname: Name, CityName: Name, Pinyin: letter };
   });
   const reply = { Data: { Trafficlines: [...domesticAirports, ...more] } };
-  const path = '/stand-in/replies/TmcApiHomeUrl-Resource-Airport';
-  await fetch(address + path, { method: 'PUT', body: JSON.stringify(reply) });
+  await setReply(site, 'TmcApiHomeUrl-Resource-Airport', reply);
 }
 
 type Times = Record<'first' | 'rows' | 'sort' | 'filter' | 'picker' | 'scroll' | 'typing', number>;
@@ -276,14 +282,18 @@ const loadBefore = load();
 
 const measures = {
   load: async () => {
+    await setReply(app, '', { delay: replyTime });
     const loads: [number, number][][] = [];
-    for (let run = 0; run < runs; run++) {
+    for (let run = 0; run < starts; run++) {
       loads.push([await firstLoad(app, home), await firstLoad(plain, blank)]);
     }
+    await setReply(app, '', { delay: 0 });
     const [time, code] = [0, 1].map((figure) =>
       [0, 1].map((site) => median(loads.map((run) => run[site][figure]))),
     );
-    add('usable home, CPU slowed 4 times', 'ms', time, 1.5 * time[1]);
+    // The home waits for two replies, one after the other: who is there, then the menu.
+    const figure = `usable home, replies of ${replyTime} ms, CPU slowed ${slowDown} times`;
+    add(figure, 'ms', time, 2 * (time[1] + replyTime));
     add('JavaScript and CSS until then, gzip', 'kB', code, 350);
   },
 
@@ -319,5 +329,6 @@ try {
   await Promise.all([browser.close(), plainBrowser.close()]);
   for (const { server } of sites) server.kill();
 }
-console.log(`Median of ${runs} runs; load of the machine ${loadBefore} before, ${load()} after`);
+console.log(`Medians; load of the machine ${loadBefore} before, ${load()} after`);
 console.table(table);
+if (table.some(({ met }) => met === 'NO')) process.exitCode = 1;

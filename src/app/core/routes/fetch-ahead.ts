@@ -16,6 +16,17 @@ const followers: Readonly<Record<string, readonly string[]>> = {
   'tmc-hotel-detail': ['tmc-hotel-book'],
   'tmc-train-search': ['tmc-train-list'],
   'tmc-train-list': ['tmc-train-book'],
+
+  'tabs/tab-public-home': ['public-flight-search', 'public-hotel-search', 'public-train-search'],
+  'public-flight-search': ['public-flight-list', 'public-flight-roundtrip-list'],
+  'public-flight-list': ['public-flight-item-cabins'],
+  'public-flight-roundtrip-list': ['public-flight-book'],
+  'public-flight-item-cabins': ['public-flight-book'],
+  'public-hotel-search': ['public-hotel-list'],
+  'public-hotel-list': ['public-hotel-detail'],
+  'public-hotel-detail': ['public-hotel-book'],
+  'public-train-search': ['public-train-list'],
+  'public-train-list': ['public-train-book'],
 };
 
 /** From now on the files of the next screen come while the user is still busy with this one. */
