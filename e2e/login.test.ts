@@ -234,7 +234,12 @@ test.describe('an answer that never arrives', () => {
       await route.abort('connectionreset');
     });
     await choose('科技');
+    await expect(home).toContainText(/HI～.*科技/); // the choice stands
+    // Nor can the app ask whom he acts for now.
+    await page.route('**/Home/Proxy', (route) => route.abort('connectionreset'));
+    await choose('杭州');
     await page.locator('ion-alert').getByText('确定').click();
+    await page.unroute('**/Home/Proxy');
     await page.goto('/#/tabs/tab-tmc-home');
     await expect(home).toContainText(/HI～王海涛/); // his orders are no longer those of 杭州
   });

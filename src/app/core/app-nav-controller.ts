@@ -24,7 +24,8 @@ type Target = string | UrlTree | unknown[];
  * would add an entry: the browser's own back would then lead to the screen just left. A guard's
  * redirect keeps the direction, where the kit would forget "new root". And a screen finds its query as
  * texts, as after a reload, where the kit would hand on whatever was given. Changes of screens run one
- * after the other: the kit starts two at once that have waited for a third, and hides what shows last.
+ * after the other, also after one that fails: the kit starts two at once that have waited for a third, and
+ * hides what shows last.
  */
 @Injectable({ providedIn: 'root' })
 export class AppNavController extends NavController {
@@ -51,7 +52,7 @@ export class AppNavController extends NavController {
     if (Object.hasOwn(stack, 'wait')) return;
     const run = stack['wait'].bind(stack);
     stack['wait'] = async (change: () => Promise<unknown>) => {
-      while (stack['runningTask']) await stack['runningTask'];
+      while (stack['runningTask']) await stack['runningTask'].catch(() => undefined);
       return run(change);
     };
   }

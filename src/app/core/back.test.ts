@@ -10,6 +10,7 @@ import { FakeApi } from './api/fake-api';
 import { AppNavController } from './app-nav-controller';
 import { BackService, closeTopFirst } from './back';
 import { CoreHelper } from './helper/core-helper';
+import { quietUntilTouched } from './helper/dialogs';
 import { CanDeactivateGuard } from './routes/can-deactivate.guard';
 
 @Component({ selector: 'test-screen', template: 'screen' })
@@ -109,7 +110,9 @@ describe('back', () => {
       await at(url);
     }
     const now = vi.spyOn(Date, 'now').mockReturnValue(1e6);
+    quietUntilTouched(); // as when his login has expired
     await back.press();
+    await vi.waitFor(() => expect(document.querySelector('ion-toast')).toBeTruthy());
     now.mockReturnValue(1e6 + 2500); // too late: told again
     await back.press();
     expect(exits()).toBe(0);

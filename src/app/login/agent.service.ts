@@ -54,13 +54,18 @@ export class AgentService {
 
   /** Acts for a company from now on: the identity and the travel company's record change with it. */
   async selectTmcCompay(company: CustomerCompany, TmcId: string): Promise<IdentityEntity> {
+    const former = await this.identityService.getIdentityAsync();
     const data = { TmcCompanyId: company.Id, TmcId };
     const method = 'TmcApiHomeUrl-Agent-SelectTmcCompay';
     const answer = await this.apiService
       .getPromiseData<IdentityEntity>(requestFor(method, data, { IsShowLoading: true }))
       .catch(async (failure: unknown) => {
         // The answer alone may be lost: orders would then be the new customer's, unseen.
-        await this.identityService.checkTicketAsync('', false);
+        const identity = await this.identityService.checkTicketAsync('', false);
+        const isChosen = identity?.Numbers?.TmcCompanyId === company.Id;
+        if (isChosen && former?.Numbers?.TmcCompanyId !== company.Id) return identity;
+        // Whoever asks next finds out for whom he acts.
+        if (!identity) this.identityService.setIdentity({ Ticket: CoreHelper.getTicket() });
         throw failure;
       });
     if (answer?.Numbers?.TmcId) {

@@ -33,7 +33,7 @@ export async function loadDialogs(): Promise<void> {
 
 /**
  * For who is taken from his screen: what that still has to say would stand over the next one. The first
- * thing that he does there ends it.
+ * thing that he does there ends it, as does any screen after it (see `BackService`).
  */
 export function quietUntilTouched(): void {
   handles.isQuiet = true;
