@@ -200,6 +200,34 @@ test('who turns back at the cashier finds his order, not an empty settlement', a
   await expect(page.locator('app-mms-order-list .ui-card').first()).toContainText('立即付款');
 });
 
+test('a purchase is not left on its way, nor is the next one taken for it', async ({
+  page,
+  push,
+  replies,
+}) => {
+  const buy = () => page.locator('app-mms-goods-detail').getByText('立即购买').click();
+  const settlement = page.locator('app-mms-settlement');
+  await page.goto('/#/mms-goods-detail?id=1');
+  await buy();
+  await replies.set('MmsApiBuyUrl-Settlement-Buy', { delay: 1000 });
+  const sent = page.waitForRequest(/Settlement.Buy/i);
+  await settlement.getByText('提交订单').click();
+  await sent;
+  await page.goBack();
+  await expect(page.locator('ion-popover')).toContainText('129');
+  await expect(page).toHaveURL(/mms-settlement/);
+
+  await push({ Type: 'AccountMessage', Title: '新品', Url: 'path://mms-goods-detail?id=2' });
+  await page.locator('app-message').click();
+  await expect(page).toHaveURL(/mms-goods-detail\?id=2/);
+  await buy();
+  const variants = page.locator('app-variant-panel');
+  for (const choice of ['炭黑', '标准', '立即购买'])
+    await variants.getByText(choice, { exact: true }).click();
+  await expect(settlement.locator('.ui-thing')).toHaveCount(1);
+  await expect(settlement.getByText('提交订单')).not.toHaveAttribute('disabled');
+});
+
 test('the settlement counts what the shop grants, as that is what is bought', async ({
   page,
   replies,

@@ -1,4 +1,4 @@
-import { Injectable } from '@angular/core';
+import { Injectable, signal } from '@angular/core';
 import { Unanswered } from '~/core/api/unanswered';
 import { SmallKeys } from '~/core/catalogue/storage-keys';
 import type { BookReply } from '~/core/company/book-reply';
@@ -23,6 +23,9 @@ const doubt = '订单可能已经生成，请先到“我的订单”中确认�
  */
 @Injectable({ providedIn: 'root' })
 export class OrderPlacing {
+  /** An order is on its way: who leaves its screen now would not learn that it was made. */
+  readonly isSending = signal(false);
+
   /**
    * The reply of an order that has been made; nothing when there is none, once the user knows why.
    * `wishes` are what is ordered, each the same text for the same thing, however often it is chosen anew.
@@ -43,8 +46,9 @@ export class OrderPlacing {
       return undefined;
     }
     remember(wishes, wishes);
+    this.isSending.set(true);
     try {
-      const reply = await send();
+      const reply = await send().finally(() => this.isSending.set(false));
       const made = reply && isMade(reply) ? reply : undefined;
       // Only an order settles the doubt about an earlier one, a refusal tells nothing of it.
       remember(wishes, made ? [] : doubted);

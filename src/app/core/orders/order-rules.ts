@@ -1,6 +1,7 @@
 import { add, type Amount } from '~/core/helper/money';
 import { readVariables } from '~/core/helper/variables';
 import {
+  OrderHotelStatusType,
   OrderStatusType,
   OrderTrainTicketStatusType,
   OrderTravelPayType,
@@ -31,6 +32,12 @@ export function isStayDue(order: OrderEntity): boolean {
     (!trains?.length || hasTicketIn(trains, [Booking, BookExchanging]))
   );
 }
+
+const { Refunded, Abolishing, Abolish } = OrderHotelStatusType;
+
+/** The stay is given up, or about to be: there is nothing left to cancel. */
+export const isStayEnded = ({ Status }: { Status?: number }): boolean =>
+  [Refunded, Abolishing, Abolish].includes(Number(Status));
 
 /** The user pays himself, now or on credit. */
 export const isOwnMoney = (payType?: OrderTravelPayType): boolean =>

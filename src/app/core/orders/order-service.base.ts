@@ -354,10 +354,12 @@ export abstract class OrderServiceBase {
       key,
       ...(await this.profile.payRoad?.(channel, label)),
       alipayNumber: (answer) => this.alipayNumber(answer),
+      // As the server has it: fees that the user may not see would hide a small payment.
       paidAmount: async () => {
-        const { Order } = await this.getOrderDetailAsync(orderId, false);
-        if (!Order) throw noAmount(orderId);
-        return Order.PayAmount;
+        const { Status, Message, Data } = await firstValueFrom(this.getOrderDetail(orderId, false));
+        if (!Status) throw Message;
+        if (!Data?.Order) throw noAmount(orderId);
+        return Data.Order.PayAmount;
       },
     });
   }

@@ -59,6 +59,15 @@ describe('OrderService', () => {
       expect(api.sent(method('Pay-GetTotalPayAmount'))).toEqual([asked]);
     });
 
+    it('finds a payment that is less than the fees that the user may not see', async () => {
+      const fee = { Tag: 'FlightTicketOnlineFee', Amount: 30 };
+      const order = { PayAmount: 20, TravelPayType: 1, OrderItems: [fee] };
+      api.replies[method('Order-Detail')] = { Order: order };
+      choose({ label: '', value: 'icbc' });
+      await service.payOrder({ orderId, key: 'insurance' });
+      expect(await run.mock.lastCall![1].paidAmount()).toBe(20);
+    });
+
     it('starts one payment however often it is tapped', async () => {
       const chooser = choose({ label: '', value: 'icbc' });
       const taps = [service.payOrder({ orderId }), service.payOrder({ orderId })];

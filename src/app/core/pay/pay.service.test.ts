@@ -213,6 +213,13 @@ describe('PayService', () => {
     expect(await unpaid).toBe(false);
     expect(paidAmount).toHaveBeenCalledTimes(3 + 7);
     expect(alerts).toEqual([unconfirmed]);
+
+    // The next one is asked for, unless the money has arrived meanwhile.
+    ask.mockResolvedValue(false);
+    expect([await pay('icbc'), ask.mock.calls.length]).toEqual([false, 1]);
+    paidAmount.mockResolvedValue(220);
+    expect(await pay('quickexpress')).toBe(true);
+    expect([ask.mock.calls.length, showPage.mock.calls.length]).toEqual([1, 2]);
   });
 
   it('waits for the bank’s page in the app’s browser, and not for one that does not open', async () => {

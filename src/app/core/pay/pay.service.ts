@@ -92,15 +92,21 @@ export class PayService {
 
   /** Whether the former payment has arrived by now, or is the last one; nothing when another may start. */
   private async settleDoubt(road: PayRoad): Promise<boolean | undefined> {
-    const trade = doubted()[subjectOf(road)];
-    if (!trade) return undefined;
-    if (await this.process(queryOf(road, trade)).catch(() => false)) {
+    const doubt = doubted()[subjectOf(road)];
+    if (!doubt) return undefined;
+    if (await this.hasArrived(road, doubt).catch(() => false)) {
       remember(road);
       await CoreHelper.alert('上次的支付已成功，无需再次支付');
       return true;
     }
     const question = '上次支付的结果尚未确认，再次支付可能会重复扣款。仍要支付吗？';
     return (await CoreHelper.ask(question)) ? undefined : false;
+  }
+
+  private async hasArrived(road: PayRoad, doubt: Doubt): Promise<unknown> {
+    const { paidBefore } = doubt;
+    if (paidBefore === undefined) return this.process(queryOf(road, doubt));
+    return Number(await road.paidAmount?.()) > paidBefore;
   }
 
   private readonly channels: Record<PayChannel, (road: PayRoad) => Promise<boolean>> = {
@@ -169,15 +175,21 @@ export class PayService {
   }
 
   /** Pays on a page that does not tell how it ended: paid is what the server has got since. */
-  private async onPage(
-    { paidAmount }: PayRoad,
-    showPage: () => Promise<boolean>,
-  ): Promise<boolean> {
+  private async onPage(road: PayRoad, showPage: () => Promise<boolean>): Promise<boolean> {
+    const { paidAmount } = road;
     if (!paidAmount) return false;
     try {
       this.api.showLoadingView({ msg: '' });
       const before = Number(await paidAmount().finally(() => this.api.hideLoadingView()));
-      if (!(await showPage())) return false;
+      const former = doubted()[subjectOf(road)];
+      remember(road, { paidBefore: before }); // also for who starts the app anew over the page
+      let isShown = false;
+      try {
+        isShown = await showPage();
+      } finally {
+        if (!isShown) remember(road, former);
+      }
+      if (!isShown) return false;
       this.api.showLoadingView({ msg: confirming });
       const isPaid = await pollUntil({
         check: async () => Number(await paidAmount()) > before,
@@ -185,7 +197,8 @@ export class PayService {
         maxChecks: 6,
         screen: this.appLife,
       }).finally(() => this.api.hideLoadingView());
-      if (!isPaid) await CoreHelper.alert(unconfirmed);
+      if (isPaid) remember(road);
+      else await CoreHelper.alert(unconfirmed);
       return isPaid;
     } catch (failure) {
       await CoreHelper.alert(failure);
@@ -208,13 +221,16 @@ const queryOf = ({ processMethod, fields, processFields }: PayRoad, trade: objec
     ...processFields,
   });
 
-/** The trades whose end nobody knows, by what was to be paid; also when the app is started anew. */
-const doubted = (): Readonly<Record<string, object | undefined>> =>
+/** A trade that nobody knows the end of. A pay page gives none: what had been paid before it tells. */
+type Doubt = object & { readonly paidBefore?: number };
+
+/** By what was to be paid; also when the app is started anew. */
+const doubted = (): Readonly<Record<string, Doubt | undefined>> =>
   CoreHelper.getStorage(SmallKeys.unconfirmedPayments) ?? {};
 
-/** The trade stays in doubt; without one nothing does. */
-function remember(road: PayRoad, trade?: object): void {
-  CoreHelper.setStorage(SmallKeys.unconfirmedPayments, { ...doubted(), [subjectOf(road)]: trade });
+/** The payment stays in doubt; without one nothing does. */
+function remember(road: PayRoad, doubt?: Doubt): void {
+  CoreHelper.setStorage(SmallKeys.unconfirmedPayments, { ...doubted(), [subjectOf(road)]: doubt });
 }
 
 const pageOptions = (road: PayRoad): PayPageOptions => ({

@@ -1,5 +1,4 @@
 import { TestBed } from '@angular/core/testing';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { FakeApi } from '~/core/api/fake-api';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { AppService } from '~/core/shell/app.service';
@@ -17,19 +16,20 @@ async function open() {
     providers: [
       ...api.providers,
       { provide: AppService, useValue: { getChannel: async () => '客户H5' } },
-      { provide: ModalController, useValue: { dismiss } },
     ],
   });
   const orders = TestBed.inject(OrderService);
   orders.payOrder = payOrder;
   const fixture = TestBed.createComponent(BuyInsuranceComponent);
   const trip = { Type: 'Flight', OrderId: '5', Key: 'trip', AdditionKey: 'more' };
+  const modal = Object.assign(document.createElement('ion-modal'), { dismiss });
+  modal.append(fixture.nativeElement);
   fixture.componentRef.setInput('trip', trip);
   fixture.componentRef.setInput('orders', orders);
   fixture.componentRef.setInput('insurance', { Name: '航空意外险', Price: 20 });
   await fixture.whenStable();
   const button: HTMLElement = fixture.nativeElement.querySelector('.ui-bar ion-button');
-  return { api, payOrder, dismiss, alert, button };
+  return { api, payOrder, dismiss, alert, button, modal };
 }
 
 afterEach(() => {
@@ -38,12 +38,15 @@ afterEach(() => {
 });
 
 it('books an insurance once, however often its payment fails', async () => {
-  const { api, payOrder, dismiss, alert, button } = await open();
+  const { api, payOrder, dismiss, alert, button, modal } = await open();
+  const mayLeave = async () =>
+    typeof modal.canDismiss === 'function' && modal.canDismiss(undefined, 'backdrop');
   payOrder.mockRejectedValueOnce('系统繁忙');
   button.click();
   button.click();
+  expect(await mayLeave()).toBe(false); // its order is on its way
   await vi.waitFor(() => expect(alert).toHaveBeenCalledWith('系统繁忙'));
-  expect(dismiss).not.toHaveBeenCalled();
+  expect([await mayLeave(), dismiss.mock.calls.length]).toEqual([true, 0]);
   button.click();
   await vi.waitFor(() => expect(dismiss).toHaveBeenCalled());
   expect(payOrder.mock.calls).toEqual(Array(2).fill([{ orderId: '7', key: 'K' }]));

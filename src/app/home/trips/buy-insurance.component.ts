@@ -1,5 +1,4 @@
 import { Component, inject, input, signal } from '@angular/core';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { givenPage } from '~/core/api/system-hosts';
 import { AmountPipe } from '~/core/helper/amount.pipe';
 import { CoreHelper } from '~/core/helper/core-helper';
@@ -10,6 +9,9 @@ import type { BookedInsurance } from '~/core/orders/order-actions';
 import { OrderPlacing } from '~/core/orders/order-placing';
 import type { OrderServiceBase } from '~/core/orders/order-service.base';
 import type { TripEntity, TripInsurance } from '~/core/records/trip';
+import { askBeforeModalLeaves } from '~/core/screen/modal-leave';
+import { screenExit } from '~/core/screen/screen-exit';
+import { stillHere } from '~/core/screen/still-here';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
 import { InsuranceDetailComponent } from './insurance-detail.component';
 
@@ -37,9 +39,9 @@ import { InsuranceDetailComponent } from './insurance-detail.component';
   `,
 })
 export class BuyInsuranceComponent {
-  private readonly modals = inject(ModalController);
   private readonly overlays = inject(Overlays);
   private readonly placing = inject(OrderPlacing);
+  private readonly close = screenExit(signal(true));
   private readonly booked = signal<BookedInsurance | undefined>(undefined);
 
   readonly trip = input<TripEntity>();
@@ -51,7 +53,11 @@ export class BuyInsuranceComponent {
   /** Nothing until the first tap on the description. */
   protected readonly isShowDetail = signal<boolean | undefined>(undefined);
 
-  protected readonly back = (): void => void this.modals.dismiss();
+  protected readonly back = (): void => void (this.mayLeave() && this.close());
+
+  constructor() {
+    askBeforeModalLeaves(async () => this.mayLeave());
+  }
 
   protected showDetail({ DetailUrl: url, Name: title }: TripInsurance): void {
     void this.overlays.modal(InsuranceDetailComponent, { url: givenPage(url), title });
@@ -61,18 +67,24 @@ export class BuyInsuranceComponent {
     await this.run.run(() => this.bookAndPay());
   }
 
+  /** Nobody leaves an order on its way. */
+  private mayLeave(): boolean {
+    return !this.placing.isSending();
+  }
+
   /** What is booked already is not booked again when only its payment has failed. */
   private async bookAndPay(): Promise<void> {
     const trip = this.trip();
     const insurance = this.insurance();
     if (!trip || !insurance) return;
+    const isHere = stillHere();
     try {
       const booked = this.booked() ?? (await this.book(trip, insurance));
       if (!booked) return;
       this.booked.set(booked);
       const { Key: key, TradeNo: orderId } = booked;
-      if (key && orderId) await this.orders().payOrder({ orderId, key });
-      await this.modals.dismiss();
+      if (key && orderId && isHere()) await this.orders().payOrder({ orderId, key });
+      await this.close();
     } catch (failure) {
       await CoreHelper.alert(CoreHelper.reasonOf(failure, '接口异常'));
     }

@@ -1,15 +1,9 @@
+import { isStayEnded } from '~/core/orders/order-rules';
 import type { OrderServiceBase } from '~/core/orders/order-service.base';
 import { OrderService } from '~/core/orders/order.service';
 import { ProductItemType } from '~/core/records/enums';
-import { OrderHotelStatusType } from '~/core/records/order-enums';
 import type { OrderEntity, OrderHotelEntity } from '~/core/records/orders';
 import type { OrderDetailProfile } from '../base/order-detail.base';
-
-const endedStays = [
-  OrderHotelStatusType.Refunded,
-  OrderHotelStatusType.Abolishing,
-  OrderHotelStatusType.Abolish,
-];
 
 /** The hotel orders of company users, the last room first. */
 export const companyHotels: OrderDetailProfile<OrderHotelEntity> = {
@@ -31,7 +25,6 @@ async function cancel(
   service: OrderServiceBase,
 ): Promise<void> {
   const Channel = await service.getChannel();
-  for (const { Id: orderHotelId = '', Status } of OrderHotels)
-    if (!endedStays.includes(Number(Status)))
-      await service.abolishHotelOrder({ OrderId, Channel, orderHotelId });
+  for (const { Id: orderHotelId = '' } of OrderHotels.filter((stay) => !isStayEnded(stay)))
+    await service.abolishHotelOrder({ OrderId, Channel, orderHotelId });
 }

@@ -19,6 +19,7 @@ import { ProductItemType } from '~/core/records/enums';
 import type { OrderEntity } from '~/core/records/orders';
 import { openOrder, type OrderOwner } from '~/core/routes/open-order';
 import { entered } from '~/core/screen/entered';
+import { stillHere } from '~/core/screen/still-here';
 import type { OrderServiceBase } from '~/core/orders/order-service.base';
 import type { OrderSearchCondition } from '~/core/orders/order-records';
 import { CalendarService } from '~/pickers/calendar/calendar.service';
@@ -202,12 +203,13 @@ export abstract class OrderListBase {
   // What the cards ask for
 
   async onExchangeFlightTicket(ticket: ExchangeFlightEvent): Promise<void> {
+    const isHere = stillHere();
     const date = await this.dialog.run(async () => {
       const chosen = await this.getExchangeDate(ticket.trip.date);
-      if (!chosen) void CoreHelper.alert('请选择改签日期');
+      if (!chosen && isHere()) void CoreHelper.alert('请选择改签日期');
       return chosen;
     });
-    if (date) await this.act(() => this.changeFlight(ticket, date));
+    if (date && isHere()) await this.act(() => this.changeFlight(ticket, date));
   }
 
   onPay({ id: orderId }: OrderView): Promise<void> {

@@ -1,12 +1,11 @@
 import { daysBetween, isNoDate, serverTime } from '~/core/helper/dates';
 import { add, type Amount } from '~/core/helper/money';
 import { readVariables } from '~/core/helper/variables';
-import { checkIsPay, insuranceAmount, isStayDue } from '~/core/orders/order-rules';
+import { checkIsPay, insuranceAmount, isStayDue, isStayEnded } from '~/core/orders/order-rules';
 import { orderStatusText } from '~/core/orders/order-status';
 import {
   OrderFlightTicketStatusType,
   OrderFlightTicketType,
-  OrderHotelStatusType,
   OrderStatusType,
 } from '~/core/records/order-enums';
 import type {
@@ -192,11 +191,6 @@ function trainTripView({ TrainCode = '', TrainNo = '', ...trip }: OrderTrainTrip
   };
 }
 
-const endedStays: (number | undefined)[] = [
-  OrderHotelStatusType.Refunded,
-  OrderHotelStatusType.Abolish,
-];
-
 function hotelView(hotel: OrderHotelEntity, nameOf: NameOf): HotelView {
   const variables = variablesOf(hotel);
   const from = hotel.BeginDate?.slice(0, 10) ?? '';
@@ -206,7 +200,7 @@ function hotelView(hotel: OrderHotelEntity, nameOf: NameOf): HotelView {
     id: hotel.Id ?? '',
     key: hotel.Key,
     statusName: hotel.StatusName ?? '',
-    isEnded: endedStays.includes(hotel.Status),
+    isEnded: isStayEnded(hotel),
     passenger: nameOf(hotel.Passenger),
     name: hotel.HotelName ?? '',
     room: hotel.RoomName ?? '',

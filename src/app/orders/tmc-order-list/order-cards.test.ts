@@ -115,6 +115,23 @@ describe('order cards', () => {
     expect(alert.mock.calls[0]![0]).toContain('等待支付');
   });
 
+  it('ask nothing of who has left before the answer has come', async () => {
+    const ticket = { Variables: json({ isShowRefundButton: true }), OrderFlightTrips: [{}] };
+    const { button } = await show({ OrderFlightTickets: [ticket] });
+    vi.spyOn(TestBed.inject(OrderService), 'openChange').mockResolvedValue(undefined);
+    const url = vi.spyOn(CoreHelper.Router, 'url', 'get').mockReturnValue('/tmc-order-list');
+    const fees = vi.spyOn(TestBed.inject(OrderService), 'getFlightTicketRefundInfo');
+    fees.mockImplementation(async () => {
+      url.mockReturnValue('/home');
+      return {};
+    });
+    const popover = vi.spyOn(TestBed.inject(Overlays), 'popover');
+    button('app-order-item_qlv', '退票')!.click();
+    await vi.waitFor(() => expect(fees).toHaveResolved());
+    await new Promise((done) => setTimeout(done));
+    expect(popover).not.toHaveBeenCalled();
+  });
+
   it.each([
     [{ isBtn: 1, btnValue: '取消' }, true, false],
     [{ isBtn: 1, btnValue: '获取短信验证码' }, true, true],
@@ -128,10 +145,12 @@ describe('order cards', () => {
   });
 
   it('cancel one room of several, and say which', async () => {
-    const OrderHotels = ['李雨桐', '陈嘉豪'].map((Name, i) => ({
+    const guests = ['李雨桐', '陈嘉豪', '周小北'];
+    const OrderHotels = guests.map((Name, i) => ({
       Id: `${i}`,
       RoomName: ['大床房', '双床房'][i],
       Passenger: { Name },
+      Status: [2, 2, 9][i], // the last one is being cancelled
     }));
     const variables = { Variables: json({ isShowCancelButton: 1 }) };
     const { card, told } = await show({ OrderHotels, ...variables });
@@ -139,6 +158,7 @@ describe('order cards', () => {
     for (const name of ['app-order-item', 'app-order-item_qlv', 'app-order-item_en']) {
       const cancels = [...card(name).querySelectorAll('ion-button')];
       expect(cancels.map((one) => one.textContent?.trim())).toHaveLength(2);
+      expect(card(name).textContent!.match(/李雨桐|陈嘉豪|周小北/g)).toEqual(guests);
     }
     card('app-order-item').querySelectorAll('ion-button')[1]!.click();
     await vi.waitFor(() => expect(told).toEqual([{ orderId: '7', orderHotelId: '1' }]));

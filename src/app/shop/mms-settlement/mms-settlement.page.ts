@@ -16,6 +16,7 @@ import type {
   SettlementRow,
   ShopCouponEntity,
 } from '~/core/records/shop';
+import type { CanComponentDeactivate } from '~/core/routes/can-deactivate.guard';
 import { screenRoutes } from '~/core/routes/screens';
 import { StyleRouteGuard } from '~/core/routes/style-route.guard';
 import { entered } from '~/core/screen/entered';
@@ -42,7 +43,7 @@ import { isItemOf, itemsOf, type Priced, rowOf, rowPrice, shortfallsOf, totalOf 
   templateUrl: './mms-settlement.page.html',
   styleUrl: './mms-settlement.page.css',
 })
-export class MmsSettlementPage {
+export class MmsSettlementPage implements CanComponentDeactivate {
   private readonly shop = inject(ShopApi);
   private readonly cart = inject(ShopCartService);
   private readonly orderService = inject(ShopOrderService);
@@ -142,9 +143,14 @@ export class MmsSettlementPage {
     // Who had to log in first comes back without an address.
     entered((_, why) => {
       const placed = this.placed();
-      if (placed !== undefined) void this.orderService.openOrders(placed);
+      this.placed.set(undefined);
+      if (placed !== undefined && !this.items().length) void this.orderService.openOrders(placed);
       else void (why === 'returned' && this.saved().Id ? this.comeBack() : this.open());
     });
+  }
+
+  canDeactivate(): boolean {
+    return !this.placing.isSending();
   }
 
   /** Prices what is wished for now. A wish that changes meanwhile is priced next. */

@@ -7,6 +7,7 @@ import { SingleRun } from '~/core/load/single-run';
 import { OrderPlacing } from '~/core/orders/order-placing';
 import { OrderStatusType } from '~/core/records/order-enums';
 import type { GoodsPoints, PurchaseEntity } from '~/core/records/shop';
+import type { CanComponentDeactivate } from '~/core/routes/can-deactivate.guard';
 import { MmsClientGuard } from '~/core/routes/guards';
 import { screenRoutes } from '~/core/routes/screens';
 import { entered } from '~/core/screen/entered';
@@ -54,7 +55,7 @@ const { WaitPay, Cancel } = OrderStatusType;
     }
   `,
 })
-export class MmsStoreWechatcardPage {
+export class MmsStoreWechatcardPage implements CanComponentDeactivate {
   private readonly shop = inject(ShopApi);
   private readonly orderService = inject(ShopOrderService);
   private readonly placing = inject(OrderPlacing);
@@ -74,6 +75,10 @@ export class MmsStoreWechatcardPage {
 
   constructor() {
     entered((query, why) => why !== 'returned' && void this.open(query));
+  }
+
+  canDeactivate(): boolean {
+    return !this.placing.isSending();
   }
 
   protected change(field: keyof Card, value?: string | null): void {

@@ -1,5 +1,4 @@
 import { Component, inject } from '@angular/core';
-import type { HotelView } from '../order-card-records';
 import { HotelActionsComponent } from './hotel-actions.component';
 import { OrderBlockComponent } from './order-block.component';
 import { OrderItemBase } from './order-item.base';
@@ -13,10 +12,4 @@ import { OrderItemBase } from './order-item.base';
 export class HotelBlockComponent {
   protected readonly card = inject(OrderItemBase);
   protected readonly colon = this.card.isSkin ? ' ' : ':';
-
-  /** Of several rooms each names its own guest. */
-  protected guestsOf({ passenger }: HotelView): string {
-    const { hotels, passengers } = this.card.order();
-    return (hotels.length > 1 && passenger) || passengers.join('、');
-  }
 }

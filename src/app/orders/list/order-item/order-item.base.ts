@@ -6,6 +6,8 @@ import { SingleRun } from '~/core/load/single-run';
 import { Overlays } from '~/core/overlays';
 import type { RefundInfo } from '~/core/orders/order-actions';
 import type { OrderServiceBase } from '~/core/orders/order-service.base';
+import { orderStatusText } from '~/core/orders/order-status';
+import { stillHere } from '~/core/screen/still-here';
 import type { TmcTrainService } from '~/train/tmc-train.service';
 import type {
   AbolishHotelEvent,
@@ -74,6 +76,13 @@ export abstract class OrderItemBase {
   };
   /** What the refund of a flight ticket costs, for looks that tell it. */
   protected readonly refundFees?: (ticketId: string) => Promise<RefundInfo>;
+
+  /** Of several rooms each names its own guest. */
+  guestsOf({ passenger }: HotelView): string {
+    const { hotels, passengers } = this.order();
+    const separator = this.langService.isEn ? ', ' : '、';
+    return (hotels.length > 1 && passenger) || passengers.join(separator);
+  }
 
   onPay(event: Event): void {
     event.stopPropagation();
@@ -144,8 +153,9 @@ export abstract class OrderItemBase {
 
   onRefundFlightTicket(event: Event, ticket: FlightTicketView): Promise<void> {
     const { id: ticketId } = ticket;
-    return this.askFor(event, ticketId, async () => {
+    return this.askFor(event, ticketId, async (isHere) => {
       const fees = await this.refundFees?.(ticketId);
+      if (!isHere()) return;
       const choice = await this.overlays.popover<RefundTip, RefundChoice>(
         this.refundTip,
         { ticket, fees },
@@ -192,11 +202,17 @@ export abstract class OrderItemBase {
   }
 
   /** The same about a ticket, unless a change of it is open: that one comes first. */
-  private askFor(event: Event, ticketId: string, question: () => Promise<void>): Promise<void> {
+  private askFor(
+    event: Event,
+    ticketId: string,
+    question: (isHere: () => boolean) => Promise<void>,
+  ): Promise<void> {
+    const isHere = stillHere();
     return this.ask(event, async () => {
       const change = await (await this.orders()).openChange(ticketId);
-      if (!change) return question();
-      const text = `该客票有一笔改签订单（${change.StatusName}），请先完成或取消该订单`;
+      if (!isHere()) return;
+      if (!change) return question(isHere);
+      const text = `该客票有一笔改签订单（${orderStatusText(change.StatusName)}），请先完成或取消该订单`;
       if (await CoreHelper.alert(text, true, '查看订单', LanguageHelper.getCancelTip()))
         this.openChange.emit(change.Id!);
     });
