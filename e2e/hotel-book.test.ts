@@ -62,3 +62,21 @@ test('a hotel without rooms scrolls far enough for its travellers', async ({ pag
   await expect(page.getByRole('button', { name: '添加旅客' })).toBeInViewport();
   await expect(page.locator('app-tmc-hotel-detail ion-header')).toHaveCSS('opacity', '1');
 });
+
+test('a hotel that the phone loads anew is still offered for the chosen nights', async ({
+  page,
+  requests,
+}) => {
+  const asked = async () => (await requests('TmcApiHotelUrl-Home-Detail')).map(({ data }) => data);
+  await login(page, 'staff');
+  await page.goto('/#/tmc-hotel-search?FromCityCode=3101&ToCityCode=4401&StartDate=2099-05-01');
+  await expect(page.getByText('05月01日')).toBeVisible();
+  await page.getByRole('button', { name: /查\s*询/ }).click();
+  await page.locator('app-hotel-list-item').first().click();
+  await expect(page.getByText('2099-05-01')).toBeVisible();
+  await page.reload();
+  await expect(page.getByText('2099-05-01')).toBeVisible();
+  const [first, again] = await asked();
+  expect(first).toMatchObject({ CityCode: '4401', BeginDate: '2099-05-01' });
+  expect(again).toEqual(first);
+});

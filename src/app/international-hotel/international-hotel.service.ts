@@ -22,6 +22,7 @@ import { IdentityService } from '~/core/identity/identity.service';
 import { documentFor } from '~/core/member/product-documents';
 import { MemberService } from '~/core/member/member.service';
 import { ApprovalType, FlightHotelTrainType, TripType } from '~/core/records/enums';
+import { keptSearch } from '~/core/load/kept-search';
 import { SharedLoad } from '~/core/load/shared-load';
 import type { HotelEntity, PassengerHotelPolicy } from '~/core/records/hotels';
 import { StorageService } from '~/core/storage/storage.service';
@@ -58,7 +59,7 @@ interface StoredCountries {
   data: InterHotelCountry[];
 }
 
-/** Hotels abroad, for company users: the search, which lasts as long as the app runs, and its guest. */
+/** Hotels abroad, for company users: the search, which outlives its user, and its guest. */
 @Injectable({ providedIn: 'root' })
 export class InternationalHotelService {
   private readonly calls = inject(InternationalHotelCalls);
@@ -70,7 +71,7 @@ export class InternationalHotelService {
   private readonly calendarService = inject(CalendarService);
   private readonly selfTraveller = inject(SelfTraveller);
   private readonly travellers = new BookingTravellers<HotelBookInfo>(HotelInternational);
-  private readonly condition = new BehaviorSubject(newInterHotelSearch());
+  private readonly condition = keptSearch('search abroad', newInterHotelSearch);
   private readonly panels = new BehaviorSubject<HotelPanels>(noPanels);
   private readonly countries = new SharedLoad(() => this.loadCountries(), {
     keep: (countries) => countries.length > 0,

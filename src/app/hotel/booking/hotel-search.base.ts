@@ -6,6 +6,7 @@ import { DeltaList } from '~/core/company/delta-list';
 import { getFirstLetter } from '~/core/helper/first-letter';
 import { readVariables } from '~/core/helper/variables';
 import { IdentityService } from '~/core/identity/identity.service';
+import { keptUserSearch } from '~/core/load/kept-search';
 import { userLoad } from '~/core/load/user-load';
 import { FlightHotelTrainType, TripType } from '~/core/records/enums';
 import type { HotelEntity } from '~/core/records/hotels';
@@ -88,7 +89,7 @@ export abstract class HotelSearchBase {
       isAskedEachRun: true,
       prepare: (cities) => cities.map(withFirstLetter),
     });
-    this.searchModel = new BehaviorSubject(this.firstSearch());
+    this.searchModel = keptUserSearch(`search ${road.group}`, () => this.firstSearch());
     inject(IdentityService)
       .getUserChange()
       .subscribe(() => this.forgetSearch());
@@ -304,7 +305,6 @@ export abstract class HotelSearchBase {
 
   /** What the service forgets when another user is there. */
   protected forgetSearch(): void {
-    this.searchModel.next(this.firstSearch());
     this.setPanels(noPanels);
     this.conditions.next(null); // a company has places of its own
     this.showImages = [];

@@ -17,7 +17,7 @@ export const standardBook: HotelLook = {
   abroad: { guests: guestTexts },
 };
 
-/** The layout that hotel details lead to. */
+/** The layout that hotel details lead to, whatever the user's style. */
 export const dfBook: HotelLook = {
   ...plainLook,
   notes: '',

@@ -37,6 +37,11 @@ addIcons({ calendarOutline });
     :host-context(.is-full:lang(en)) ion-icon {
       display: none;
     }
+    @media (max-width: 359px) {
+      :host-context(.is-full) ion-icon {
+        display: none;
+      }
+    }
     small {
       white-space: nowrap;
     }
@@ -118,6 +123,9 @@ export class SearchDayDyComponent extends SearchDayBase {}
     }
     :host(.disabled) * {
       color: var(--ion-color-medium);
+    }
+    :host-context(html:lang(en)) b {
+      font-size: var(--app-text-l);
     }
   `,
 })

@@ -42,13 +42,19 @@ import {
     </div>
   `,
   styles: `
-    :host-context(html:lang(en)) .is-full {
-      display: grid;
-      grid-template-columns: minmax(0, 1fr) minmax(48px, auto) minmax(0, 1fr);
+    @media (max-width: 359px) {
+      .is-full {
+        gap: 0 var(--app-space-8);
+      }
+    }
+    :host-context(html:lang(en)) .ui-stay {
       gap: 0 var(--app-space-8);
     }
+    /* Here words may take another line, so that the days share one. */
+    :host-context(html:lang(en)) .is-full {
+      flex-wrap: nowrap;
+    }
     :host-context(html:lang(en)) .is-full > .ui-route {
-      max-width: 96px;
       text-align: center;
       white-space: normal;
     }
