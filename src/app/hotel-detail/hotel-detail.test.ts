@@ -141,6 +141,19 @@ describe('hotel detail', () => {
     expect(open).not.toHaveBeenCalledWith('tmc-hotel-book');
   });
 
+  it('books for who books for himself though his staff record came late', async () => {
+    const Numbers = { TmcId: '9', HrId: '5' };
+    TestBed.inject(IdentityService).setIdentity({ Id: '1', Ticket: 't', Numbers });
+    api.replies['HrApiUrl-Staff-Get'] = () => Promise.reject('系统繁忙');
+    await enter(TmcHotelDetailPage, { hotelId: '7' });
+    await openPlans();
+    await tap('app-room-plan-item ion-button', '预订');
+    expect(alert).toHaveBeenLastCalledWith('系统繁忙');
+    api.replies['HrApiUrl-Staff-Get'] = { BookType: 'Self', AccountId: '1' };
+    await tap('app-room-plan-item ion-button', '预订');
+    expect(open).toHaveBeenCalledExactlyOnceWith('tmc-hotel-book');
+  });
+
   it('asks for the travel form that the company wants, as a search does', async () => {
     const GetTravelUrl = 'https://a.example/?IsShowBeforeApproval=1';
     api.replies['TmcApiHomeUrl-Tmc-GetTmc'] = { GetTravelUrl };

@@ -128,6 +128,7 @@ export class TmcHotelService extends HotelSearchBase {
 
   /** Whose policy colours the room plans: the first who has no room yet. */
   async setDefaultFilterPolicy(): Promise<void> {
+    if (!this.getBookInfos().length) return;
     const isSelf = await this.hrService.isSelfBookType();
     const all = this.getBookInfos();
     const first = isSelf || all.length === 1 ? all[0] : all.find(({ bookInfo }) => !bookInfo);

@@ -54,7 +54,7 @@ export class TmcTrainService extends TrainBookingBase {
 
   /** Travellers may be added. */
   readonly isCanAddPassengers$: Observable<boolean> = this.getBookInfoSource().pipe(
-    switchMap(() => this.checkIfCanAddPassenger()),
+    switchMap(() => this.checkIfCanAddPassenger().catch(() => false)), // the list says why
     distinctUntilChanged(),
     shareReplay({ bufferSize: 1, refCount: true }),
   );

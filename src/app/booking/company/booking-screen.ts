@@ -34,7 +34,7 @@ export abstract class BookingScreen<Entry extends TravellerEntry = TravellerEntr
   constructor() {
     super();
     entered((_, why) => {
-      void this.hrService.isSelfBookType().then(this.isself.set);
+      void this.hrService.isSelfBookType().then(this.isself.set, console.error);
       if (!this.product.entries().length) return; // opened by its address: there is nothing to order
       if (why !== 'returned') void this.fill();
       else if (this.form.isManagentCredentails()) void this.form.takeDocuments();

@@ -19,6 +19,7 @@ import type { Provider } from '~/widgets/booking/select-provider.component';
 /** What the user had typed when he left the form. */
 interface LeftForm {
   readonly typed: TypedForm;
+  readonly journeys: Readonly<Record<string, string>>;
   readonly contacts: readonly AddContactEntity[];
   readonly agent?: Provider;
 }
@@ -68,6 +69,7 @@ export class CompanyBooking<
     if (!this.isFilled() || !this.product.entries().length) return;
     const left: LeftForm = {
       typed: this.form.typed(),
+      journeys: this.journeys(),
       contacts: this.addContacts(),
       agent: this.selectedTmcAgent(),
     };
@@ -115,10 +117,20 @@ export class CompanyBooking<
     this.isFilled.set(true);
   }
 
-  /** What was typed for this booking: somebody of it is still there. */
+  /** What was typed for this booking: an insurance or a reason is for one journey, not for the next. */
   private left(): LeftForm | undefined {
     const left = this.leftForms.of<LeftForm>(this.product.profile.product);
-    return this.product.entries().some(({ id }) => left?.typed.rows[id]) ? left : undefined;
+    if (!left) return undefined;
+    const now = this.journeys();
+    const rows = Object.entries(left.typed.rows).filter(([id]) => now[id] === left.journeys[id]);
+    const typed = { ...left.typed, rows: Object.fromEntries(rows) };
+    return rows.length ? { ...left, typed } : undefined;
+  }
+
+  /** Who travels when on what, by the ids of the book infos. */
+  private journeys(): Record<string, string> {
+    const wishes = this.product.wishes();
+    return Object.fromEntries(this.product.entries().map(({ id }, i) => [id, wishes[i]!]));
   }
 
   private entryOf(row: CombindInfo<Entry>): PriceEntry {

@@ -77,8 +77,6 @@ export abstract class BookingRows<Entry extends TravellerEntry> {
   /** Builds the rows and the ways to pay; of what was typed before, only what the source holds stays. */
   async initCombindInfos(given: BookingSource<Entry>): Promise<void> {
     const { profile, entries, reply, typed } = given;
-    // Without his record nobody can tell whether he may book for others.
-    if (!this.tmcService.isAgent) await this.hrService.getStaffAsync();
     const isSelf = await this.hrService.isSelfBookType();
     const isTold = Object.keys(reply.Tmc).length > 0;
     const Tmc = isTold ? withVariables(reply.Tmc) : await this.tmcService.getTmc();

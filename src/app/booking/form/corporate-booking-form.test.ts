@@ -88,7 +88,8 @@ describe('CorporateBookingForm', () => {
         CorporateBookingForm,
       ],
     });
-    TestBed.inject(IdentityService).setIdentity({ Id: '3', Ticket: 't', Numbers: { TmcId: '9' } });
+    const Numbers = { TmcId: '9', HrId: '5' };
+    TestBed.inject(IdentityService).setIdentity({ Id: '3', Ticket: 't', Numbers });
     form = TestBed.inject<CorporateBookingForm<PassengerBookInfo>>(CorporateBookingForm);
   });
 

@@ -55,6 +55,16 @@ describe('HrService', () => {
     expect([await service.isSelfBookType(), await service.isAllBookType()]).toEqual([false, false]);
   });
 
+  it('takes nobody whose staff record cannot be had for somebody who books for others', async () => {
+    api.replies['HrApiUrl-Staff-Get'] = () => Promise.reject('系统繁忙');
+    await expect(serviceFor({ TmcId: '9', HrId: '5' }).isSelfBookType()).rejects.toBe('系统繁忙');
+    // Agents and individual users have none.
+    for (const Numbers of [{ AgentId: '2', HrId: '5' }, {}]) {
+      TestBed.inject(IdentityService).setIdentity({ Id: '1', Ticket: 't', Numbers });
+      expect(await TestBed.inject(HrService).isSelfBookType()).toBe(false);
+    }
+  });
+
   it('shows the menu of the last run at once, then the renewed one', async () => {
     const menu = (Name: string) => ({ Name, Value: [{ Name: '审批', ImageUrl: 'a.png' }] });
     api.stored.set('1_workbenches_cache_key', { 5: [menu('昨天')] });

@@ -108,9 +108,11 @@ export class HrService {
     return (await this.staffIfAny(isShowLoading))?.BookType;
   }
 
-  /** Books only for himself. */
+  /** Books only for himself. Rejects when a company's staff record cannot be had: that is no "no". */
   async isSelfBookType(): Promise<boolean> {
-    return (await this.getBookType()) === StaffBookType.Self;
+    const isStaff = !!this.getHrId() && !this.hasTmcRole();
+    const staff = await (isStaff ? this.getStaffAsync(false, true) : this.staffIfAny());
+    return staff?.BookType === StaffBookType.Self;
   }
 
   /** Books for others as well. */

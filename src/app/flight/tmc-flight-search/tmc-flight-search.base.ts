@@ -49,8 +49,8 @@ export abstract class TmcFlightSearchPageBase extends FlightSearchBase {
   }
 
   protected readonly themeMode = toSignal(inject(ThemeService).getModeSource());
-  /** The user books only for himself. */
-  protected readonly isSelf = signal(false);
+  /** The user books only for himself; nothing while that is not known. */
+  protected readonly isSelf = signal<boolean | undefined>(undefined);
   protected readonly isCanAddPassengers = toSignal(this.service.isCanAddPassengers$, {
     initialValue: true,
   });
@@ -73,6 +73,7 @@ export abstract class TmcFlightSearchPageBase extends FlightSearchBase {
       if (this.rules.resetsReturnLeg) this.resetReturnLeg();
       void this.renewDate();
       if (why !== 'returned') void this.open(query, why === 'created');
+      else if (this.isSelf() === undefined) void this.showTravellers();
     });
   }
 
@@ -161,12 +162,21 @@ export abstract class TmcFlightSearchPageBase extends FlightSearchBase {
   }
 
   private async open(query: Params, isNew: boolean): Promise<void> {
-    this.isSelf.set(await this.hrService.isSelfBookType());
     this.isleave.set(false);
     this.isCanleave.set(false);
-    const hasPlaces = !!this.travelFormId() && !!this.searchFlightModel().fromCity;
-    await this.initTravellers();
+    const hasPlaces = !!this.travelFormId() && !!this.service.getSearchFlightModel().fromCity;
+    await this.showTravellers();
     await this.initPlaces(query, isNew && !hasPlaces);
+  }
+
+  /** When it cannot be told who may travel, the list asks again and says why. */
+  private async showTravellers(): Promise<void> {
+    try {
+      this.isSelf.set(await this.hrService.isSelfBookType());
+      await this.initTravellers();
+    } catch (failure) {
+      console.error(failure);
+    }
   }
 
   /** The search is for the outbound flight; a return flight chosen for the old one is void. */

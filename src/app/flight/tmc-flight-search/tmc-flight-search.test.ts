@@ -101,6 +101,23 @@ describe('company flight search', () => {
     });
   });
 
+  it('offers nobody colleagues before his staff record is there', async () => {
+    start();
+    const Numbers = { TmcId: '9', HrId: '5' };
+    TestBed.inject(IdentityService).setIdentity({ Id: '1', Ticket: 't', Numbers });
+    const staff = api.replies['HrApiUrl-Staff-Get'];
+    api.replies['HrApiUrl-Staff-Get'] = () => Promise.reject('系统繁忙');
+    await open(TmcFlightSearchPage);
+    const text = () => fixture.nativeElement.textContent;
+    expect(text()).not.toMatch(/添加出行人|往返/);
+    api.replies['HrApiUrl-Staff-Get'] = staff;
+    fixture.nativeElement.dispatchEvent(new Event('ionViewWillLeave'));
+    fixture.nativeElement.dispatchEvent(new Event('ionViewWillEnter')); // back from the list
+    await settled();
+    expect(text()).toContain('往返');
+    expect(text()).not.toContain('添加出行人');
+  });
+
   it.each<[string, Record<string, object>, Params, string]>([
     ['nothing', {}, {}, '北京-上海'],
     ['the last search', { fromCity_1: chengdu, toCity_1: { Nickname: '?' } }, {}, '成都-上海'],

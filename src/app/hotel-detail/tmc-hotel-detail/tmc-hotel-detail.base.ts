@@ -105,7 +105,8 @@ export abstract class TmcHotelDetailBase extends HotelDetailBase {
 
   protected override onShowRoomPlans(room: RoomEntity, isOpen: boolean): void {
     super.onShowRoomPlans(room, isOpen);
-    if (isOpen && !this.bookInfos().length) void this.askForTravellers('请先添加旅客');
+    if (!isOpen || this.bookInfos().length) return;
+    this.askForTravellers('请先添加旅客').catch(console.error); // the booking says it
   }
 
   protected async onBookRoomPlan(chosen: ChosenPlan): Promise<void> {
@@ -115,6 +116,7 @@ export abstract class TmcHotelDetailBase extends HotelDetailBase {
     try {
       await this.step.run(async () => {
         if (!(await this.isFormClear()) || !isHere()) return;
+        await this.hotelService.initSelfBookTypeBookInfos(); // it may have failed before
         if (!this.bookInfos().length) {
           if (await this.askForTravellers('请先添加房客')) this.bookedRoomPlan.set(chosen);
           return;

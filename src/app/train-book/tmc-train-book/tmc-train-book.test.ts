@@ -129,23 +129,29 @@ describe('the booking form of trains', () => {
 
   it('goes on with what was typed for whoever comes back to the same booking', async () => {
     const { fixture, element, form } = await open(TmcTrainBookPage, entry('3', '138'));
-    const mobileOf = ({ rows }: typeof form) => rows()[0]!.credentialStaffOtherMobile;
+    const mobiles = ({ rows }: typeof form) => rows().map((row) => row.credentialStaffOtherMobile);
     form.update(form.rows()[0]!, { credentialStaffOtherMobile: '139' });
     form.isManagentCredentails.set(true);
     element.dispatchEvent(new Event('ionViewWillLeave'));
     element.dispatchEvent(new Event('ionViewWillEnter')); // back from his documents
     await vi.waitFor(() => expect(form.isManagentCredentails()).toBe(false));
-    expect([mobileOf(form), api.sent(initialize).length]).toEqual(['139', 1]);
+    expect([...mobiles(form), api.sent(initialize).length]).toEqual(['139', 1]);
 
     element.dispatchEvent(new Event('ionViewWillLeave'));
     fixture.destroy();
     const again = await open(TmcTrainBookPage, entry('3', '138'), entry('4', '137'));
-    expect(again.form.rows().map((row) => row.credentialStaffOtherMobile)).toEqual(['139', '137']);
+    expect(mobiles(again.form)).toEqual(['139', '137']);
 
+    again.form.update(again.form.rows()[1]!, { credentialStaffOtherMobile: '136' });
     again.element.dispatchEvent(new Event('ionViewWillLeave'));
     again.fixture.destroy();
-    const other = entry('3', '138', { id: 'new' });
-    expect(mobileOf((await open(TmcTrainBookPage, other)).form)).toBe('138');
+    const later = { ...trainEntity, StartTime: '2030-05-09T08:00:00' };
+    const next = [
+      entry('3', '138', { bookInfo: { trainEntity: later, trainPolicy: {}, selectedSeat } }),
+      entry('4', '137', { id: 'new' }),
+    ];
+    const { form: another } = await open(TmcTrainBookPage, ...next);
+    expect(mobiles(another)).toEqual(['138', '137']); // nothing of the former journey
   });
 
   it('is closed while the server has nothing to fill it with', async () => {

@@ -1,10 +1,10 @@
 import { computed, Directive, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import type { Params } from '@angular/router';
 import { HrService } from '~/core/company/hr.service';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { Overlays } from '~/core/overlays';
 import { FlightHotelTrainType } from '~/core/records/enums';
+import { entered } from '~/core/screen/entered';
 import { TrainSearchBase } from '~/train/search/train-search.base';
 import { TmcTrainService } from '~/train/tmc-train.service';
 import { FormOfSearch } from '~/travellers/travel-form/form-of-search';
@@ -29,13 +29,13 @@ export abstract class TmcTrainSearchBase extends TrainSearchBase<TmcTrainService
     this.search().isExchange ? 0 : this.bookInfos().filter(({ bookInfo }) => bookInfo).length,
   );
 
-  protected injectService(): TmcTrainService {
-    return inject(TmcTrainService);
+  constructor() {
+    super();
+    entered(() => void this.hrService.isSelfBookType().then(this.isSelf.set, console.error));
   }
 
-  protected override async open(query: Params, isNew: boolean): Promise<void> {
-    void this.hrService.isSelfBookType().then((isSelf) => this.isSelf.set(isSelf));
-    await super.open(query, isNew);
+  protected injectService(): TmcTrainService {
+    return inject(TmcTrainService);
   }
 
   protected async checkTravellers(): Promise<boolean> {

@@ -38,7 +38,7 @@ export class FilterPassengersPolicyPopoverComponent implements OnInit {
   );
 
   async ngOnInit(): Promise<void> {
-    const isSelf = await this.hrService.isSelfBookType();
+    const isSelf = await this.hrService.isSelfBookType().catch(() => false);
     this.bookInfos$()
       .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe((all) => this.show(isSelf ? all.slice(0, 1) : all, isSelf));
