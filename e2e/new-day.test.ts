@@ -33,6 +33,23 @@ for (const [screen, address, days] of [
     await shows(dayIn(now, days + 1));
   });
 
+for (const [screen, address, button, method, days] of [
+  ['flights', '/#/tmc-flight-search', '查询航班', 'TmcApiFlightUrl-Home-Index', 2],
+  ['trains', '/#/public-train-search', '查询车票', 'TmcTouristTrainUrl-Home-Search', 1],
+] as const)
+  test(`a list of ${screen} moves on with the day`, async ({ page, requests }) => {
+    await page.goto(address);
+    await page.getByText(button).click();
+    const now = await page.evaluate(() => Date.now());
+    const today = page.locator(`.ui-day[date="${dayIn(now)}"]`);
+    await today.click();
+    await expect(today).toHaveClass(/active/);
+    await page.clock.fastForward(600_000);
+    const next = dayIn(now, days);
+    await expect(page.locator('.ui-day.active')).toHaveAttribute('date', next);
+    expect((await requests(method)).at(-1)!.data).toMatchObject({ Date: next });
+  });
+
 test('the countdown to a departure goes by China’s time', async ({ page, replies }) => {
   const now = await page.evaluate(() => Date.now());
   const StartTime = new Date(now + chinaOffset + 9_000_000).toISOString().slice(0, 19);

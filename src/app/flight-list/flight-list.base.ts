@@ -13,6 +13,7 @@ import { TripType } from '~/core/records/enums';
 import { FlightFilterCondition } from '~/core/records/flight-filter';
 import type { CanComponentDeactivate } from '~/core/routes/can-deactivate.guard';
 import { entered, type Entering } from '~/core/screen/entered';
+import { onNewDay } from '~/core/time/today';
 import type { FlightListsBase } from '~/flight/booking/flight-lists.base';
 import type { FlightSegment } from '~/flight/model/flight-records';
 import type { SearchFlightModel } from '~/flight/model/search-flight-model';
@@ -107,6 +108,9 @@ export abstract class FlightListBase<S extends FlightListsBase> implements CanCo
   constructor() {
     afterNextRender(() => this.showDay());
     entered((query, why) => this.enter(query, why));
+    onNewDay(async () => {
+      if (await this.flightService.renewDate()) this.enter({}, 'returned'); // with its flights
+    });
   }
 
   protected abstract injectService(): S;

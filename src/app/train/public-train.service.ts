@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import type { BookReply } from '~/core/company/book-reply';
+import { CoreHelper } from '~/core/helper/core-helper';
 import { uuid } from '~/core/helper/uuid';
 import { initializeRequest } from '~/booking/company/initialize-request';
 import { PublicResourceService } from '~/core/public/public-resources';
@@ -11,6 +12,7 @@ import { TrainBookingBase } from './booking/train-booking.base';
 import type { PublicTrainBookReply } from './model/booking-replies';
 import type { SearchedTrain, TrainChoice } from './model/train-records';
 import { asSearched } from './rules/book-request';
+import { trainFault } from './rules/train-fault';
 import { readTrains } from './rules/train-reply';
 import { TrainCalls, type TrainExchangeReply } from './train-calls';
 
@@ -50,6 +52,11 @@ export class PublicTrainService extends TrainBookingBase {
       tripType: TripType.departureTrip,
       isAllowBook: true,
     };
+    const fault = trainFault([bookInfo]);
+    if (fault) {
+      await CoreHelper.alert(fault);
+      return false;
+    }
     const nobody = { passenger: {}, credential: {} };
     this.travellers.set([{ ...nobody, ...first, id: uuid(), isReselect: false, bookInfo }]);
     return true;

@@ -13,6 +13,7 @@ import { AuthorizeGuard } from '~/core/routes/guards';
 import { screenRoutes } from '~/core/routes/screens';
 import { StyleRouteGuard } from '~/core/routes/style-route.guard';
 import { stillHere } from '~/core/screen/still-here';
+import { onNewDay } from '~/core/time/today';
 import type { FlightFare, FlightSegment } from '~/flight/model/flight-records';
 import type { SearchFlightModel } from '~/flight/model/search-flight-model';
 import { PublicFlightService } from '~/flight/public-flight.service';
@@ -95,6 +96,9 @@ export class PublicFlightRoundtripListPage implements CanComponentDeactivate {
 
   constructor() {
     this.start();
+    onNewDay(async () => {
+      if (await this.service.renewDate()) this.start();
+    });
   }
 
   canDeactivate(): boolean {

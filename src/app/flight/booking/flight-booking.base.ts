@@ -20,7 +20,13 @@ import type {
   PassengerBookInfo,
 } from '~/flight/model/passenger-book-info';
 import { newSearchFlightModel, SearchFlightModel } from '~/flight/model/search-flight-model';
-import { codeOf, movedReturn, searchProblem, withPlace } from '~/flight/search/flight-search.rules';
+import {
+  codeOf,
+  isOutdated,
+  movedReturn,
+  searchProblem,
+  withPlace,
+} from '~/flight/search/flight-search.rules';
 import { placeChoice } from '~/flight/search/place-choice';
 import { rememberedDate } from '~/flight/search/remembered-date';
 import { CalendarService } from '~/pickers/calendar/calendar.service';
@@ -175,6 +181,13 @@ export abstract class FlightBookingBase extends FlightFilterBase {
     const date = (this.presetDate = rememberedDate(stored));
     const BackDate = CoreHelper.getAddDaysDate(1, date);
     this.setSearchFlightModelSource({ ...model, Date: date, BackDate });
+  }
+
+  /** An app left open for days still has the date of then; true when it had to go. */
+  async renewDate(): Promise<boolean> {
+    if (!isOutdated(this.getSearchFlightModel())) return false;
+    await this.initLastSelectDate();
+    return true;
   }
 
   /** Lets the user choose the day of a leg, or with `isMulti` those of both. */

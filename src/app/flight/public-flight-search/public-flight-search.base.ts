@@ -32,7 +32,7 @@ export abstract class PublicFlightSearchPageBase extends FlightSearchBase {
     entered((query, why) => {
       // The change of a ticket never leads here: two quick presses of back have left it unasked.
       if (this.service.getSearchFlightModel().isExchange) this.service.removeAllBookInfos();
-      void this.renewDate();
+      void this.service.renewDate();
       if (why !== 'returned') void this.open(query, why === 'created');
     });
   }

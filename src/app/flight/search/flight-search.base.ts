@@ -12,7 +12,6 @@ import type { PassengerBookInfo } from '~/flight/model/passenger-book-info';
 import { newSearchFlightModel, SearchFlightModel } from '~/flight/model/search-flight-model';
 import type { DayModel } from '~/pickers/calendar/day-model';
 import {
-  isOutdated,
   isReturnDateTooEarly,
   movedReturn,
   placesOf,
@@ -55,7 +54,7 @@ export abstract class FlightSearchBase implements OnInit {
   protected abstract giveUpFlights(): Promise<boolean>;
 
   constructor() {
-    onNewDay(() => void this.renewDate());
+    onNewDay(() => void this.service.renewDate());
   }
 
   ngOnInit(): void {
@@ -108,19 +107,12 @@ export abstract class FlightSearchBase implements OnInit {
     if (!(await this.initTravelCondition(query)) && isNew) await this.initFlightCities();
   }
 
-  /** An app left open for days still has the date of then; true when it had to go. */
-  protected async renewDate(): Promise<boolean> {
-    if (!isOutdated(this.service.getSearchFlightModel())) return false;
-    await this.service.initLastSelectDate();
-    return true;
-  }
-
   /** Settles the search that the user starts; nothing once he knows what it lacks. */
   protected async settled(
     chosen: readonly PassengerBookInfo[],
   ): Promise<SearchFlightModel | undefined> {
     const refuse = (text: string) => void CoreHelper.alert(text);
-    if (await this.renewDate()) return refuse('您选择的出发日期已过，已自动更新');
+    if (await this.service.renewDate()) return refuse('您选择的出发日期已过，已自动更新');
     const model = this.service.getSearchFlightModel();
     const problem = searchProblem(model);
     if (problem) return refuse(problem);

@@ -71,7 +71,7 @@ export abstract class TmcFlightSearchPageBase extends FlightSearchBase {
       // Who comes back from the list has given up what he was choosing there.
       this.service.endReselection();
       if (this.rules.resetsReturnLeg) this.resetReturnLeg();
-      void this.renewDate();
+      void this.service.renewDate();
       if (why !== 'returned') void this.open(query, why === 'created');
       else if (this.isSelf() === undefined) void this.showTravellers();
     });

@@ -74,6 +74,15 @@ describe('the train of an individual user', () => {
     await vi.waitFor(() => expect(element.textContent).toMatch(/初始化失败.*点击重试/s));
   });
 
+  it('cannot be chosen once it has left', async () => {
+    const alert = vi.spyOn(CoreHelper, 'alert').mockResolvedValue(null);
+    const trains = TestBed.inject(PublicTrainService);
+    const train = { TrainCode: 'G2', StartTime: '2020-05-01T08:00:00' } as SearchedTrain;
+    expect(await trains.addOrReselectBookInfo({ train, selectedSeat })).toBe(false);
+    expect(alert).toHaveBeenCalledExactlyOnceWith('G2次列车已发车，请重新选择车次');
+    expect(trains.getBookInfos()).toEqual([chosen]);
+  });
+
   it('is not ordered for more travellers than it has tickets', async () => {
     api.replies[initialize] = { Linkman: { Name: '林', Mobile: '13800000004' } };
     const alert = vi.spyOn(CoreHelper, 'alert').mockResolvedValue(null);

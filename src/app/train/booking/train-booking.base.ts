@@ -24,6 +24,7 @@ import type {
   TrainChoice,
   TrainStop,
 } from '~/train/model/train-records';
+import { ticketDay } from '~/train/rules/search-rules';
 import { changedBooking } from '~/train/rules/ticket-change';
 import { TrainSearchState } from './train-search-state';
 import type { TrainCalls, TrainExchangeReply } from '~/train/train-calls';
@@ -61,6 +62,10 @@ export abstract class TrainBookingBase extends TrainSearchState {
 
   get exchangedTicket(): OrderTrainTicketEntity | undefined {
     return this.getBookInfos().find(({ exchangeInfo }) => exchangeInfo)?.exchangeInfo?.ticket;
+  }
+
+  protected ticketDay(): string {
+    return ticketDay(this.getBookInfos().find(({ exchangeInfo }) => exchangeInfo));
   }
 
   /** The trains of the current search; rejects with the text for the user. */

@@ -31,6 +31,8 @@ export abstract class TrainSearchState {
   protected abstract readonly cityPicker: PlacePickerService;
   /** Names the page of the station picker. */
   protected abstract readonly pickerPage: string;
+  /** The day of the ticket that is changed, YYYY-MM-DD; empty without one. */
+  protected abstract ticketDay(): string;
 
   constructor() {
     forEachUser(() => void this.initSearchTrainModel());
@@ -84,7 +86,7 @@ export abstract class TrainSearchState {
   protected async repeatLastSearch(): Promise<void> {
     const { Date: day } = this.getSearchTrainModel();
     await this.initSearchTrainModel();
-    const Date = firstDay({ stored: await this.lastDate(), today: getAddDaysDate(0) });
+    const Date = await this.firstDate();
     const model = this.getSearchTrainModel();
     if (model.Date === day && !model.isExchange) this.setSearchTrainModelSource({ ...model, Date });
   }
@@ -131,10 +133,24 @@ export abstract class TrainSearchState {
   // Dates
 
   /** The date that the user searched last, YYYY-MM-DD. */
-  async lastDate(): Promise<string> {
+  private async lastDate(): Promise<string> {
     const id = this.identity()?.Id;
     const stored = id && (await this.storage.get<string>(StorageKeys.lastTrainDate(id)));
     return /^\d{4}-\d\d-\d\d$/.test(stored || '') ? stored! : '';
+  }
+
+  /** The day that a search begins with. */
+  async firstDate(): Promise<string> {
+    const stored = await this.lastDate();
+    return firstDay({ stored, ticketDay: this.ticketDay(), today: getAddDaysDate(0) });
+  }
+
+  /** An app left open for days still has the date of then; true when it had to go. */
+  async renewDate(): Promise<boolean> {
+    if (this.getSearchTrainModel().Date >= getAddDaysDate(0)) return false;
+    const Date = await this.firstDate();
+    this.setSearchTrainModelSource({ ...this.getSearchTrainModel(), Date });
+    return true;
   }
 
   async rememberDate(date: string): Promise<void> {

@@ -22,6 +22,7 @@ import { Overlays } from '~/core/overlays';
 import type { Leaving } from '~/core/routes/can-deactivate.guard';
 import { entered, type Entering } from '~/core/screen/entered';
 import { stillHere } from '~/core/screen/still-here';
+import { onNewDay } from '~/core/time/today';
 import { CalendarService } from '~/pickers/calendar/calendar.service';
 import type { TrainBookingBase } from '~/train/booking/train-booking.base';
 import type { SearchTrainModel } from '~/train/model/search-train-model';
@@ -130,6 +131,9 @@ export abstract class TrainListBase<S extends TrainBookingBase = TrainBookingBas
       if (why === 'created' && !(await this.service.resumeChange(query['ticketId']))) return;
       await this.service.resume();
       this.enter(query, why);
+    });
+    onNewDay(async () => {
+      if (await this.service.renewDate()) this.enter({}, 'returned'); // with its trains
     });
   }
 

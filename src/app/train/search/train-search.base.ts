@@ -12,7 +12,7 @@ import { onNewDay } from '~/core/time/today';
 import type { TrainBookingBase } from '~/train/booking/train-booking.base';
 import type { PassengerBookInfo } from '~/train/model/passenger-book-info';
 import type { SearchTrainModel } from '~/train/model/search-train-model';
-import { changeRules, firstDay, ticketDay } from '~/train/rules/search-rules';
+import { changeRules } from '~/train/rules/search-rules';
 
 /**
  * The train search of companies and individual users. The screen shows what the booking holds and
@@ -37,9 +37,9 @@ export abstract class TrainSearchBase<S extends TrainBookingBase = TrainBookingB
   constructor() {
     entered((query, why) => {
       if (why !== 'returned') void this.open(query, why === 'created');
-      else void this.renewDate();
+      else void this.service.renewDate();
     });
-    onNewDay(() => void this.renewDate());
+    onNewDay(() => void this.service.renewDate());
   }
 
   protected abstract injectService(): S;
@@ -82,7 +82,7 @@ export abstract class TrainSearchBase<S extends TrainBookingBase = TrainBookingB
   protected async open(query: Params, isNew: boolean): Promise<void> {
     if (isNew && !(await this.service.resumeChange(query['ticketId']))) return;
     const linked = await this.linkedSearch(query);
-    if (linked || isNew) this.change({ Date: await this.firstDate(), ...linked });
+    if (linked || isNew) this.change({ Date: await this.service.firstDate(), ...linked });
   }
 
   protected changing(): PassengerBookInfo | undefined {
@@ -104,22 +104,10 @@ export abstract class TrainSearchBase<S extends TrainBookingBase = TrainBookingB
     return fromCity && toCity && { fromCity, toCity, ...(date && { Date: date }) };
   }
 
-  private async firstDate(): Promise<string> {
-    const stored = await this.service.lastDate();
-    return firstDay({ stored, ticketDay: ticketDay(this.changing()), today: getAddDaysDate(0) });
-  }
-
-  /** An app left open for days still has the date of then; true when it had to go. */
-  private async renewDate(): Promise<boolean> {
-    if (this.search().Date >= getAddDaysDate(0)) return false;
-    this.change({ Date: await this.firstDate() });
-    return true;
-  }
-
   private async start(): Promise<void> {
     const isHere = stillHere();
     if (!(await this.checkTravellers()) || !isHere()) return;
-    if (await this.renewDate()) {
+    if (await this.service.renewDate()) {
       return void CoreHelper.alert('您选择的出发日期已过，已自动更新');
     }
     if (!this.service.getSearchTrainModel().FromStation) await this.service.initSearchTrainModel();
