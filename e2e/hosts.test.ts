@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Page, Request } from '@playwright/test';
 import type {} from '../src/app/platform/bridge/simulated/simulated-phone';
 import { expect, login, shot, test } from './support';
 
@@ -49,6 +49,8 @@ test('a scanned code opens the screen that it names, and a left scan nothing', a
 
 test('a scanned code logs in on the own web site, a link never', async ({ page, baseURL }) => {
   const code = `${baseURL}/home/setidentity?key=1`;
+  const logins: Request[] = [];
+  page.on('request', (request) => request.url().startsWith(code) && logins.push(request));
   await login(page, 'staff');
   await page.goto('/tabs/tab-tmc-home?phone=android');
   await scanButton(page).click();
@@ -56,7 +58,9 @@ test('a scanned code logs in on the own web site, a link never', async ({ page, 
   await expect(page.locator('app-scan-result').getByText('李雨桐')).toBeVisible();
   await page.getByRole('button', { name: '允许登录' }).click();
   await expect(page.getByText('登录成功!')).toBeVisible();
+  await page.getByRole('button', { name: '允许登录' }).click(); // once is enough
   await expect(page).toHaveURL(/tab-tmc-home$/);
+  expect(logins).toHaveLength(1);
 
   for (const screen of ['scan-result', 'scan']) {
     await page.goto(`/${screen}?scanResult=${encodeURIComponent(code)}`);

@@ -32,10 +32,12 @@ export function webAddress(text: string | null | undefined): string | undefined 
 
 /** Whether an address belongs to the system, so that it may get the login ticket. */
 export function isOwnHost(url: string): boolean {
-  const host = webAddress(url) && hostName(url);
+  const { hostname: host, protocol, username } = parse(webAddress(url) ?? '') ?? {};
   const api = handles.CONFIG.getApiUrl();
+  // A name before the host would become the host once the address is decoded: "https://a%2F@b/".
+  if (!host || username) return false;
   // Whoever shares the network can answer for a host without encryption.
-  if (!host || (/^https:/i.test(api) && !/^\s*https:/i.test(url))) return false;
+  if (protocol === 'http:' && /^https:/i.test(api)) return false;
   // Never the domain that the start-up query names: a link could claim any.
   const domains = [getAppDomain(), hostInfo.host === 'app' ? '' : getCookieDomain()];
   return (

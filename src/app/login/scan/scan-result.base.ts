@@ -5,6 +5,7 @@ import { CoreHelper } from '~/core/helper/core-helper';
 import { Ionic } from '~/core/ionic';
 import { SingleRun } from '~/core/load/single-run';
 import { entered } from '~/core/screen/entered';
+import { stillHere } from '~/core/screen/still-here';
 import { decode } from '~/core/start/address';
 import { WebFrameComponent } from '~/platform/pages/web-frame.component';
 import { wasScanned } from '~/platform/scan/open-scan-result';
@@ -44,10 +45,7 @@ export abstract class ScanResultBase {
 
   protected async onConfirm(): Promise<void> {
     try {
-      const isDone = await this.authorizing.run(() => this.webLogin.authorize(this.result()));
-      if (!isDone) return;
-      await CoreHelper.toast('登录成功!', 1400, 'middle');
-      this.close();
+      await this.authorizing.run(() => this.authorize());
     } catch (failure) {
       void CoreHelper.alert(CoreHelper.reasonOf(failure, '登录失败'));
     }
@@ -62,6 +60,13 @@ export abstract class ScanResultBase {
 
   /** How to show what is no login; nothing when another screen does. */
   protected abstract viewOf(kind: Scanned, text: string): Promise<'frame' | 'text' | undefined>;
+
+  private async authorize(): Promise<void> {
+    const isHere = stillHere();
+    if (!(await this.webLogin.authorize(this.result()))) return;
+    await CoreHelper.toast('登录成功!', 1400, 'middle');
+    if (isHere()) this.close();
+  }
 
   private async scan(text: string): Promise<void> {
     this.result.set(text);

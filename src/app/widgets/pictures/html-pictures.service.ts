@@ -32,7 +32,8 @@ export class HtmlPictures {
     parsed.innerHTML = html;
     this.prepare([...parsed.content.querySelectorAll('img')], request);
     const block = document.createElement('div');
-    block.style.contain = 'paint'; // nothing of it may lie over the rest of the screen
+    // Nothing of it may lie over the rest of the screen. With `contain` a long text would show all its lines.
+    Object.assign(block.style, { transform: 'translate(0)', clipPath: 'inset(0)' });
     block.append(parsed.content);
     block.addEventListener('click', followLink);
     this.shown.get(container)?.remove();
@@ -58,10 +59,14 @@ export class HtmlPictures {
   }
 }
 
-/** A link in the text opens as every other one, instead of replacing the app. */
+/**
+ * A link in the text, or in a picture of it, opens as every other one, instead of replacing the app. Calls
+ * and mails are the phone's own.
+ */
 function followLink(event: Event): void {
-  const link = (event.target as Element).closest('a')?.getAttribute('href');
-  if (!link) return;
+  const link = (event.target as Element).closest('a, area');
+  const address = link?.getAttribute('href') ?? link?.getAttribute('xlink:href') ?? '';
+  if (!link || /^(tel|sms|mailto):/i.test(address)) return;
   event.preventDefault();
-  void CoreHelper.jump(CoreHelper.Router, link, {});
+  void CoreHelper.jump(CoreHelper.Router, address, {});
 }

@@ -147,13 +147,20 @@ describe('LazyLoadDirective', () => {
     fixture.nativeElement.remove();
   });
 
-  it('opens a link in HTML as every other one, instead of replacing the app', async () => {
+  it.each<[html: string, opened: string | undefined]>([
+    ['<a href="https://a.example/x"><b>More</b></a>', 'https://a.example/x'],
+    ['<map><area href="https://a.example/x"></map>', 'https://a.example/x'],
+    ['<svg><a xlink:href="https://a.example/x"><text>More</text></a></svg>', 'https://a.example/x'],
+    ['<a href="tel:95010"><b>Call</b></a>', undefined],
+  ])('opens a link in HTML as every other one, but for calls: %s', async (html, opened) => {
     const jump = vi.spyOn(CoreHelper, 'jump').mockResolvedValue(true);
     const { fixture, screen } = await open('');
-    screen.html.set('<a href="https://a.example/x"><b>More</b></a>');
-    const text = await vi.waitUntil(() => fixture.nativeElement.querySelector('b') as HTMLElement);
-    text.click();
-    expect(jump.mock.lastCall?.[1]).toBe('https://a.example/x');
+    screen.html.set(html);
+    const place: HTMLElement = fixture.nativeElement;
+    const link = await vi.waitUntil(() => place.querySelector('b, area, text'));
+    const tap = new MouseEvent('click', { bubbles: true, cancelable: true });
+    link.dispatchEvent(tap);
+    expect([tap.defaultPrevented, jump.mock.lastCall?.[1]]).toEqual([!!opened, opened]);
     jump.mockRestore();
   });
 });

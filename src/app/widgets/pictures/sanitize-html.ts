@@ -8,7 +8,7 @@ export async function sanitizeHtml(text: string | null | undefined): Promise<str
   return purifier.sanitize(text ?? '', {
     ALLOWED_URI_REGEXP:
       /^(?:(?:https?|mailto|tel|sms|path|json):|[^a-z]|[a-z+.-]+(?:[^a-z+.\-:]|$))/i,
-    // A style sheet would restyle the whole app.
-    FORBID_TAGS: ['style', 'form', 'input', 'button', 'select', 'textarea'],
+    // A style sheet would restyle the whole app, and any part of a formula can be a link that leaves it.
+    FORBID_TAGS: ['style', 'math', 'form', 'input', 'button', 'select', 'textarea'],
   });
 }
