@@ -31,7 +31,8 @@ describe('the route table', () => {
   });
 
   it('loads a screen for every row', async () => {
-    const loaded = all.filter((row) => row.loadChildren).map((row) => row.loadChildren!());
+    const lazy = all.filter((row) => row.loadChildren);
+    const loaded = lazy.map(async (row) => row.loadChildren!());
     for (const routes of await Promise.all(loaded)) {
       expect(routes).toContainEqual(expect.objectContaining({ path: '' }));
     }

@@ -7,6 +7,7 @@ import { createInterface } from 'node:readline';
 import { gzipSync } from 'node:zlib';
 import { type Browser, chromium, type Page } from '@playwright/test';
 import { domesticAirports } from '../../backend/places.ts';
+import '../chromium.mjs';
 import { installWatch } from './watch.ts';
 
 const runs = 5;
@@ -267,11 +268,7 @@ const folders = [
 ];
 const sites = await Promise.all(folders.map(serve));
 const [app, plain] = sites;
-const executablePath =
-  process.env['CHROMIUM'] ??
-  execFileSync('sh', ['-c', 'command -v chromium-headless-shell chromium | head -n 1'], {
-    encoding: 'utf8',
-  }).trim();
+const executablePath = process.env['CHROME_BIN'];
 const browser: Browser = await chromium.launch({ executablePath });
 /** Its heap holds no compiled code, which grows with use and would hide a leak. */
 const plainBrowser = await chromium.launch({

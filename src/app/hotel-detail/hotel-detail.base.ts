@@ -62,7 +62,7 @@ export interface ChosenPlan {
 }
 
 /** What one kind of user's hotels go by. */
-export interface DetailRoad {
+export interface DetailOptions {
   /** Takes what the next screens show. */
   readonly service: {
     RoomDefaultImg: string;
@@ -96,7 +96,7 @@ export type DetailTab = 'houseInfo' | 'hotelInfo' | 'trafficInfo';
 @Directive()
 export abstract class HotelDetailBase {
   private readonly element: HTMLElement = inject(ElementRef).nativeElement;
-  private readonly road = this.injectRoad();
+  private readonly options = this.injectOptions();
   private readonly calendarService = inject(CalendarService);
 
   protected abstract readonly look: DetailLook;
@@ -133,7 +133,7 @@ export abstract class HotelDetailBase {
     initialValue: {} as ImageConfig,
   });
 
-  protected readonly stay = this.road.stay;
+  protected readonly stay = this.options.stay;
   protected readonly nights = computed(() => nightsOf(this.stay()));
   protected readonly stars = computed(() => starsOf(this.hotel()?.Category));
   protected readonly infos = computed(() => infosOf(this.hotel()?.HotelDetails));
@@ -144,7 +144,7 @@ export abstract class HotelDetailBase {
   );
   protected readonly pictures = computed(() => {
     const hotel = this.hotel();
-    const { HotelDefaultImg } = this.road.service;
+    const { HotelDefaultImg } = this.options.service;
     return hotel ? hotelPictures(hotel, HotelDefaultImg, this.config().DefaultImageUrl) : [];
   });
   protected readonly slides = computed(() => this.pictures().map((imageUrl) => ({ imageUrl })));
@@ -191,12 +191,12 @@ export abstract class HotelDetailBase {
   constructor() {
     entered((query) => {
       this.query.set(query);
-      this.road.service.renewStay();
+      this.options.service.renewStay();
       void this.refresh();
     });
   }
 
-  protected abstract injectRoad(): DetailRoad;
+  protected abstract injectOptions(): DetailOptions;
   protected abstract load(hotelId: string, price?: string): Promise<LoadedHotel | undefined>;
   protected abstract judge(plan: RoomPlanEntity): JudgedPlan;
   protected abstract onBookRoomPlan(chosen: ChosenPlan): unknown;
@@ -221,7 +221,7 @@ export abstract class HotelDetailBase {
   /** Books a room, unless the rooms were left open past the day of arrival: then those from today come. */
   protected async onBook(chosen: ChosenPlan): Promise<void> {
     const { checkInDate } = this.stay();
-    this.road.service.renewStay();
+    this.options.service.renewStay();
     if (this.stay().checkInDate === checkInDate) return void (await this.onBookRoomPlan(chosen));
     void CoreHelper.alert('您选择的入住日期已过，已自动更新');
     await this.refresh();
@@ -242,7 +242,7 @@ export abstract class HotelDetailBase {
       ...{ checkInDate, checkOutDate },
       travellers: await this.travellerKey(),
     };
-    if (!this.shown.isFresh(search) || this.shown.failure()) await this.show(search);
+    if (!this.shown.isOf(search) || this.shown.failure()) await this.show(search);
   }
 
   /** Loads the hotel, by default once more for what is shown. */
@@ -277,12 +277,12 @@ export abstract class HotelDetailBase {
 
   protected onShowRoomDetails(room: RoomEntity): void {
     const roomImages = this.roomPictures(room);
-    this.road.service.showRoomDetailInfo = { hotel: this.hotel(), room, roomImages };
+    this.options.service.showRoomDetailInfo = { hotel: this.hotel(), room, roomImages };
     void this.showRoom();
   }
 
   protected async onOpenCalendar(): Promise<void> {
-    await this.road.service.openCalendar();
+    await this.options.service.openCalendar();
     await this.refresh();
   }
 
@@ -327,13 +327,13 @@ export abstract class HotelDetailBase {
   }
 
   private showImages(pictures: readonly string[], query: Params = {}): void {
-    this.road.service.showImages = pictures.map((url) => ({ url, imageUrl: url }));
+    this.options.service.showImages = pictures.map((url) => ({ url, imageUrl: url }));
     const hotelName = this.title();
-    void this.step.run(() => CoreHelper.open(this.road.imagesPath, { hotelName, ...query }));
+    void this.step.run(() => CoreHelper.open(this.options.imagesPath, { hotelName, ...query }));
   }
 
   private roomPictures(room: RoomEntity): string[] {
-    const { RoomDefaultImg } = this.road.service;
+    const { RoomDefaultImg } = this.options.service;
     const hotel = this.hotel() ?? {};
     return roomPictures(hotel, room.Id, RoomDefaultImg, this.config().DefaultImageUrl);
   }

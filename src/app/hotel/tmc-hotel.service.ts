@@ -6,6 +6,7 @@ import { logMissingOrder } from '~/booking/company/missing-order';
 import { chooseTravelForm, mayAddTravellers } from '~/booking/travel-forms';
 import { ApiService } from '~/core/api/api.service';
 import { requestFor } from '~/core/api/request';
+import { distinct } from '~/core/api/request-copy';
 import { answerOf } from '~/core/api/unanswered';
 import { BookingRegistry } from '~/core/booking-registry';
 import { SmallKeys } from '~/core/catalogue/storage-keys';
@@ -34,14 +35,7 @@ import { companyHotelLook } from './rules/company-look';
 import { companyListRequest, type HotelPage, type HotelRequest } from './rules/hotel-request';
 import { stayOfTrip } from './rules/stay';
 import { isFull, isNoPermission } from './rules/room-plan';
-import {
-  chosenRoom,
-  distinct,
-  refusedText,
-  verdictKey,
-  verdictOf,
-  withRoom,
-} from './rules/room-verdicts';
+import { chosenRoom, refusedText, verdictKey, verdictOf, withRoom } from './rules/room-verdicts';
 
 /** The domestic hotel booking of company users, one at a time, from the search to the order. */
 @Injectable({ providedIn: 'root' })

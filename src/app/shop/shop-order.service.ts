@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import type { ResponseEntity } from '~/core/api/response-entity';
 import { SmallKeys } from '~/core/catalogue/storage-keys';
 import { CoreHelper } from '~/core/helper/core-helper';
-import { amountText, isAmount } from '~/core/helper/money';
+import { add, amountText, isAmount } from '~/core/helper/money';
 import type { PayChannel } from '~/core/pay/pay-channel';
 import type { PayWayItem } from '~/core/pay/pay-way';
 import { PayService } from '~/core/pay/pay.service';
@@ -157,7 +157,7 @@ export class ShopOrderService {
     const amounts = orders.map(({ TotalAmount }) => (isAmount(TotalAmount) ? TotalAmount : 0));
     const times = orders.map(({ HoldTime }) => Number(HoldTime || 0)).filter((time) => time > 0);
     if (!isHere()) return undefined;
-    const totalAmount = CoreHelper.add(...amounts);
+    const totalAmount = add(...amounts);
     const question = `应付金额已由￥${amountText(total)}变为￥${amountText(totalAmount)}，是否继续支付？`;
     if (total !== undefined && total !== totalAmount && !(await CoreHelper.ask(question)))
       return undefined;

@@ -1,5 +1,6 @@
 import type { BackendCalls } from '~/core/api/api.service';
 import { requestFor } from '~/core/api/request';
+import { distinct } from '~/core/api/request-copy';
 import type { RequestEntity } from '~/core/api/request-entity';
 import type { ResponseEntity } from '~/core/api/response-entity';
 import { answerOf, changeOf } from '~/core/api/unanswered';
@@ -167,6 +168,3 @@ export class TrainCalls {
     return requestFor(method, data, { IsShowLoading: true, Timeout: 60, ...options });
   }
 }
-
-const distinct = (values: readonly string[]): string =>
-  [...new Set(values.filter((value) => value.trim()))].join();

@@ -16,6 +16,10 @@ export const requestText = (record: unknown): string =>
 /** The same as a copy of its own. */
 export const requestCopy = <T>(record: T): T => JSON.parse(requestText(record)) as T;
 
+/** The values that there are, each once, as one text. */
+export const distinct = (values: readonly (string | undefined)[]): string =>
+  [...new Set(values.filter((value) => value?.trim()))].join();
+
 /** A read-only copy of a reply: the proof of what was shown. */
 export function proofOf<T>(reply: T): T {
   return frozen(

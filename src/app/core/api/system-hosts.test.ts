@@ -68,8 +68,6 @@ describe('addresses', () => {
       ['https://a.b/?X=0&y=2', 'https://a.b/?y=2&x=1%262'],
     ];
     for (const [url, result] of cases) expect(withQuery(url, { x: '1&2' }), url).toBe(result);
-    const marked = 'https://a.b/?OpenType=iframe';
-    expect(withQuery(marked, { opentype: 'native' }, { unlessPresent: true })).toBe(marked);
   });
 
   it('get the ticket when they are our own', () => {

@@ -65,21 +65,14 @@ export const isOfApp = (url: string): boolean =>
   parse(url)?.host === location.host && !isOwnHost(url);
 
 /**
- * The address with these parameters, before its "#". One that it already has gets the new value, or
- * stays as it is with `unlessPresent`; names count whatever their case.
+ * The address with these parameters, before its "#". One that it already has gets the new value;
+ * names count whatever their case.
  */
-export function withQuery(
-  url: string,
-  params: Record<string, string | number | boolean>,
-  { unlessPresent = false } = {},
-): string {
+export function withQuery(url: string, params: Record<string, string | number | boolean>): string {
   const [, page = '', query, hash = ''] = /^([^?#]*)(?:\?([^#]*))?(#.*)?$/s.exec(url) ?? [];
   const nameOf = (pair: string) => pair.split('=')[0]!.toLowerCase();
   const given = (query ?? '').split('&').filter((pair) => pair);
-  const names = new Set(given.map(nameOf));
-  const added = Object.entries(params).filter(
-    ([name]) => !(unlessPresent && names.has(name.toLowerCase())),
-  );
+  const added = Object.entries(params);
   const replaced = new Set(added.map(([name]) => name.toLowerCase()));
   const pairs = [
     ...given.filter((pair) => !replaced.has(nameOf(pair))),

@@ -5,7 +5,6 @@ import { FakeApi } from '~/core/api/fake-api';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { IdentityService } from '~/core/identity/identity.service';
 import { LangService } from './lang.service';
-import { texts } from './texts';
 
 const translate = 'TmcApiHomeUrl-Translate-Translate';
 const started = CoreHelper.getQueryParamers();
@@ -59,14 +58,10 @@ describe('LangService', () => {
     expect([service.isEn, service.isCn]).toEqual([isEn, isCn]);
   });
 
-  it('gives a screen its texts, also after a change of language', () => {
+  it('a chosen language takes the place of the one in the address', () => {
     started['language'] = 'cn';
-    const table = { cn: { title: '机票', back: '返回' }, en: { title: 'Flights' } };
-    const shown = TestBed.runInInjectionContext(() => texts(table));
-    expect(shown()).toEqual({ title: '机票', back: '返回' });
     service.setLang('en');
-    expect(shown()).toEqual({ title: 'Flights', back: '返回' });
-    expect(started['language']).toBe('en');
+    expect([started['language'], service.isEn]).toEqual(['en', true]);
   });
 
   it('translates the page for English users while they are logged in', async () => {

@@ -18,11 +18,7 @@ it('shows the newest search alone, and asks once for the same one', async () => 
   replies['Monday']!.resolve(['G2']);
   expect(await first).toBe(false);
   expect([list.items(), list.isLoading(), load.mock.calls.length]).toEqual([['G1'], false, 2]);
-  expect([list.isFresh({ day: 'Tuesday' }), list.isFresh({ day: 'Monday' })]).toEqual([
-    true,
-    false,
-  ]);
-  expect(list.isFresh({ day: 'Tuesday' }, 0)).toBe(false);
+  expect([list.isOf({ day: 'Tuesday' }), list.isOf({ day: 'Monday' })]).toEqual([true, false]);
 });
 
 it('tells a failure from an empty answer, and tries again', async () => {

@@ -18,14 +18,14 @@ export class SearchedList<S, T> {
   /** Why the last search has no result: an empty list without it is an empty answer. */
   readonly failure = signal('');
   /** What the list shows or waits for. */
-  readonly asked = signal<{ readonly search: S; readonly time: number } | undefined>(undefined);
+  readonly asked = signal<{ readonly search: S } | undefined>(undefined);
 
   constructor(private readonly searching: Searching<S, T>) {}
 
   /** Empties the list and searches; false when another search or `clear` came in between. */
   async load(search: S): Promise<boolean> {
     if (this.isLoading() && this.isOf(search)) return false;
-    const asked = { search, time: Date.now() };
+    const asked = { search };
     const isLate = () => this.asked() !== asked;
     this.asked.set(asked);
     this.items.set([]);
@@ -56,9 +56,11 @@ export class SearchedList<S, T> {
     if (items && this.asked() === asked) this.items.set(items);
   }
 
-  /** Whether the list stands for this search and is no older than so many milliseconds. */
-  isFresh(search: S, maxAge = Infinity): boolean {
-    return this.isOf(search) && Date.now() - this.asked()!.time < maxAge;
+  /** Whether the list shows what is searched for, or waits for it. */
+  isOf(search: S): boolean {
+    const asked = this.asked();
+    const { isSame = Object.is } = this.searching;
+    return !!asked && isSame(asked.search, search);
   }
 
   /** Empties the list; a reply still on its way is dropped. */
@@ -67,11 +69,5 @@ export class SearchedList<S, T> {
     this.items.set([]);
     this.failure.set('');
     this.isLoading.set(false);
-  }
-
-  private isOf(search: S): boolean {
-    const asked = this.asked();
-    const { isSame = Object.is } = this.searching;
-    return !!asked && isSame(asked.search, search);
   }
 }

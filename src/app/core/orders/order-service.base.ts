@@ -10,7 +10,7 @@ import { isAmount } from '~/core/helper/money';
 import type { PayChannel } from '~/core/pay/pay-channel';
 import { PayCompComponent } from '~/core/pay/pay-comp/pay-comp.component';
 import type { PayWayItem } from '~/core/pay/pay-way';
-import { type AlipayResult, type PayRoad, PayService } from '~/core/pay/pay.service';
+import { type AlipayResult, type PayOptions, PayService } from '~/core/pay/pay.service';
 import { OrderFlightTicketStatusType } from '~/core/records/order-enums';
 import type { OrderEntity, OrderTicket } from '~/core/records/orders';
 import { stillHere } from '~/core/screen/still-here';
@@ -51,7 +51,7 @@ export interface OrderServiceProfile {
   /** Sends the requests, with all that this kind of user must name on them. */
   readonly calls: Pick<ApiService, 'getPromiseData' | 'getPromise' | 'getResponse'>;
   /** What the payments of this kind of user need besides the order; the pay service sends them. */
-  payRoad?(channel: PayChannel, label?: string): Promise<Partial<PayRoad>>;
+  payOptions?(channel: PayChannel, label?: string): Promise<Partial<PayOptions>>;
   /** How long the ways to pay may take, in milliseconds. */
   readonly payWaysTimeout?: number;
   /** The only way that the server offers is taken unasked; without any nothing is paid. */
@@ -352,7 +352,7 @@ export abstract class OrderServiceBase {
       processMethod: `${this.profile.group}-Pay-Process`,
       orderId,
       key,
-      ...(await this.profile.payRoad?.(channel, label)),
+      ...(await this.profile.payOptions?.(channel, label)),
       alipayNumber: (answer) => this.alipayNumber(answer),
       // As the server has it: fees that the user may not see would hide a small payment.
       paidAmount: async () => {

@@ -4,7 +4,7 @@ import type { RequestEntity } from '~/core/api/request-entity';
 import { requestFor } from '~/core/api/request';
 import { CoreHelper } from '~/core/helper/core-helper';
 import type { PayChannel } from '~/core/pay/pay-channel';
-import type { AlipayResult, PayRoad } from '~/core/pay/pay-records';
+import type { AlipayResult, PayOptions } from '~/core/pay/pay-records';
 import { PublicService } from '~/core/public/public.service';
 import { ProductItemType } from '~/core/records/enums';
 import type {
@@ -32,7 +32,7 @@ export class PublicOrderService extends OrderServiceBase {
     calls: this.publicService,
     payWaysTimeout: 10_000,
     isOnlyWayTaken: true,
-    payRoad: (channel, label) => this.payRoad(channel, label),
+    payOptions: (channel, label) => this.payOptions(channel, label),
   };
 
   override async getOrderDetailAsync(Id: string, IsShowLoading = true): Promise<OrderDetailEntity> {
@@ -69,7 +69,7 @@ export class PublicOrderService extends OrderServiceBase {
     return result?.alipay_trade_app_pay_response?.out_trade_no;
   }
 
-  private async payRoad(channel: PayChannel, label?: string): Promise<Partial<PayRoad>> {
+  private async payOptions(channel: PayChannel, label?: string): Promise<Partial<PayOptions>> {
     const ids: Partial<RequestEntity> = {};
     await this.publicService.addTouristTmcMmsIds(ids as RequestEntity);
     // A link may have brought the company's id in other spellings, which requests take over.

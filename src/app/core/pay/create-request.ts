@@ -1,11 +1,11 @@
 import { requestFor } from '~/core/api/request';
 import type { RequestEntity } from '~/core/api/request-entity';
 import { CoreHelper } from '~/core/helper/core-helper';
-import type { PayRoad } from './pay-records';
+import type { PayOptions } from './pay-records';
 
 /** The request that starts a payment; `Type` is a `PayChannelType`, some channels send it as text. */
 export const createRequest = (
-  { createMethod, orderId, key, fields, data }: Omit<PayRoad, 'processMethod' | 'alipayNumber'>,
+  { createMethod, orderId, key, fields, data }: Omit<PayOptions, 'processMethod' | 'alipayNumber'>,
   Type: string | number,
 ): RequestEntity =>
   requestFor(

@@ -41,7 +41,7 @@ export interface PayPageOptions {
 }
 
 /** Who is paid for what: all that differs between the orders of one channel. */
-export interface PayRoad {
+export interface PayOptions {
   readonly createMethod: string;
   readonly processMethod: string;
   /** Empty where `data` tells what is paid. */

@@ -7,7 +7,7 @@ import type { Outcome, Phone } from '~/platform/bridge/simulated/phone';
 import { playPhone } from '~/platform/bridge/simulated/play-phone';
 import { WechatHelper } from '~/platform/hosts/wechat-helper';
 import type { PayChannel } from './pay-channel';
-import { type PayRoad, PayService } from './pay.service';
+import { type PayOptions, PayService } from './pay.service';
 
 const create = 'Pay-Create';
 const process = 'Pay-Process';
@@ -20,7 +20,7 @@ describe('PayService', () => {
   let alerts: unknown[];
   let ask: MockInstance<typeof CoreHelper.ask>;
   let paidAmount: ReturnType<typeof vi.fn<() => Promise<number>>>;
-  let road: PayRoad;
+  let options: PayOptions;
 
   beforeEach(() => {
     vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'Date'] });
@@ -39,7 +39,7 @@ describe('PayService', () => {
     TestBed.configureTestingModule({ providers: api.providers });
     service = TestBed.inject(PayService);
     paidAmount = vi.fn(async () => 0);
-    road = {
+    options = {
       createMethod: create,
       processMethod: process,
       orderId: 'O1',
@@ -53,7 +53,7 @@ describe('PayService', () => {
     vi.restoreAllMocks();
   });
 
-  const pay = (channel: PayChannel) => service.runPayChannel(channel, road);
+  const pay = (channel: PayChannel) => service.runPayChannel(channel, options);
   const asked = (method: string) => phone.calls.filter((call) => call.method === method);
 
   it.each<[PayChannel, string, string[]]>([
@@ -85,7 +85,7 @@ describe('PayService', () => {
     expect(ask).toHaveBeenCalledOnce();
     expect(api.sent(create)).toHaveLength(1);
 
-    const second = { ...road, key: 'K2' }; // another part of the order is not paid yet
+    const second = { ...options, key: 'K2' }; // another part of the order is not paid yet
     expect(await service.runPayChannel('ali', second)).toBe(false);
     expect(ask).toHaveBeenCalledOnce();
     expect(api.sent(create)).toHaveLength(2);
@@ -184,11 +184,11 @@ describe('PayService', () => {
   });
 
   it('pays what is no order, by the fields that its caller gives', async () => {
-    const { createMethod, processMethod, alipayNumber } = road;
+    const { createMethod, processMethod, alipayNumber } = options;
     const processData = (TradeNo: string) => ({ TradeNo });
     const processFields = { IsRedirctNoAuthorize: false };
     const ways = { createMethod, processMethod, alipayNumber, processData, processFields };
-    road = { ...ways, data: { CartId: 'C' } };
+    options = { ...ways, data: { CartId: 'C' } };
     expect(await pay('ali')).toBe(true);
     const isStaying = api.requests.map((one) => one.IsRedirctNoAuthorize === false);
     expect(isStaying).toEqual([false, true]);

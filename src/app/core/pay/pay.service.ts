@@ -18,11 +18,11 @@ import { PayCompComponent, PayCompEnComponent } from './pay-comp/pay-comp.compon
 import { payMessage } from './pay-message';
 import { isUnpaid, payMobile } from './pay-mobile';
 import { PayPages } from './pay-pages';
-import type { PayPageOptions, PayRoad, PayWayOptions } from './pay-records';
+import type { PayPageOptions, PayOptions, PayWayOptions } from './pay-records';
 import type { PayWayItem } from './pay-way';
 import { WechatChannel } from './wechat-channel';
 
-export type { AlipayResult, PayRoad, PayWayOptions } from './pay-records';
+export type { AlipayResult, PayOptions, PayWayOptions } from './pay-records';
 
 /** What a channel says of a payment. */
 interface Trade {
@@ -85,17 +85,17 @@ export class PayService {
    * shown by then. While one payment is under way no other starts; after one without a confirmation
    * the user is not charged again unasked.
    */
-  async runPayChannel(channel: PayChannel, road: PayRoad): Promise<boolean> {
-    const pay = async () => (await this.settleDoubt(road)) ?? this.channels[channel](road);
+  async runPayChannel(channel: PayChannel, options: PayOptions): Promise<boolean> {
+    const pay = async () => (await this.settleDoubt(options)) ?? this.channels[channel](options);
     return (await this.payment.run(pay)) ?? false;
   }
 
   /** Whether the former payment has arrived by now, or is the last one; nothing when another may start. */
-  private async settleDoubt(road: PayRoad): Promise<boolean | undefined> {
-    const doubt = doubted()[subjectOf(road)];
+  private async settleDoubt(options: PayOptions): Promise<boolean | undefined> {
+    const doubt = doubted()[subjectOf(options)];
     if (!doubt) return undefined;
-    if (await this.hasArrived(road, doubt).catch(() => false)) {
-      remember(road);
+    if (await this.hasArrived(options, doubt).catch(() => false)) {
+      remember(options);
       await CoreHelper.alert('上次的支付已成功，无需再次支付');
       return true;
     }
@@ -103,31 +103,31 @@ export class PayService {
     return (await CoreHelper.ask(question)) ? undefined : false;
   }
 
-  private async hasArrived(road: PayRoad, doubt: Doubt): Promise<unknown> {
+  private async hasArrived(options: PayOptions, doubt: Doubt): Promise<unknown> {
     const { paidBefore } = doubt;
-    if (paidBefore === undefined) return this.process(queryOf(road, doubt));
-    return Number(await road.paidAmount?.()) > paidBefore;
+    if (paidBefore === undefined) return this.process(queryOf(options, doubt));
+    return Number(await options.paidAmount?.()) > paidBefore;
   }
 
-  private readonly channels: Record<PayChannel, (road: PayRoad) => Promise<boolean>> = {
-    ali: (road) =>
-      this.confirmed(road, PayChannelType.Ali, async (request, showPage) => {
-        const answer = await this.alipay(request, road.returnPath ?? '', showPage);
+  private readonly channels: Record<PayChannel, (options: PayOptions) => Promise<boolean>> = {
+    ali: (options) =>
+      this.confirmed(options, PayChannelType.Ali, async (request, showPage) => {
+        const answer = await this.alipay(request, options.returnPath ?? '', showPage);
         return {
-          number: answer && road.alipayNumber(answer),
+          number: answer && options.alipayNumber(answer),
           isDenied: isUnpaid(answer?.resultStatus),
         };
       }),
 
-    wechat: (road) =>
-      this.confirmed(road, PayChannelType.Wechat, async (request, showPage) => ({
-        number: await this.wechatpay(request, road.returnPath ?? '', showPage),
+    wechat: (options) =>
+      this.confirmed(options, PayChannelType.Wechat, async (request, showPage) => ({
+        number: await this.wechatpay(request, options.returnPath ?? '', showPage),
       })),
 
-    quickexpress: (road) =>
-      this.onPage(road, async () => {
+    quickexpress: (options) =>
+      this.onPage(options, async () => {
         const request = {
-          ...createRequest(road, String(PayChannelType.QuickExpress)),
+          ...createRequest(options, String(PayChannelType.QuickExpress)),
           IsShowLoading: true,
         };
         const { Url } = (await this.api.getPromiseData<{ Url?: string } | null>(request)) ?? {};
@@ -135,17 +135,17 @@ export class PayService {
         return !!Url;
       }),
 
-    icbc: (road) =>
-      this.onPage(road, () =>
-        untilClosed((onBrowserClose) => this.IcbcPay({ ...pageOptions(road), onBrowserClose })),
+    icbc: (options) =>
+      this.onPage(options, () =>
+        untilClosed((onBrowserClose) => this.IcbcPay({ ...pageOptions(options), onBrowserClose })),
       ),
 
-    kxr: (road) => this.kxrPay(pageOptions(road)),
+    kxr: (options) => this.kxrPay(pageOptions(options)),
   };
 
   /** Pays, then asks the server by the trade number; after a page for phones, by what it has got. */
   private async confirmed(
-    road: PayRoad,
+    options: PayOptions,
     type: PayChannelType,
     pay: (request: RequestEntity, showPage: typeof payMobile) => Promise<Trade>,
   ): Promise<boolean> {
@@ -153,19 +153,19 @@ export class PayService {
     let isPaidOnPage = false;
     const showPage: typeof payMobile = async (request, path) => {
       const show = () => payMobile(request, path);
-      if (CoreHelper.isApp() && road.paidAmount) isPaidOnPage = await this.onPage(road, show);
+      if (CoreHelper.isApp() && options.paidAmount) isPaidOnPage = await this.onPage(options, show);
       else await show();
       return isPaidOnPage;
     };
     try {
-      const { number: OutTradeNo, isDenied } = await pay(createRequest(road, Type), showPage);
+      const { number: OutTradeNo, isDenied } = await pay(createRequest(options, Type), showPage);
       if (!OutTradeNo) return isPaidOnPage;
-      const trade = { OutTradeNo, Type, ...road.processData?.(OutTradeNo) };
-      if (!isDenied) remember(road, trade);
-      const isPaid = await this.process(queryOf(road, trade)).catch((failure: unknown) => {
+      const trade = { OutTradeNo, Type, ...options.processData?.(OutTradeNo) };
+      if (!isDenied) remember(options, trade);
+      const isPaid = await this.process(queryOf(options, trade)).catch((failure: unknown) => {
         throw isDenied ? failure : `${CoreHelper.reasonOf(failure)}。${unconfirmed}`;
       });
-      if (isPaid) remember(road);
+      if (isPaid) remember(options);
       else if (!isDenied) await CoreHelper.alert(unconfirmed);
       return !!isPaid;
     } catch (failure) {
@@ -175,19 +175,19 @@ export class PayService {
   }
 
   /** Pays on a page that does not tell how it ended: paid is what the server has got since. */
-  private async onPage(road: PayRoad, showPage: () => Promise<boolean>): Promise<boolean> {
-    const { paidAmount } = road;
+  private async onPage(options: PayOptions, showPage: () => Promise<boolean>): Promise<boolean> {
+    const { paidAmount } = options;
     if (!paidAmount) return false;
     try {
       this.api.showLoadingView({ msg: '' });
       const before = Number(await paidAmount().finally(() => this.api.hideLoadingView()));
-      const former = doubted()[subjectOf(road)];
-      remember(road, { paidBefore: before }); // also for who starts the app anew over the page
+      const former = doubted()[subjectOf(options)];
+      remember(options, { paidBefore: before }); // also for who starts the app anew over the page
       let isShown = false;
       try {
         isShown = await showPage();
       } finally {
-        if (!isShown) remember(road, former);
+        if (!isShown) remember(options, former);
       }
       if (!isShown) return false;
       this.api.showLoadingView({ msg: confirming });
@@ -197,7 +197,7 @@ export class PayService {
         maxChecks: 6,
         screen: this.appLife,
       }).finally(() => this.api.hideLoadingView());
-      if (isPaid) remember(road);
+      if (isPaid) remember(options);
       else await CoreHelper.alert(unconfirmed);
       return isPaid;
     } catch (failure) {
@@ -208,11 +208,14 @@ export class PayService {
 }
 
 /** Tells apart what is paid for, whatever the channel; the shop pays several orders at once. */
-const subjectOf = ({ createMethod, orderId, key, data }: PayRoad): string =>
+const subjectOf = ({ createMethod, orderId, key, data }: PayOptions): string =>
   JSON.stringify([createMethod, orderId ?? data?.['OrderIds'], key]);
 
 /** What came of a payment. */
-const queryOf = ({ processMethod, fields, processFields }: PayRoad, trade: object): RequestEntity =>
+const queryOf = (
+  { processMethod, fields, processFields }: PayOptions,
+  trade: object,
+): RequestEntity =>
   requestFor(processMethod, trade, {
     Version: '2.0',
     IsShowLoading: true,
@@ -229,14 +232,17 @@ const doubted = (): Readonly<Record<string, Doubt | undefined>> =>
   CoreHelper.getStorage(SmallKeys.unconfirmedPayments) ?? {};
 
 /** The payment stays in doubt; without one nothing does. */
-function remember(road: PayRoad, doubt?: Doubt): void {
-  CoreHelper.setStorage(SmallKeys.unconfirmedPayments, { ...doubted(), [subjectOf(road)]: doubt });
+function remember(options: PayOptions, doubt?: Doubt): void {
+  CoreHelper.setStorage(SmallKeys.unconfirmedPayments, {
+    ...doubted(),
+    [subjectOf(options)]: doubt,
+  });
 }
 
-const pageOptions = (road: PayRoad): PayPageOptions => ({
-  method: road.createMethod,
-  tradeNo: road.orderId,
-  key: road.key,
-  formData: { inReq: road.fields, inReqData: road.data },
-  header_bar_title: road.pageTitle,
+const pageOptions = (options: PayOptions): PayPageOptions => ({
+  method: options.createMethod,
+  tradeNo: options.orderId,
+  key: options.key,
+  formData: { inReq: options.fields, inReqData: options.data },
+  header_bar_title: options.pageTitle,
 });

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { ApiService } from '~/core/api/api.service';
 import { Methods } from '~/core/api/methods';
-import { requestText } from '~/core/api/request-copy';
+import { distinct, requestText } from '~/core/api/request-copy';
 import type { InitializeBookReply } from '~/core/company/book-reply';
 import type { BookDto } from '~/core/records/booking';
 import type {
@@ -17,9 +17,6 @@ interface Verdicts {
   /** The cheaper fare that a policy recommends, when it is the one in question. */
   recommended?: FlightFare;
 }
-
-const distinct = (values: readonly string[]): string =>
-  [...new Set(values.filter((value) => value.trim()))].join();
 
 /** What the company's flight booking asks the backend. */
 @Injectable({ providedIn: 'root' })

@@ -57,14 +57,6 @@ export const filterFor = (routes: readonly InterFlightRoute[]): InterFlightFilte
 const isAllDay = ({ timeSpan: { lower, upper } }: InterFlightFilterCondition): boolean =>
   lower <= 0 && upper >= 24;
 
-/** The filter narrows the list. */
-export const isInterFiltered = (condition: InterFlightFilterCondition): boolean =>
-  condition.isDirectFly ||
-  !isAllDay(condition) ||
-  [condition.airComponies, condition.fromAirports, condition.toAirports]
-    .flat()
-    .some(({ isChecked }) => isChecked);
-
 /** Without a tick every value passes. */
 const isTicked = (options: readonly InterFilterOption[], value?: string): boolean => {
   const ticked = options.filter(({ isChecked }) => isChecked);

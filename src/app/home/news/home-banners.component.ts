@@ -1,7 +1,7 @@
-import { Component, input, output, signal } from '@angular/core';
+import { Component, inject, input, output, signal } from '@angular/core';
 import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
 import type { Banner } from '~/core/company/company.records';
-import { texts } from '~/core/language/texts';
+import { LangService } from '~/core/language/lang.service';
 import type { ImageConfig } from '~/core/storage/config.service';
 import { LazyLoadDirective } from '~/widgets/pictures/lazy-load.directive';
 import { type SliderOptions, TouchSlider } from '~/widgets/touch-slider/touch-slider.component';
@@ -16,7 +16,7 @@ import { type SliderOptions, TouchSlider } from '~/widgets/touch-slider/touch-sl
         @for (banner of list; track $index) {
           <button type="button" (click)="choose.emit(banner)">
             <img
-              [alt]="banner.Name || texts().banner + ($index + 1)"
+              [alt]="banner.Name || (lang.isEn ? 'Offer ' : '活动') + ($index + 1)"
               [lazyLoad]="banner.ImageUrl"
               [loadingImage]="config().PrerenderImageUrl"
               [defaultImage]="config().DefaultImageUrl"
@@ -44,8 +44,7 @@ export class HomeBannersComponent {
   readonly config = input<ImageConfig>({});
   readonly choose = output<Banner>();
 
-  /** Names the banners that come without one. */
-  protected readonly texts = texts({ cn: { banner: '活动' }, en: { banner: 'Offer ' } });
+  protected readonly lang = inject(LangService);
   protected readonly curIndex = signal(0);
   protected readonly options: SliderOptions = { autoplay: { disableOnInteraction: false } };
 }

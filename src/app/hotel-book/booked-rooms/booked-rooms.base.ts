@@ -32,7 +32,7 @@ export const bookedRoomsParts = [
 ];
 
 /** The booking whose rooms are shown. */
-export interface BookedRoomsRoad {
+export interface BookedRoomsOptions {
   readonly entries: Observable<readonly HotelEntry[]>;
   /** Takes the guest with another room, or without one. */
   replace(entry: HotelEntry): void;
@@ -50,7 +50,7 @@ export interface BookedRoomsRoad {
 /** The rooms that the travellers of a booking have so far, before its form. */
 @Directive()
 export abstract class BookedRoomsBase {
-  private readonly road = this.injectRoad();
+  private readonly options = this.injectOptions();
   private readonly configService = inject(ConfigService);
   private readonly apiService = inject(ApiService);
   /** A room is moved to other days. */
@@ -59,7 +59,7 @@ export abstract class BookedRoomsBase {
 
   protected abstract readonly look: BookedRoomsLook;
 
-  private readonly entries = toSignal(this.road.entries, { initialValue: [] });
+  private readonly entries = toSignal(this.options.entries, { initialValue: [] });
   protected readonly bookInfos = computed(() => this.entries().filter(({ bookInfo }) => bookInfo));
   private readonly pricedId = signal('');
   protected readonly prices = computed(() => {
@@ -74,26 +74,26 @@ export abstract class BookedRoomsBase {
     return entry && { entry, stay };
   });
 
-  protected abstract injectRoad(): BookedRoomsRoad;
+  protected abstract injectOptions(): BookedRoomsOptions;
 
   canGoToNext(): boolean {
     return true;
   }
 
   protected nextStep(): void {
-    void this.step.run(async () => this.road.next());
+    void this.step.run(async () => this.options.next());
   }
 
   /** The traveller stays, without a room. */
   protected async onRemoveBookInfo(entry: HotelEntry): Promise<void> {
     const isSure = await CoreHelper.ask(LanguageHelper.getConfirmDeleteTip());
-    if (isSure) this.road.replace({ ...entry, bookInfo: null });
+    if (isSure) this.options.replace({ ...entry, bookInfo: null });
   }
 
   protected onbedChange(Remark: string, entry: HotelEntry): void {
     const bookInfo = entry.bookInfo!;
     const roomPlan = { ...bookInfo.roomPlan, Remark };
-    this.road.replace({ ...entry, bookInfo: { ...bookInfo, roomPlan } });
+    this.options.replace({ ...entry, bookInfo: { ...bookInfo, roomPlan } });
   }
 
   protected async onShowRoomDetail({ bookInfo }: HotelEntry): Promise<void> {
@@ -101,7 +101,7 @@ export abstract class BookedRoomsBase {
     await this.step.run(async () => {
       const { DefaultImageUrl } = await this.configService.getConfigAsync();
       const roomImages = roomPictures(hotel, room.Id, DefaultImageUrl);
-      await this.road.showRoom({ hotel, room, roomImages });
+      await this.options.showRoom({ hotel, room, roomImages });
     });
   }
 
@@ -122,27 +122,31 @@ export abstract class BookedRoomsBase {
   }
 
   protected async onOpenCalendar(entry: HotelEntry): Promise<void> {
-    const before = this.road.stay;
-    const stay = await this.road.openCalendar();
+    const before = this.options.stay;
+    const stay = await this.options.openCalendar();
     if (stay) await this.onConfirm(entry, stay, before);
   }
 
   /** Room, price and days change together, or not at all. */
-  protected async onConfirm(entry: HotelEntry, stay: Stay, before = this.road.stay): Promise<void> {
+  protected async onConfirm(
+    entry: HotelEntry,
+    stay: Stay,
+    before = this.options.stay,
+  ): Promise<void> {
     this.closeChangeDate();
     await this.moving.run(async () => {
-      this.road.search(stay);
+      this.options.search(stay);
       this.apiService.showLoadingView({ msg: '' });
-      const moved = await this.road
+      const moved = await this.options
         .offer(entry)
         .then((offer) => movedRoom(entry, offer), CoreHelper.reasonOf);
       this.apiService.hideLoadingView();
       if (typeof moved === 'string') {
-        this.road.search(before);
+        this.options.search(before);
         await CoreHelper.alert(moved);
         return;
       }
-      this.road.replace({ ...entry, bookInfo: moved });
+      this.options.replace({ ...entry, bookInfo: moved });
       const price = stayPrice(moved.roomPlan);
       if (Number(price) !== Number(stayPrice(entry.bookInfo!.roomPlan))) {
         await CoreHelper.alert(`总价格有变动，当前总价${price}`);

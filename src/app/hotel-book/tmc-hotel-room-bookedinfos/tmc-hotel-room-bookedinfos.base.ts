@@ -2,12 +2,12 @@ import { Directive, inject } from '@angular/core';
 import { CoreHelper } from '~/core/helper/core-helper';
 import type { HotelEntry } from '~/hotel/model/hotel-records';
 import { TmcHotelService } from '~/hotel/tmc-hotel.service';
-import { BookedRoomsBase, type BookedRoomsRoad } from '../booked-rooms/booked-rooms.base';
+import { BookedRoomsBase, type BookedRoomsOptions } from '../booked-rooms/booked-rooms.base';
 
 /** The chosen rooms of a company's domestic booking. */
 @Directive()
 export abstract class TmcHotelRoomBookedinfosBase extends BookedRoomsBase {
-  protected injectRoad(): BookedRoomsRoad {
+  protected injectOptions(): BookedRoomsOptions {
     const hotels = inject(TmcHotelService);
     return {
       entries: hotels.getBookInfoSource(),

@@ -8,7 +8,7 @@ import { publicColourOf } from '~/hotel/rules/room-colours';
 import { isFull } from '~/hotel/rules/room-plan';
 import {
   type ChosenPlan,
-  type DetailRoad,
+  type DetailOptions,
   HotelDetailBase,
   type LoadedHotel,
 } from '../hotel-detail.base';
@@ -19,7 +19,7 @@ import type { JudgedPlan } from '../parts/hotel-room.component';
 export abstract class PublicHotelDetailBase extends HotelDetailBase {
   private readonly hotelService = inject(PublicHotelService);
 
-  protected injectRoad(): DetailRoad {
+  protected injectOptions(): DetailOptions {
     const service = inject(PublicHotelService);
     const stay = toSignal(service.getSearchHotelModelSource(), { requireSync: true });
     return { service, stay, imagesPath: 'public-hotel-show-images' };

@@ -14,7 +14,7 @@ import { TmcHotelService } from '~/hotel/tmc-hotel.service';
 import { FormOfSearch } from '~/travellers/travel-form/form-of-search';
 import {
   type ChosenPlan,
-  type DetailRoad,
+  type DetailOptions,
   type DetailTravellers,
   HotelDetailBase,
   type LoadedHotel,
@@ -55,7 +55,7 @@ export abstract class TmcHotelDetailBase extends HotelDetailBase {
     add: () => this.onSelectPassenger(),
   };
 
-  protected injectRoad(): DetailRoad {
+  protected injectOptions(): DetailOptions {
     const service = inject(TmcHotelService);
     const stay = toSignal(service.getSearchHotelModelSource(), { requireSync: true });
     return { service, stay, imagesPath: 'tmc-hotel-show-images' };

@@ -35,7 +35,7 @@ import { currentStay, mayCheckInYesterday, type PlannedStay, stayFrom } from '..
 import { HotelCalls } from './hotel-calls';
 
 /** Who the hotels are for. */
-export interface HotelRoad {
+export interface HotelOptions {
   readonly calls: BackendCalls;
   readonly group: 'TmcApiHotelUrl' | 'TmcTouristHotelUrl';
   /** The method that lists the cities, and the list's name in its reply. */
@@ -75,13 +75,13 @@ export abstract class HotelSearchBase {
   showRoomDetailInfo?: ShownRoom;
   curViewHotel?: HotelDayPrice;
 
-  constructor(private readonly road: HotelRoad) {
-    const [method, received] = road.cities;
-    this.hotelCalls = new HotelCalls(road.calls, road.group);
+  constructor(private readonly options: HotelOptions) {
+    const [method, received] = options.cities;
+    this.hotelCalls = new HotelCalls(options.calls, options.group);
     this.cityList = new DeltaList({
       method,
       received,
-      calls: road.calls,
+      calls: options.calls,
       storageKey: StorageKeys.hotelCities,
       stored: ['LastUpdateTime', 'HotelCities'],
       since: (LastUpdateTime) => ({ LastUpdateTime }),
@@ -89,7 +89,7 @@ export abstract class HotelSearchBase {
       isAskedEachRun: true,
       prepare: (cities) => cities.map(withFirstLetter),
     });
-    this.searchModel = keptUserSearch(`search ${road.group}`, () => this.firstSearch());
+    this.searchModel = keptUserSearch(`search ${options.group}`, () => this.firstSearch());
     inject(IdentityService)
       .getUserChange()
       .subscribe(() => this.forgetSearch());
@@ -102,7 +102,7 @@ export abstract class HotelSearchBase {
 
   /** The city picker is open. */
   get isShowingPage(): boolean {
-    return this.road.cityPicker.isShowingPage;
+    return this.options.cityPicker.isShowingPage;
   }
 
   // What is searched
@@ -117,7 +117,7 @@ export abstract class HotelSearchBase {
 
   /** A new destination goes by `chooseCity`. */
   setSearchHotelModelSource(model: SearchHotelModel): void {
-    this.searchModel.next({ ...model, tag: tagOf(model.hotelType, this.road.anyTag) });
+    this.searchModel.next({ ...model, tag: tagOf(model.hotelType, this.options.anyTag) });
   }
 
   /** Position, keyword and places belong to the city: they end with it. */
@@ -214,7 +214,7 @@ export abstract class HotelSearchBase {
     const load = async () => ({ cities: await this.getHotelCityAsync() });
     const places = isShow ? await placesOnOffer(load()) : {};
     if (!places) return null;
-    const { cityPicker, cityPage: pageClassName } = this.road;
+    const { cityPicker, cityPage: pageClassName } = this.options;
     const choice = await cityPicker.onSelectCity({ pageClassName, isShow, ...places });
     if (choice) this.chooseCity(choice.city);
     return choice;

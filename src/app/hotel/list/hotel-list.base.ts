@@ -15,7 +15,7 @@ import type { HotelDayPrice } from '../model/hotel-records';
 import type { HotelPanelId, HotelPanels } from '../rules/hotel-panels';
 
 /** What the list of one kind of user goes by. */
-export interface HotelListRoad<S extends HotelSearchBase> {
+export interface HotelListOptions<S extends HotelSearchBase> {
   readonly service: S;
   readonly pageSize: number;
   /** The screen on which a keyword is chosen, with the one to begin with. */
@@ -30,8 +30,8 @@ export interface HotelListRoad<S extends HotelSearchBase> {
  */
 @Directive()
 export abstract class HotelListBase<S extends HotelSearchBase> {
-  private readonly road: HotelListRoad<S> = this.injectRoad();
-  protected readonly hotelService: S = this.road.service;
+  private readonly options: HotelListOptions<S> = this.injectOptions();
+  protected readonly hotelService: S = this.options.service;
   private readonly configService = inject(ConfigService);
 
   protected readonly searchHotelModel = toSignal(this.hotelService.getSearchHotelModelSource(), {
@@ -45,7 +45,7 @@ export abstract class HotelListBase<S extends HotelSearchBase> {
 
   protected readonly hotels = new PagedList<HotelDayPrice>({
     fetch: (page) => this.fetch(page),
-    pageSize: this.road.pageSize,
+    pageSize: this.options.pageSize,
   });
   /** For which search the list was loaded last. */
   private readonly loaded = signal('');
@@ -65,7 +65,7 @@ export abstract class HotelListBase<S extends HotelSearchBase> {
     });
   }
 
-  protected abstract injectRoad(): HotelListRoad<S>;
+  protected abstract injectOptions(): HotelListOptions<S>;
 
   /** The user enters the screen. */
   protected enter(_query: Params, why: Entering): void {
@@ -113,12 +113,12 @@ export abstract class HotelListBase<S extends HotelSearchBase> {
   protected async onSearchByText(): Promise<void> {
     this.activeFilter.set(undefined); // left open, it would take the next press of back
     const kw = this.searchHotelModel().searchText?.Text ?? '';
-    await this.opening.run(() => CoreHelper.open(...this.road.keyword(kw)));
+    await this.opening.run(() => CoreHelper.open(...this.options.keyword(kw)));
   }
 
   protected async goToDetail(row: HotelDayPrice): Promise<void> {
     if (!row.Hotel) return;
-    await this.opening.run(() => CoreHelper.open(...this.road.detail(row)));
+    await this.opening.run(() => CoreHelper.open(...this.options.detail(row)));
   }
 
   /** What is shown from now on is for the present search. */
@@ -138,7 +138,7 @@ export abstract class HotelListBase<S extends HotelSearchBase> {
   }
 
   private async fetch(PageIndex: number): Promise<readonly HotelDayPrice[]> {
-    const page = { panels: this.panels(), PageIndex, PageSize: this.road.pageSize };
+    const page = { panels: this.panels(), PageIndex, PageSize: this.options.pageSize };
     const reply = await this.hotelService.getHotelList(page);
     const config = await this.configService.getConfigAsync();
     const DefaultImageUrl = reply.HotelDefaultImg || config.DefaultImageUrl;

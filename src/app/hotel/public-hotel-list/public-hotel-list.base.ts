@@ -7,7 +7,7 @@ import type { HotelEntity } from '~/core/records/hotels';
 import type { Entering } from '~/core/screen/entered';
 import { stillHere } from '~/core/screen/still-here';
 import type { HotelRowLook } from '~/hotel/hotel-list-item/hotel-list-item.component';
-import { HotelListBase, type HotelListRoad } from '~/hotel/list/hotel-list.base';
+import { HotelListBase, type HotelListOptions } from '~/hotel/list/hotel-list.base';
 import { PublicHotelService } from '~/hotel/public-hotel.service';
 import { cityNamed } from '~/hotel/rules/hotel-city';
 import { bestPlace, placePath, type SearchPoint } from '~/hotel/rules/search-point';
@@ -43,7 +43,7 @@ export abstract class PublicHotelListPageBase extends HotelListBase<PublicHotelS
     });
   }
 
-  protected override injectRoad(): HotelListRoad<PublicHotelService> {
+  protected override injectOptions(): HotelListOptions<PublicHotelService> {
     return {
       service: inject(PublicHotelService),
       pageSize: 10,

@@ -1,3 +1,4 @@
+import { distinct } from '~/core/api/request-copy';
 import { uuid } from '~/core/helper/uuid';
 import {
   HotelBookType,
@@ -10,10 +11,6 @@ import { IdNumberHelper } from '~/core/records/id-number';
 import type { StaffEntity } from '~/core/records/people';
 import type { HotelBookInfo, HotelEntry, RoomChoice } from '../model/hotel-records';
 import { getRoomPlanUniqueId } from './room-plan';
-
-/** The values that there are, each once, as one text. */
-export const distinct = (values: readonly (string | undefined)[]): string =>
-  [...new Set(values.filter((value) => value?.trim()))].join();
 
 /** All plans of a hotel, those with one and the same id only once. */
 export function plansOf({ Rooms = [] }: HotelEntity): { plan: RoomPlanEntity; roomId?: string }[] {

@@ -4,7 +4,7 @@ import { Company } from '~/core/company/company';
 import { HrService } from '~/core/company/hr.service';
 import { Overlays } from '~/core/overlays';
 import type { Entering } from '~/core/screen/entered';
-import { HotelListBase, type HotelListRoad } from '~/hotel/list/hotel-list.base';
+import { HotelListBase, type HotelListOptions } from '~/hotel/list/hotel-list.base';
 import type { DateCityTexts } from '~/hotel/list/date-city.component';
 import type {
   HotelRowLook,
@@ -47,7 +47,7 @@ export abstract class TmcHotelListPageBase extends HotelListBase<TmcHotelService
   /** The company lets its staff pay what is above their policy. */
   protected readonly isFreeBook = signal(false);
 
-  protected override injectRoad(): HotelListRoad<TmcHotelService> {
+  protected override injectOptions(): HotelListOptions<TmcHotelService> {
     return {
       service: inject(TmcHotelService),
       pageSize: 20,

@@ -1,7 +1,10 @@
 import { Directive, inject } from '@angular/core';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { TmcService } from '~/core/company/tmc.service';
-import { BookedRoomsBase, type BookedRoomsRoad } from '~/hotel-book/booked-rooms/booked-rooms.base';
+import {
+  BookedRoomsBase,
+  type BookedRoomsOptions,
+} from '~/hotel-book/booked-rooms/booked-rooms.base';
 import { InternationalHotelService } from '~/international-hotel/international-hotel.service';
 import { bookable } from '~/international-hotel/rules/guest-verdicts';
 
@@ -18,7 +21,7 @@ export abstract class InterHotelBookinfosPageBase extends BookedRoomsBase {
     await CoreHelper.open('tmc-international-hotel-book');
   }
 
-  protected injectRoad(): BookedRoomsRoad {
+  protected injectOptions(): BookedRoomsOptions {
     const hotels = inject(InternationalHotelService);
     const { isAgent } = inject(TmcService);
     return {

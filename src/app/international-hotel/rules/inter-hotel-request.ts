@@ -1,7 +1,8 @@
+import { distinct } from '~/core/api/request-copy';
 import type { HotelEntity, HotelQueryModel } from '~/core/records/hotels';
 import { startParams } from '~/core/start/start-params';
 import { type HotelPanels, requestFields } from '~/hotel/rules/hotel-panels';
-import { distinct, plansOf } from '~/hotel/rules/room-verdicts';
+import { plansOf } from '~/hotel/rules/room-verdicts';
 import type { InterHotelSearchCondition } from '../model/inter-hotel-search-condition';
 import { interStarPrices } from './inter-hotel-panels';
 

@@ -17,7 +17,7 @@ import type {
 import { stillHere } from '~/core/screen/still-here';
 import {
   type ChosenPlan,
-  type DetailRoad,
+  type DetailOptions,
   type DetailTravellers,
   HotelDetailBase,
   type LoadedHotel,
@@ -85,7 +85,7 @@ export abstract class InterHotelDetailPageBase extends HotelDetailBase {
     inject(DestroyRef).onDestroy(() => (this.hotelService.viewHotel = undefined));
   }
 
-  protected injectRoad(): DetailRoad {
+  protected injectOptions(): DetailOptions {
     const service = inject(InternationalHotelService);
     const stay = toSignal(service.getSearchConditionSource(), { requireSync: true });
     return { service, stay, imagesPath: 'tmc-international-hotel-show-images' };

@@ -4,7 +4,7 @@ import { StyleRouteGuard } from '~/core/routes/style-route.guard';
 import { detailElements } from '../base/detail-elements';
 import { EnglishSlides } from '../base/english-slides';
 import { ORDER_DETAIL_PROFILE } from '../base/order-detail.base';
-import { individualHotels, PublicHotelDetailBase } from './public-hotel-detail.base';
+import { individualHotels, PublicHotelOrderBase } from './public-hotel-order.base';
 
 /** In English: a slide for the order, and one for each room. */
 @Component({
@@ -14,7 +14,7 @@ import { individualHotels, PublicHotelDetailBase } from './public-hotel-detail.b
   styleUrl: '../base/order-detail.css',
   providers: [{ provide: ORDER_DETAIL_PROFILE, useValue: individualHotels }],
 })
-export class PublicOrderHotelDetailEnPage extends PublicHotelDetailBase {
+export class PublicOrderHotelDetailEnPage extends PublicHotelOrderBase {
   protected override readonly english = new EnglishSlides(this.tabs, this.facts, {
     title: 'Hotel order details',
     tab: '订单信息',

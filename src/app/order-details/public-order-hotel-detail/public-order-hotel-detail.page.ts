@@ -5,7 +5,7 @@ import { StyleRouteGuard } from '~/core/routes/style-route.guard';
 import { detailElements } from '../base/detail-elements';
 import { factsOf, type Section, section } from '../base/facts';
 import { ORDER_DETAIL_PROFILE } from '../base/order-detail.base';
-import { individualHotels, PublicHotelDetailBase } from './public-hotel-detail.base';
+import { individualHotels, PublicHotelOrderBase } from './public-hotel-order.base';
 
 const hotelWords = {
   name: '',
@@ -39,7 +39,7 @@ const orderWords = {
     { provide: ORDER_DETAIL_PROFILE, useValue: { ...individualHotels, isUntabbed: true } },
   ],
 })
-export class PublicOrderHotelDetailPage extends PublicHotelDetailBase {
+export class PublicOrderHotelDetailPage extends PublicHotelOrderBase {
   protected override readonly status = computed(() => this.orderValues().status);
   protected override readonly sections = computed(() =>
     this.tabs().flatMap((hotel) => this.sectionsOf(hotel)),

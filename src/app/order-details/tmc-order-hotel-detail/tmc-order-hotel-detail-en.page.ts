@@ -6,7 +6,7 @@ import { detailElements } from '../base/detail-elements';
 import { EnglishSlides } from '../base/english-slides';
 import { ORDER_DETAIL_PROFILE } from '../base/order-detail.base';
 import { companyHotels } from './hotel-orders';
-import { TmcHotelDetailBase } from './tmc-hotel-detail.base';
+import { TmcHotelOrderBase } from './tmc-hotel-order.base';
 
 const roomsOf = ({ OrderHotels = [] }: OrderEntity) => OrderHotels;
 
@@ -23,7 +23,7 @@ const roomsOf = ({ OrderHotels = [] }: OrderEntity) => OrderHotels;
     },
   ],
 })
-export class TmcOrderHotelDetailEnPage extends TmcHotelDetailBase {
+export class TmcOrderHotelDetailEnPage extends TmcHotelOrderBase {
   protected override readonly english = new EnglishSlides(this.tabs, this.facts, {
     title: 'Hotel order details',
     tab: 'Order',

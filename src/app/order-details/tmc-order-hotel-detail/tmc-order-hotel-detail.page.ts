@@ -8,7 +8,7 @@ import { approvalSections } from '../base/detail-sections';
 import { factsOf, type Section, section } from '../base/facts';
 import { ORDER_DETAIL_PROFILE } from '../base/order-detail.base';
 import { companyHotels } from './hotel-orders';
-import { TmcHotelDetailBase } from './tmc-hotel-detail.base';
+import { TmcHotelOrderBase } from './tmc-hotel-order.base';
 
 const hotelWords = {
   name: '',
@@ -60,7 +60,7 @@ const approvalWords = {
   styleUrl: '../base/order-detail.css',
   providers: [{ provide: ORDER_DETAIL_PROFILE, useValue: companyHotels }],
 })
-export class TmcOrderHotelDetailPage extends TmcHotelDetailBase {
+export class TmcOrderHotelDetailPage extends TmcHotelOrderBase {
   protected override readonly sections = computed((): Section[] => {
     const hotel = this.selectedTicket();
     if (!hotel) return [];

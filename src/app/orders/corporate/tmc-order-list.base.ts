@@ -3,7 +3,7 @@ import { HrService } from '~/core/company/hr.service';
 import { OrderService } from '~/core/orders/order.service';
 import { OrderProductTabs } from '~/core/orders/product-tabs';
 import { TmcFlightService } from '~/flight/tmc-flight.service';
-import { type FlightChangeRoad, startFlightChange } from '~/orders/list/flight-change';
+import { type FlightChangeOptions, startFlightChange } from '~/orders/list/flight-change';
 import type { ExchangeFlightEvent } from '~/orders/list/order-events';
 import { OrderListBase, type OrderListProfile } from '~/orders/list/order-list.base';
 
@@ -21,7 +21,7 @@ export const companyOrders: OrderListProfile = {
 @Directive()
 export abstract class TmcOrderListBase extends OrderListBase {
   protected readonly companyOrders = inject(OrderService);
-  private readonly changeRoad: FlightChangeRoad = {
+  private readonly changeOptions: FlightChangeOptions = {
     orders: this.companyOrders,
     flights: inject(TmcFlightService),
     staff: inject(HrService),
@@ -30,7 +30,7 @@ export abstract class TmcOrderListBase extends OrderListBase {
   };
 
   protected override changeFlight(ticket: ExchangeFlightEvent, date: string): Promise<void> {
-    return startFlightChange(ticket, date, this.changeRoad);
+    return startFlightChange(ticket, date, this.changeOptions);
   }
 
   protected override backPath(): string {

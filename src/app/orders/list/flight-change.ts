@@ -13,7 +13,7 @@ import type { ExchangeTrip } from '~/core/orders/order-actions';
 import type { ExchangeFlightEvent } from './order-events';
 
 /** The services that a change runs over, and what one list adds to it. */
-export interface FlightChangeRoad {
+export interface FlightChangeOptions {
   readonly orders: Pick<OrderService, 'getExchangeFlightTrip'>;
   readonly flights: Pick<
     TmcFlightService,
@@ -42,7 +42,7 @@ const refused = '改签失败，请联系客服人员';
 export async function startFlightChange(
   { orderId: OrderId, ticketId: TicketId }: ExchangeFlightEvent,
   ExchangeDate: string,
-  { orders, flights, staff, search, query, listPath, leaving }: FlightChangeRoad,
+  { orders, flights, staff, search, query, listPath, leaving }: FlightChangeOptions,
 ): Promise<void> {
   const isHere = stillHere();
   const change = await orders.getExchangeFlightTrip({ OrderId, TicketId, ExchangeDate });
@@ -91,8 +91,8 @@ export async function startFlightChange(
 
 /** The entry of who books only for himself; nobody else may take his place. */
 async function ownEntry(
-  flights: FlightChangeRoad['flights'],
-  staff: FlightChangeRoad['staff'],
+  flights: FlightChangeOptions['flights'],
+  staff: FlightChangeOptions['staff'],
 ): Promise<PassengerBookInfo | undefined> {
   await flights.initSelfBookTypeBookInfos();
   const [self] = flights.getBookInfos();

@@ -25,7 +25,7 @@ import type { OrderSearchCondition } from '~/core/orders/order-records';
 import { CalendarService } from '~/pickers/calendar/calendar.service';
 import { SelectDateService } from '~/pickers/calendar/date-wheel/select-date.service';
 import type { AirportNames } from '~/widgets/trip-cards/trip-view';
-import type { FlightChangeRoad } from './flight-change';
+import type { FlightChangeOptions } from './flight-change';
 import { GetSmsCodeComponent, type SmsCode } from './getsmscode/getsmscode.component';
 import type { OrderView } from './order-card-records';
 import type {
@@ -72,7 +72,7 @@ export interface OrderListProfile {
   /** Stands over the choice of another day for a flight. */
   readonly changeTitle?: string;
   /** Goes along when a flight is changed. */
-  readonly change?: Pick<FlightChangeRoad, 'search' | 'query' | 'listPath'>;
+  readonly change?: Pick<FlightChangeOptions, 'search' | 'query' | 'listPath'>;
 }
 
 export const ORDER_LIST_PROFILE = new InjectionToken<OrderListProfile>('order list profile');

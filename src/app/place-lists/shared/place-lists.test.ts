@@ -72,11 +72,11 @@ it.each([
   expect([hotelCityName(city, false), hotelCityName(city, true)]).toEqual([chinese, english]);
 });
 
-it('a choice goes into the search of its product', () => {
+it('a choice goes into the search of its product', async () => {
   const train = { getStationsAsync: vi.fn(), setSearchTrainModelSource: vi.fn() };
   const search = { ...newSearchTrainModel(), ToStation: 'x' };
   const trains = trainPlaces({ ...train, getSearchTrainModel: () => search });
-  trains.choose(airports[0]!, true);
+  await trains.choose(airports[0]!, true);
   expect(train.setSearchTrainModelSource).toHaveBeenCalledWith({
     ...search,
     fromCity: airports[0],
@@ -85,6 +85,6 @@ it('a choice goes into the search of its product', () => {
 
   const chooseCity = vi.fn();
   const hotel = { getHotelCityAsync: vi.fn(), getSearchHotelModel: () => ({}), chooseCity };
-  hotelPlaces(hotel).choose(airports[0]!, false);
+  await hotelPlaces(hotel).choose(airports[0]!, false);
   expect(chooseCity).toHaveBeenCalledWith(airports[0]);
 });

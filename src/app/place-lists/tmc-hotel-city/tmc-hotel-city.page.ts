@@ -94,7 +94,7 @@ export class TmcHotelCityPage {
       const choice = this.page.open({ pageClassName: '', dCities, isShowCityName: false });
       this.isLoading.set(false);
       if (this.typed() !== null) this.search(this.typed()!);
-      product.choose((await choice).city, false);
+      await product.choose((await choice).city, false);
       this.closeSearch();
       await this.exit();
     } catch (failure) {

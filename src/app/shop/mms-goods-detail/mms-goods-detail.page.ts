@@ -11,6 +11,7 @@ import {
 import { AccountService } from '~/account/account.service';
 import { AmountPipe } from '~/core/helper/amount.pipe';
 import { CoreHelper } from '~/core/helper/core-helper';
+import { multiply } from '~/core/helper/money';
 import { IdentityService } from '~/core/identity/identity.service';
 import { Ionic } from '~/core/ionic';
 import { SingleRun } from '~/core/load/single-run';
@@ -118,7 +119,7 @@ export class MmsGoodsDetailPage {
   });
   /** In tenths; nothing without a price to take it off. */
   protected readonly discount = computed(() =>
-    this.price() ? CoreHelper.multiply(this.detail()?.Discount, 10) : 0,
+    this.price() ? multiply(this.detail()?.Discount, 10) : 0,
   );
   protected readonly images = computed(() => {
     const { GoodsImages = [], FullFileName } = this.detail() ?? {};

@@ -2,6 +2,7 @@ import { Component, computed, DestroyRef, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { AmountPipe } from '~/core/helper/amount.pipe';
 import { CoreHelper } from '~/core/helper/core-helper';
+import { add, multiply } from '~/core/helper/money';
 import { Ionic } from '~/core/ionic';
 import { SingleRun } from '~/core/load/single-run';
 import type { MmsShopcartEntity } from '~/core/records/shop';
@@ -60,7 +61,7 @@ export class MmsShopcartPage {
   protected readonly chosen = computed(() => this.lines().filter(({ isActive }) => isActive));
   protected readonly isSelectAll = computed(() => this.chosen().length === this.lines().length);
   protected readonly totalPrice = computed(() =>
-    CoreHelper.add(...this.chosen().map(({ Price, Count }) => CoreHelper.multiply(Price, Count))),
+    add(...this.chosen().map(({ Price, Count }) => multiply(Price, Count))),
   );
 
   constructor() {

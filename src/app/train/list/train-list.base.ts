@@ -153,7 +153,7 @@ export abstract class TrainListBase<S extends TrainBookingBase = TrainBookingBas
   protected enter({ doRefresh }: Params, why: Entering): void {
     const isAsked = why === 'created' || (why === 'query' && doRefresh);
     const areOthers = this.travellers?.haveChanged();
-    if (isAsked || areOthers || !this.list.isFresh(this.searchKey())) void this.reload();
+    if (isAsked || areOthers || !this.list.isOf(this.searchKey())) void this.reload();
     else this.showDay();
   }
 
@@ -222,7 +222,7 @@ export abstract class TrainListBase<S extends TrainBookingBase = TrainBookingBas
     this.isUpdateCity.set(false);
     if (!search) return;
     this.service.setSearchTrainModelSource(search);
-    if (!this.list.isFresh(this.searchKey())) await this.reload();
+    if (!this.list.isOf(this.searchKey())) await this.reload();
   }
 
   // Filter and order

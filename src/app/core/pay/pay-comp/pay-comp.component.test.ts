@@ -28,10 +28,10 @@ describe('the pay-way chooser', () => {
       const shown = document.querySelector<HTMLElement>('ion-popover');
       return shown?.textContent?.trim() && !shown.classList.contains('overlay-hidden') && shown;
     });
-    const tap = async (text: string) => {
+    const tap = (text: string) => {
       const controls = [...dialog.querySelectorAll<HTMLElement>('ion-button, ion-radio, ion-item')];
       controls.findLast((one) => one.textContent?.trim() === text)!.click();
-      await TestBed.tick();
+      TestBed.tick();
     };
     return { chosen, dialog, tap };
   }
@@ -40,23 +40,23 @@ describe('the pay-way chooser', () => {
     const { chosen, dialog, tap } = await open({ payTimeMinute: 75 });
     expect(dialog.textContent).toContain('1280.50');
     expect(dialog.textContent).toMatch(/剩余支付限制\s*75:00/);
-    await tap('工商银行');
-    await tap('工商银行');
+    tap('工商银行');
+    tap('工商银行');
     await vi.waitFor(() => {
       const checked = dialog.querySelectorAll('ion-radio.radio-checked');
       expect([...checked].map((one) => one.textContent?.trim())).toEqual(['工商银行']);
     });
-    await tap('确认');
+    tap('确认');
     expect(await chosen).toMatchObject({ value: 'Icbc', isChecked: true });
   });
 
   it('gives nothing when the user cancels or there is nothing to choose', async () => {
     const cancelled = await open({});
     expect(cancelled.dialog.textContent).not.toContain('剩余支付限制');
-    await cancelled.tap('取消');
+    cancelled.tap('取消');
     expect(await cancelled.chosen).toBeUndefined();
     const empty = await open({ paytypes: [] });
-    await empty.tap('确认');
+    empty.tap('确认');
     expect(await empty.chosen).toBeUndefined();
   });
 
@@ -71,8 +71,8 @@ describe('the pay-way chooser', () => {
   it('shows the ways alone in English', async () => {
     const { chosen, dialog, tap } = await open({ payTimeMinute: 75 }, PayCompEnComponent);
     expect(dialog.textContent).not.toMatch(/1280|75:00/);
-    await tap('工商银行');
-    await tap('OK');
+    tap('工商银行');
+    tap('OK');
     expect(await chosen).toMatchObject({ value: 'Icbc' });
   });
 });

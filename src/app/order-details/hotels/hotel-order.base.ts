@@ -13,7 +13,7 @@ import { guestsAbroad, stayValues } from './stay-values';
 
 /** One hotel order, whoever made it: its tickets are the rooms. */
 @Directive()
-export abstract class HotelDetailBase extends OrderDetailBase<OrderHotelEntity> {
+export abstract class HotelOrderBase extends OrderDetailBase<OrderHotelEntity> {
   /** A stay of one day counts as so many nights. */
   protected readonly leastNights: number = 0;
   protected readonly orderValues = computed(() => orderValues(this.orderDetail() ?? {}));

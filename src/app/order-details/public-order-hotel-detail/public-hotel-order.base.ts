@@ -2,7 +2,7 @@ import { Directive } from '@angular/core';
 import { PublicOrderService } from '~/core/orders/public-order.service';
 import type { OrderHotelEntity } from '~/core/records/orders';
 import type { OrderDetailProfile } from '../base/order-detail.base';
-import { HotelDetailBase } from '../hotels/hotel-detail.base';
+import { HotelOrderBase } from '../hotels/hotel-order.base';
 import { staySlides } from '../price-popover/price-slide';
 
 /** The hotel orders of individual users. */
@@ -19,7 +19,7 @@ export const individualHotels: OrderDetailProfile<OrderHotelEntity> = {
 
 /** One hotel order of an individual user, in either language. */
 @Directive()
-export abstract class PublicHotelDetailBase extends HotelDetailBase {
+export abstract class PublicHotelOrderBase extends HotelOrderBase {
   protected override async showPricePopover(): Promise<void> {
     await this.showPrices(staySlides(this.tabs(), this.order()?.OrderItems ?? []));
   }

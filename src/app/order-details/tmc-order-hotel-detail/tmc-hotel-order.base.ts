@@ -6,7 +6,7 @@ import { isAgent } from '~/core/identity/roles';
 import { OrderHotelStatusType } from '~/core/records/order-enums';
 import type { OrderHotelEntity } from '~/core/records/orders';
 import type { Section } from '../base/facts';
-import { HotelDetailBase } from '../hotels/hotel-detail.base';
+import { HotelOrderBase } from '../hotels/hotel-order.base';
 import { noticeTexts } from '../order-notice/notice-texts';
 import type { NoticeKind, OrderNotice } from '../order-notice/order-notice.component';
 import { staySlides, untilRefund } from '../price-popover/price-slide';
@@ -15,7 +15,7 @@ const ended = [OrderHotelStatusType.Abolishing, OrderHotelStatusType.Abolish];
 
 /** One hotel order of a company user, in every look. */
 @Directive()
-export abstract class TmcHotelDetailBase extends HotelDetailBase {
+export abstract class TmcHotelOrderBase extends HotelOrderBase {
   private readonly messages = inject(OrderMessages);
   private readonly identity = currentIdentity();
 
