@@ -8,7 +8,7 @@ import { documentFor } from '~/core/member/product-documents';
 import { newBookInfo, type TravellerBookInfo } from '~/core/records/book-info';
 import type { FlightHotelTrainType } from '~/core/records/enums';
 import type { StaffEntity } from '~/core/records/people';
-import { isSameRecord, isSameTraveller } from './traveller-entry';
+import { isSameRecord, isSameTraveller, type TravellerEntry } from './traveller-entry';
 
 /**
  * The travellers of one product's booking, each with what is chosen for him. Changes replace records,
@@ -47,7 +47,9 @@ export class BookingTravellers<Chosen, Exchange = undefined> {
    */
   add(given: Partial<TravellerBookInfo<Chosen, Exchange>> & { passenger: StaffEntity }): void {
     const added = newBookInfo(given);
-    if (!this.all.some((one) => isSameTraveller(one, added))) {
+    const isAdded = (one: TravellerEntry) => isSameTraveller(one, added);
+    const known = this.all.find(isAdded);
+    if (!known) {
       this.set([...this.all, added]);
       return;
     }
@@ -56,7 +58,10 @@ export class BookingTravellers<Chosen, Exchange = undefined> {
       const bookInfo = isSameRecord(one, added) ? one.bookInfo : null;
       return { ...one, passenger, credential, isNotWhitelist, bookInfo };
     };
-    this.set(this.all.map((one) => (isSameTraveller(one, added) ? renewed(one) : one)));
+    // Both legs of a round trip are his. An outsider who turns out to be him, too, needs no ticket.
+    const isKnown = (one: TravellerEntry) => isSameTraveller(one, known);
+    const others = this.all.filter((one) => isKnown(one) || !isAdded(one));
+    this.set(others.map((one) => (isKnown(one) ? renewed(one) : one)));
   }
 
   remove(id: string): void {

@@ -21,19 +21,16 @@ export const isKept = (id?: string): boolean => !!id && id !== '0';
 function personOf({ passenger, credential }: Traveller): string | undefined {
   const { AccountId, Id, OrderPassengerId, isNotWhiteList } = passenger;
   const isCompanion = credential.variables === 'FrequentPassenger';
-  const isStaff = !isNotWhiteList && !isCompanion;
-  const ids = isStaff ? [AccountId, Id] : [isCompanion ? '' : OrderPassengerId, credential.Id];
-  const known = ids.find(isKept);
-  return known ? `${isStaff ? 'staff' : 'outsider'} ${known}` : undefined;
-}
-
-/** One person takes one ticket, on whatever document or for whatever company he is chosen. */
-export function isSameTraveller(one: Traveller, other: Traveller): boolean {
-  const person = personOf(one);
-  return (
-    (!!person && person === personOf(other)) ||
-    (!!one.credential.Number && isSameDocument(one.credential, other.credential))
-  );
+  const record = credential.Id;
+  const ids = isCompanion
+    ? { record }
+    : isNotWhiteList
+      ? { OrderPassengerId, record }
+      : { AccountId, Id };
+  // With its name: an account and a staff record may have the same number.
+  return Object.entries(ids)
+    .find(([, id]) => isKept(id))
+    ?.join();
 }
 
 /** Staff have a record in each company that they work for; not every entry names one. */
@@ -41,3 +38,18 @@ export const isSameRecord = (one: Traveller, other: Traveller): boolean => {
   const [id, otherId] = [one.passenger.Id, other.passenger.Id];
   return !id || !otherId || id === otherId;
 };
+
+/** Staff without an account of their own may stand under their company's. */
+const areColleagues = (one: Traveller, other: Traveller): boolean => {
+  const [name, otherName] = [one.passenger.Name, other.passenger.Name];
+  return !isSameRecord(one, other) && !!name && !!otherName && name !== otherName;
+};
+
+/** One person takes one ticket, on whatever document or for whatever company he is chosen. */
+export function isSameTraveller(one: Traveller, other: Traveller): boolean {
+  const person = personOf(one);
+  return (
+    (!!person && person === personOf(other) && !areColleagues(one, other)) ||
+    (!!one.credential.Number && isSameDocument(one.credential, other.credential))
+  );
+}

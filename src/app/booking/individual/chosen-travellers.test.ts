@@ -9,6 +9,7 @@ import { ChosenTravellers } from './chosen-travellers';
 const list = 'ApiMemberUrl-Passenger-List';
 const add = 'ApiMemberUrl-Passenger-Add';
 const modify = 'ApiMemberUrl-Passenger-Modify';
+const remove = 'ApiMemberUrl-Passenger-Remove';
 
 describe('the travellers whom an individual user keeps and chooses', () => {
   let api: FakeApi;
@@ -21,7 +22,7 @@ describe('the travellers whom an individual user keeps and chooses', () => {
     api = new FakeApi({
       [list]: [{ Id: '1', Name: '陈立群' }, { Id: '2' }],
       [modify]: { Id: '1' },
-      'ApiMemberUrl-Passenger-Remove': true,
+      [remove]: true,
     });
     TestBed.configureTestingModule({ providers: api.providers });
     TestBed.inject(IdentityService).setIdentity({ Id: '1', Ticket: 't' });
@@ -80,6 +81,10 @@ describe('the travellers whom an individual user keeps and chooses', () => {
     api.replies[add] = '0';
     const { Id } = await kept.save({ Surname: '陈', Givenname: '立群', Number: 'N1' });
     expect(Id).toBe(found[0]!.Id);
+    // To the server these ids are nobody's, or somebody else's.
+    await expect(kept.save(found[0]!)).rejects.toMatch('暂不支持');
+    await expect(kept.remove(Id!)).rejects.toMatch('暂不支持');
+    expect([...api.sent(modify), ...api.sent(remove)]).toEqual([]);
   });
 
   it('are kept once the server has answered with the id alone', async () => {

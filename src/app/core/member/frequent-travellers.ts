@@ -9,9 +9,18 @@ import { fullName, toSend } from './traveller-rules';
 
 type Travellers = readonly FrequentPassengerEntity[];
 
+/** Begins the `Id` that a traveller has in this app alone: the server would look for somebody else. */
+const ownMark = 'own-';
+
 /** Some servers keep travellers without an `Id`, or all under "0": these are known by their document. */
 const idOf = ({ Id, CredentialsType, Number, Name }: FrequentPassengerEntity): string =>
-  Id && String(Id) !== '0' ? String(Id) : signDigest(`${CredentialsType} ${Number || Name}`);
+  Id && String(Id) !== '0'
+    ? String(Id)
+    : ownMark + signDigest(`${CredentialsType} ${Number || Name}`);
+
+function checkServerId(id: string): void {
+  if (id.startsWith(ownMark)) throw '该旅客暂不支持修改或删除';
+}
 
 /** Each once, under an `Id` of his own. */
 const toldApart = (list: Travellers): Travellers => [
@@ -65,6 +74,7 @@ export class FrequentTravellers {
   /** Adds a traveller, or changes the one of that `Id`; gives him as he is kept now. */
   async save(traveller: FrequentPassengerEntity): Promise<FrequentPassengerEntity> {
     const { user } = this;
+    checkServerId(traveller.Id ?? '');
     const data = toSend(traveller);
     const reply = await (traveller.Id
       ? this.member.passengerModify(data)
@@ -91,6 +101,7 @@ export class FrequentTravellers {
 
   async remove(id: string): Promise<void> {
     const { user } = this;
+    checkServerId(id);
     await this.member.passengerRemove(id);
     if (user !== this.user) throw '';
     const others = this.list.value.filter(({ Id }) => Id !== id);

@@ -122,9 +122,9 @@ export abstract class TravellerScreenBase {
         return;
       }
       const saved = await this.kept.save(traveller);
+      if (this.screen.destroyed) return; // who has left meanwhile may be at another booking by now
       const isFull = !traveller.Id && this.chosen && this.chosen.all.length >= mostTravellers;
-      // Who has left meanwhile may be at another booking by now.
-      if (!traveller.Id && !isFull && !this.screen.destroyed) this.chosen?.add(saved);
+      if (!traveller.Id && !isFull) this.chosen?.add(saved);
       if (this.isUpdate) await CoreHelper.alert('已完成修改', true);
       else if (isFull) await CoreHelper.alert(`人数不能超过${mostTravellers}人`, true);
       else if (this.chosen) await CoreHelper.alert('完成添加旅客', true);

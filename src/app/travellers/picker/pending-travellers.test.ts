@@ -59,7 +59,8 @@ describe('ticks of the traveller picker', () => {
   it('follows a changed document, also of who is in the booking', () => {
     const changed = staffTraveller(staff('1'), { ...passport, Number: 'E2' });
     const booked = { ...withPassport('1'), id: 'x', bookInfo: 'flight' };
-    expect(withFreshDocuments([booked, outsider], [changed])).toMatchObject([
+    const colleague = staffTraveller({ ...staff('2'), Id: passport.Id });
+    expect(withFreshDocuments([booked, outsider], [colleague, changed])).toMatchObject([
       { id: 'x', bookInfo: 'flight', credential: { Number: 'E2' } },
       outsider,
     ]);

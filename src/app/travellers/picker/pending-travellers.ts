@@ -46,11 +46,12 @@ export const withFreshDocuments = (
   fresh: readonly NewTraveller[],
 ): PendingTraveller[] =>
   travellers.map((one) => {
+    // A staff member's first document has his own `Id`, which may be that of another one's document.
     const now = fresh.find(
-      ({ credential, isNotWhitelist }) =>
-        isKept(credential.Id) &&
-        credential.Id === one.credential.Id &&
-        !isNotWhitelist === !one.isNotWhitelist,
+      (row) =>
+        isKept(row.credential.Id) &&
+        row.credential.Id === one.credential.Id &&
+        isSameTraveller(row, one),
     );
     return now ? { ...one, ...now, passenger: { ...one.passenger, ...now.passenger } } : one;
   });
