@@ -58,7 +58,7 @@ test('without hotels the orders open by themselves', async ({ page, replies }) =
   await replies.set(hotels, { Data: { HotelDayPrices: [] } });
   await page.goto(checkout);
   await expect(page.getByText('s后跳到订单列表')).toBeVisible();
-  await expect(page).toHaveURL(/tmc-order-list\w*\?tabId=2/, { timeout: 8000 });
+  await expect(page).toHaveURL(/tmc-order-list\w*\?tabId=2/);
 });
 
 test('the partner’s pay page leads back to the train orders', async ({ page }) => {

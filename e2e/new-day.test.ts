@@ -20,13 +20,17 @@ const dayIn = (now: number, days = 0) =>
 for (const [screen, address, days] of [
   ['flights', '/#/tmc-flight-search', 1],
   ['trains', '/#/tmc-train-search', 0],
+  ['the status of flights', '/#/tmc-flight-dynamic-search', 1],
+  ['hotels abroad', '/#/tmc-international-hotel-list', 0],
 ] as const)
   test(`the search for ${screen} moves on with the day`, async ({ page }) => {
     await page.goto(address);
     const now = await page.evaluate(() => Date.now());
     const shows = async (day: string) => {
       const [, month, date] = day.split('-').map(Number);
-      await expect(page.getByText(new RegExp(`${day}|${month}月${date}日`)).first()).toBeVisible();
+      await expect(
+        page.getByText(new RegExp(`${day.slice(5)}|${month}月${date}日`)).first(),
+      ).toBeVisible();
     };
     await shows(dayIn(now, days));
     await page.clock.fastForward(600_000);

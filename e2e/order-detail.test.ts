@@ -31,6 +31,23 @@ test('of two journeys the tapped one opens, with its price first', async ({ page
   );
 });
 
+test('the trip home of a return flight opens its own ticket, in both languages', async ({
+  page,
+}) => {
+  for (const [style, tab] of [
+    ['cn', '.tickets .active'],
+    ['en', '.ui-tabs .active'],
+  ]) {
+    await page.goto(`/?style=${style}&path=tabs/tab-tmc-trip`);
+    await page.locator('app-flight-trip', { hasText: 'CA1501' }).click();
+    await expect(page.locator(tab)).toContainText('9041014');
+  }
+  await expect(page.locator('.swiper-slide-active')).toContainText('CA1501');
+  await page.getByText('Order', { exact: true }).click();
+  await page.getByText('Amount details').click();
+  await expect(page.locator('ion-popover section').first()).toContainText('9041014');
+});
+
 test('a cancelled order can no longer be paid', async ({ page, requests }) => {
   await page.goto(address(7100001));
   await detail(page).getByText('取消订单').click();

@@ -12,6 +12,11 @@ test('work is planned from the home and stands in the diary', async ({ page }) =
   await form.getByText('监督人').click();
   await page.locator('app-supervisor-pick').getByText('张明轩').click();
   await shot(page, 'add-diary');
+  await page.goBack();
+  await page
+    .locator('ion-alert', { hasText: '是否放弃？' })
+    .getByRole('button', { name: '否' })
+    .click();
   await form.locator('ion-footer ion-button').click();
   await page.locator('ion-alert button').click();
   await expect(diary.locator('ion-item-sliding').first()).toContainText('准备年会的差旅安排');

@@ -160,6 +160,12 @@ export function flights(Passenger: Traveller): Sample[] {
       },
       12,
     ),
+    // There and back
+    {
+      ...simple({ legs: [] }, 13),
+      OrderFlightTickets: [ticket('9041013', legsTo('BJS', 1)), ticket('9041014', wayBack())],
+      lines: [...lines('9041013', 980), ...lines('9041014', 860)],
+    },
   ];
   const cities = ['BJS', 'SZX', 'CAN', 'CTU', 'XIY'];
   const flown = Array.from({ length: 45 - special.length }, (_, i) =>
@@ -173,6 +179,16 @@ export function flights(Passenger: Traveller): Sample[] {
     ),
   );
   return [...special, ...flown];
+}
+
+/** The flight home that stands among the traveller's trips. */
+function wayBack(): Leg[] {
+  const date = day(4);
+  const airports = { FromCode: 'PEK', FromAsAirport: true, ToCode: 'SHA', ToAsAirport: true };
+  const found = searchFlights({ Date: date, ...airports });
+  const [leg] = found.find(({ row }) => row.Airline === 'CA' && !row.IsTransfer)!.legs;
+  const times = { TakeoffTime: at(date, '14:30'), ArrivalTime: at(date, '16:45') };
+  return [{ ...leg, ...times, Number: 'CA1501' }];
 }
 
 /** Shanghai to Paris by way of Frankfurt. */

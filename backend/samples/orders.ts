@@ -7,7 +7,7 @@ import type { Order, Ticket } from '../orders.ts';
 import { flights } from './flights.ts';
 import { hotels } from './hotels.ts';
 import { rides } from './rides.ts';
-import { done } from './sample.ts';
+import { done, partsOf } from './sample.ts';
 import { trains } from './trains.ts';
 
 /** The first sample of each list is the newest. */
@@ -34,12 +34,7 @@ export function sampleOrders(call: Call): Order[] {
   );
   return samples.map(({ lines, age, ...sample }, i) => {
     const TotalAmount = lines.reduce((sum, [, , , amount]) => sum + amount * 100, 0) / 100;
-    const journeys = [
-      ...(sample.OrderFlightTickets ?? []),
-      ...(sample.OrderTrainTickets ?? []),
-      ...(sample.OrderHotels ?? []),
-      ...(sample.OrderCars ?? []),
-    ];
+    const journeys = partsOf(sample);
     const feesOf = ({ Key }: Ticket) =>
       lines.filter(([key]) => key === Key).map(([, , Name, Value]) => ({ Name, Value }));
     const orderFees = Object.fromEntries(journeys.map((ticket) => [ticket.Id, feesOf(ticket)]));

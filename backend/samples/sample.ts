@@ -1,10 +1,18 @@
 import { localTime } from '../dates.ts';
-import type { Order } from '../orders.ts';
+import type { Order, Ticket } from '../orders.ts';
 
 export type Line = [key: string, tag: string, name: string, amount: number];
 
 /** An order before it has a number, an age and a total. */
 export type Sample = Partial<Order> & { Type: string; lines: Line[] };
+
+/** The tickets, stays and rides of an order. */
+export const partsOf = (order: Partial<Order>): Ticket[] => [
+  ...(order.OrderFlightTickets ?? []),
+  ...(order.OrderTrainTickets ?? []),
+  ...(order.OrderHotels ?? []),
+  ...(order.OrderCars ?? []),
+];
 
 /** What a ticket in order lets its traveller do. */
 export const canChange = { isShow: true, isShowRefundButton: true, isShowExchangeButton: true };

@@ -35,6 +35,8 @@ export abstract class FlightStatusService {
   private readonly storage = inject(StorageService);
   private readonly identity = currentIdentity();
   private readonly model = new BehaviorSubject<SearchDynamicModel>({ Date: getAddDaysDate(1) });
+  /** The day that the search began with. */
+  private presetDate = '';
 
   constructor() {
     void this.initLastSelectDate();
@@ -127,6 +129,11 @@ export abstract class FlightStatusService {
     if (id) await this.storage.set(StorageKeys.lastStatusDate(id), Date);
   }
 
+  /** The day that the search began with moves on, unless the user has chosen it. */
+  async renewDate(): Promise<void> {
+    if (this.model.value.Date === this.presetDate) await this.initLastSelectDate(true);
+  }
+
   /** The flights of a route on a day. */
   getFlightDynamicList(route: {
     Date?: string;
@@ -186,13 +193,15 @@ export abstract class FlightStatusService {
     return this.apiService.getPromiseData<T>(await this.prepare(request));
   }
 
-  private async initLastSelectDate(): Promise<void> {
+  private async initLastSelectDate(isRenewed = false): Promise<void> {
     const id = this.identity()?.Id;
     if (!id) return;
     const { Date } = this.model.value;
     const stored = await this.storage.get<string>(StorageKeys.lastStatusDate(id)).catch(() => '');
     if (this.model.value.Date !== Date || this.identity()?.Id !== id) return; // set meanwhile
-    this.setSearchDynamicModelSource({ ...this.model.value, Date: rememberedDate(stored) });
+    if (isRenewed && Date === stored) return;
+    this.presetDate = rememberedDate(stored);
+    this.setSearchDynamicModelSource({ ...this.model.value, Date: this.presetDate });
   }
 }
 

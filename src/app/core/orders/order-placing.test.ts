@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { provideRouter, Router } from '@angular/router';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { Unanswered } from '~/core/api/unanswered';
 import { CoreHelper } from '~/core/helper/core-helper';
@@ -89,6 +90,21 @@ describe('placing an order', () => {
     expect(ask).toHaveBeenCalledTimes(1);
     await place('A');
     expect(ask).toHaveBeenCalledTimes(2);
+  });
+
+  it('asks about an order that was made while the user had to log in anew', async () => {
+    TestBed.configureTestingModule({
+      providers: [provideRouter([{ path: '**', children: [] }])],
+    });
+    const router = (CoreHelper.Router = TestBed.inject(Router));
+    send.mockImplementation(async () => {
+      await router.navigateByUrl('/login');
+      return { TradeNo: '8' };
+    });
+    await place();
+    ask.mockResolvedValue(false);
+    await place();
+    expect([send.mock.calls.length, ask.mock.calls.length]).toEqual([1, 1]);
   });
 
   it('keeps the doubt about an order that was sent while another one was on its way', async () => {

@@ -3,6 +3,7 @@ import { Unanswered } from '~/core/api/unanswered';
 import { SmallKeys } from '~/core/catalogue/storage-keys';
 import type { BookReply } from '~/core/company/book-reply';
 import { CoreHelper } from '~/core/helper/core-helper';
+import { stillHere } from '~/core/screen/still-here';
 import { changedTicket, isChanged, keepChange } from './ticket-changes';
 
 /** Where the placing of a product differs. */
@@ -46,12 +47,15 @@ export class OrderPlacing {
       return undefined;
     }
     remember(wishes, wishes);
+    const isHere = stillHere();
     this.isSending.set(true);
     try {
       const reply = await send().finally(() => this.isSending.set(false));
       const made = reply && isMade(reply) ? reply : undefined;
-      // Only an order settles the doubt about an earlier one, a refusal tells nothing of it.
-      remember(wishes, made ? [] : doubted);
+      // Only an order settles the doubt about an earlier one, a refusal tells nothing of it. Who had to log
+      // in anew meanwhile has not seen the order: he is asked before he sends it once more.
+      const open = isHere() ? [] : wishes;
+      remember(wishes, made ? open : doubted);
       if (made) {
         if (ticket) keepChange({ ...ticket, orderId: made.TradeNo ?? '' });
         return made;

@@ -20,6 +20,12 @@ export class PublicResourceService {
     return this.countries.get(force);
   }
 
+  /** For every user: the company's list is refused to individuals; theirs may be refused to others. */
+  async getCountriesForAll(): Promise<CountryEntity[]> {
+    const countries = await this.getCountries();
+    return countries.length ? countries : this.places.getCountries();
+  }
+
   /** Documents by account id. */
   async getPassengerCredentials(
     accountIds: readonly string[],

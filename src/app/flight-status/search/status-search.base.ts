@@ -8,6 +8,7 @@ import { Ionic } from '~/core/ionic';
 import { SingleRun } from '~/core/load/single-run';
 import type { TrafficlineEntity } from '~/core/records/places';
 import type { CanComponentDeactivate } from '~/core/routes/can-deactivate.guard';
+import { onNewDay } from '~/core/time/today';
 import { cityName } from '~/flight/search/place-name';
 import { SearchDayDyComponent } from '~/pickers/calendar/search-day/search-day.component';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
@@ -88,6 +89,8 @@ export abstract class StatusSearchBase implements CanComponentDeactivate {
   constructor() {
     const model = this.service.getSearchDynamicModel();
     this.service.setSearchDynamicModelSource({ ...model, fromCity: departure, toCity: arrival });
+    void this.service.renewDate();
+    onNewDay(() => void this.service.renewDate());
   }
 
   canDeactivate(): boolean {

@@ -1,4 +1,4 @@
-import { Component, input } from '@angular/core';
+import { Component, computed, input } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import type { Notice } from '~/core/company/company.records';
 import { CoreHelper } from '~/core/helper/core-helper';
@@ -15,6 +15,7 @@ import { type SliderOptions, TouchSlider } from '~/widgets/touch-slider/touch-sl
           <span><ion-icon name="megaphone-outline" aria-hidden="true" />{{ notice.Title }}</span>
         }
       </app-touch-slider>
+      <span class="room" aria-hidden="true">{{ longest() }}</span>
     </button>
   `,
   styles: `
@@ -22,18 +23,30 @@ import { type SliderOptions, TouchSlider } from '~/widgets/touch-slider/touch-sl
       display: block;
     }
     button {
+      position: relative;
       display: block;
       width: 100%;
-      height: 44px;
       padding: 0;
       font-size: var(--app-text-s);
+      line-height: 1.2;
+      text-align: start;
     }
-    span {
+    /* All stand in the height that the longest one takes, however large the phone's text. */
+    .room {
+      display: block;
+      min-height: 44px;
+      padding: 4px 0 4px 22px;
+      visibility: hidden;
+    }
+    app-touch-slider {
+      position: absolute;
+      inset: 0;
+    }
+    app-touch-slider span {
       display: flex;
       align-items: center;
       gap: 6px;
-      height: 44px;
-      text-align: start;
+      height: 100%;
     }
     ion-icon {
       flex: none;
@@ -45,6 +58,11 @@ import { type SliderOptions, TouchSlider } from '~/widgets/touch-slider/touch-sl
 export class HomeNoticesComponent {
   readonly notices = input.required<readonly Notice[]>();
 
+  protected readonly longest = computed(() =>
+    this.notices()
+      .map(({ Title }) => Title ?? '')
+      .reduce((one, other) => (other.length > one.length ? other : one), ''),
+  );
   protected readonly options: SliderOptions = {
     direction: 'vertical',
     autoplay: { delay: 3000 },

@@ -9,6 +9,7 @@ import { PagedList } from '~/core/load/paged-list';
 import { SingleRun } from '~/core/load/single-run';
 import { entered } from '~/core/screen/entered';
 import { ConfigService, type ImageConfig } from '~/core/storage/config.service';
+import { onNewDay } from '~/core/time/today';
 import type { HotelRowTexts } from '~/hotel/hotel-list-item/hotel-list-item.component';
 import type { DateCityTexts } from '~/hotel/list/date-city.component';
 import { listParts } from '~/hotel/list/list-parts';
@@ -67,13 +68,8 @@ export abstract class InterHotelListPageBase {
   private readonly content = viewChild(IonContent);
 
   constructor() {
-    entered(() => {
-      this.activeFilter.set(undefined);
-      this.hotelService.renewStay();
-      const isDue = this.isSearchByText() || this.isStale() || !this.hotels.items().length;
-      this.isSearchByText.set(false);
-      if (isDue) void this.doRefresh(true);
-    });
+    entered(() => this.enter());
+    onNewDay(() => this.enter()); // a stay that has passed moves on, with its hotels
   }
 
   /** Loads the list anew; unless `keepFilters`, without what narrowed it. */
@@ -119,6 +115,14 @@ export abstract class InterHotelListPageBase {
 
   protected onViewHotel({ Hotel }: HotelDayPrice): void {
     this.open('tmc-international-hotel-detail', { hotelId: Hotel?.Id });
+  }
+
+  private enter(): void {
+    this.activeFilter.set(undefined);
+    this.hotelService.renewStay();
+    const isDue = this.isSearchByText() || this.isStale() || !this.hotels.items().length;
+    this.isSearchByText.set(false);
+    if (isDue) void this.doRefresh(true);
   }
 
   private open(path: string, query?: object): void {

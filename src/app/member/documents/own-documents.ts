@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
-import { TmcService } from '~/core/company/tmc.service';
 import { dayText, getDate } from '~/core/helper/dates';
 import { IdentityService } from '~/core/identity/identity.service';
 import { typeOf } from '~/core/member/credential-checks';
 import { MemberService } from '~/core/member/member.service';
+import { PublicResourceService } from '~/core/public/public-resources';
 import { DocumentRecord, withCountries } from './document-record';
 
 /** The documents of the logged-in user, ready for the form. */
@@ -11,14 +11,14 @@ import { DocumentRecord, withCountries } from './document-record';
 export class OwnDocuments {
   private readonly identityService = inject(IdentityService);
   private readonly memberService = inject(MemberService);
-  private readonly tmcService = inject(TmcService);
+  private readonly resources = inject(PublicResourceService);
 
   /** By type; countries without a name when those cannot be had. */
   async load(): Promise<DocumentRecord[]> {
     const identity = await this.identityService.getIdentityAsync().catch(() => null);
     if (!identity?.Id) return [];
     const documents = await this.memberService.loadCredentials(identity.Id);
-    const countries = await this.tmcService.getCountries().catch(() => []);
+    const countries = await this.resources.getCountriesForAll().catch(() => []);
     return documents
       .map((document): DocumentRecord => ({
         ...withCountries(document, countries),

@@ -11,7 +11,7 @@ import { SectionComponent } from './section.component';
   selector: 'app-english-slides',
   imports: [FlyInOutDirective, Ionic, SectionComponent, SwiperSlideContentComponent],
   template: `
-    <app-swiper-slide-content [tabs]="slides().tabs()">
+    <app-swiper-slide-content [tabs]="slides().tabs()" [start]="slides().slideOf(asked())">
       @for (slide of slides().slides(); track slide.tab) {
         <div>
           @for (section of slide.sections; track $index) {
@@ -38,6 +38,8 @@ import { SectionComponent } from './section.component';
 })
 export class EnglishSlidesComponent<T extends OrderTicket> {
   readonly slides = input.required<EnglishSlides<T>>();
+  /** The ticket that the user came for. */
+  readonly asked = input<T>();
   /** Stands before the number of a replaced ticket. */
   readonly originalText = input<string>();
 }

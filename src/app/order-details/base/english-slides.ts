@@ -25,14 +25,10 @@ export class EnglishSlides<T extends OrderTicket> {
     this.tickets().filter((ticket) => !this.facts.isOriginal(ticket)),
   );
 
-  readonly tabs = computed(
-    (): SlideTab[] => [
-      { label: this.words.tab, value: 'order' },
-      ...this.current().map(({ Id = '' }) => ({ label: Id, value: Id })),
-    ],
-    // New tabs would lead back to the first one.
-    { equal: (one, other) => JSON.stringify(one) === JSON.stringify(other) },
-  );
+  readonly tabs = computed((): SlideTab[] => [
+    { label: this.words.tab, value: 'order' },
+    ...this.current().map(({ Id = '' }) => ({ label: Id, value: Id })),
+  ]);
   readonly slides = computed(() => [
     { tab: 'order', sections: this.words.order(), originals: [] },
     ...this.current().map((ticket) => ({
@@ -50,6 +46,13 @@ export class EnglishSlides<T extends OrderTicket> {
 
   get title(): string {
     return this.words.title;
+  }
+
+  /** The position of the slide that tells of a ticket; without one that of the order. */
+  slideOf(ticket?: T): number {
+    const holds = (one: T) =>
+      one === ticket || this.facts.originalsOf(one).some(({ Id }) => Id === ticket?.Id);
+    return this.current().findIndex(holds) + 1;
   }
 
   /** Opens or closes a replaced ticket, and brings its button near the top. */

@@ -140,13 +140,15 @@ export abstract class OrderDetailBase<T extends OrderTicket> implements CanCompo
     return order ? this.profile.tabs(order) : [];
   });
   protected readonly facts = new TicketFacts(this.order, this.tabs);
+  /** The one that the user came for. */
+  protected readonly asked = computed(() =>
+    this.tabs().find(({ Key }) => Key && Key === this.query()['ticketKey']),
+  );
   /** First the one that the user came for; it stays the same when the order is loaded again. */
   protected readonly selectedTicket = linkedSignal<readonly T[], T | undefined>({
     source: this.tabs,
     computation: (tabs, previous) =>
-      tabs.find(({ Id }) => Id === previous?.value?.Id) ??
-      tabs.find(({ Key }) => Key && Key === this.query()['ticketKey']) ??
-      tabs[0],
+      tabs.find(({ Id }) => Id === previous?.value?.Id) ?? this.asked() ?? tabs[0],
   });
   protected readonly iconOf = statusIcon;
   protected readonly scrollToMiddle = scrollToMiddle;

@@ -21,6 +21,8 @@ export const individualHotels: OrderDetailProfile<OrderHotelEntity> = {
 @Directive()
 export abstract class PublicHotelOrderBase extends HotelOrderBase {
   protected override async showPricePopover(): Promise<void> {
-    await this.showPrices(staySlides(this.tabs(), this.order()?.OrderItems ?? []));
+    await this.showPrices(
+      staySlides(this.selectedFirst(this.tabs()), this.order()?.OrderItems ?? []),
+    );
   }
 }

@@ -23,10 +23,8 @@ export class SelectCountryComponent extends CountryListBase {
 
   readonly requestCode = input('');
 
-  /** The company's list is refused to individuals; theirs may be refused to others. */
-  protected override async load(): Promise<readonly CountryEntity[]> {
-    const countries = await this.resources.getCountries();
-    return countries.length ? countries : super.load();
+  protected override load(): Promise<readonly CountryEntity[]> {
+    return this.resources.getCountriesForAll();
   }
 
   protected override close(selectedItem?: CountryEntity): void {

@@ -33,7 +33,7 @@ export interface SlideTab {
         </button>
       }
     </div>
-    <app-touch-slider [options]="sliderOptions" (slideChange)="moved($event)">
+    <app-touch-slider [options]="sliderOptions" [start]="start()" (slideChange)="moved($event)">
       <ng-content />
     </app-touch-slider>
   `,
@@ -58,11 +58,13 @@ export class SwiperSlideContentComponent {
 
   /** One tab for each section, in the same order. */
   readonly tabs = input<readonly SlideTab[]>([]);
+  /** The position of the section shown first. */
+  readonly start = input(0);
   /** The position of the section now shown. */
   readonly slideChange = output<number>();
 
   protected readonly sliderOptions: SliderOptions = { autoHeight: true };
-  protected readonly active = linkedSignal({ source: this.tabs, computation: () => 0 });
+  protected readonly active = linkedSignal(() => this.start());
 
   private readonly strip = viewChild.required<ElementRef<HTMLElement>>('strip');
   private readonly slider = viewChild.required(TouchSlider);

@@ -4,6 +4,7 @@ import { CoreHelper } from '~/core/helper/core-helper';
 import { Ionic } from '~/core/ionic';
 import { SingleRun } from '~/core/load/single-run';
 import { Overlays } from '~/core/overlays';
+import type { CanComponentDeactivate } from '~/core/routes/can-deactivate.guard';
 import { screenRoutes } from '~/core/routes/screens';
 import { SelectDateService } from '~/pickers/calendar/date-wheel/select-date.service';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
@@ -16,17 +17,25 @@ import type { SupervisorPickComponent } from './supervisor-pick.component';
   imports: [BackButtonComponent, Ionic],
   templateUrl: './add-diary.page.html',
 })
-export class AddDiaryPage {
+export class AddDiaryPage implements CanComponentDeactivate {
   private readonly bpmApiService = inject(BpmApiService);
   private readonly dates = inject(SelectDateService);
   private readonly overlays = inject(Overlays);
   private readonly back = viewChild.required(BackButtonComponent);
+
+  private readonly isSaved = signal(false);
 
   protected readonly saving = new SingleRun();
   /** What the user never touched is not sent. */
   protected readonly content = signal<string | undefined>(undefined);
   protected readonly planTime = signal<string | undefined>(undefined);
   protected readonly supervisor = signal<SelectItem | undefined>(undefined);
+
+  async canDeactivate(): Promise<boolean> {
+    const isEmpty = !this.content() && !this.planTime() && !this.supervisor();
+    if (isEmpty || this.isSaved()) return true;
+    return !!(await CoreHelper.alert('是否放弃？', true, '是', '否'));
+  }
 
   protected async choosePlanTime(): Promise<void> {
     const year = new Date().getFullYear();
@@ -61,6 +70,7 @@ export class AddDiaryPage {
         await CoreHelper.alert(CoreHelper.reasonOf(failure));
         return;
       }
+      this.isSaved.set(true);
       await CoreHelper.alert('新增成功');
       await this.back().popToPrePage();
     });

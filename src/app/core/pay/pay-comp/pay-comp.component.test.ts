@@ -68,6 +68,18 @@ describe('the pay-way chooser', () => {
     alert.mockRestore();
   });
 
+  it('takes a way that was chosen in the last second', async () => {
+    const alert = vi.spyOn(CoreHelper, 'alert').mockResolvedValue(null);
+    vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval', 'Date'] });
+    const { chosen, tap } = await open({ payTimeMinute: 1 });
+    await tap('确认');
+    vi.advanceTimersByTime(60_000); // the dialog is still closing
+    vi.useRealTimers();
+    expect(await chosen).toMatchObject({ value: 'AliPay' });
+    expect(alert).not.toHaveBeenCalled();
+    alert.mockRestore();
+  });
+
   it('shows the ways alone in English', async () => {
     const { chosen, dialog, tap } = await open({ payTimeMinute: 75 }, PayCompEnComponent);
     expect(dialog.textContent).not.toMatch(/1280|75:00/);

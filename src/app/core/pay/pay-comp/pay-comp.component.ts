@@ -1,4 +1,13 @@
-import { Component, computed, Directive, inject, input, linkedSignal, OnInit } from '@angular/core';
+import {
+  Component,
+  computed,
+  Directive,
+  inject,
+  input,
+  linkedSignal,
+  OnInit,
+  signal,
+} from '@angular/core';
 import { PopoverController } from '@ionic/angular/popover-controller';
 import { LanguageHelper } from '~/core/catalogue/language-helper';
 import { CoreHelper } from '~/core/helper/core-helper';
@@ -19,6 +28,8 @@ abstract class PayChooser implements OnInit {
   readonly payTimeMinute = input<number>();
 
   private readonly popovers = inject(PopoverController);
+  /** The user has decided; what is left is the animation. */
+  private readonly isClosing = signal(false);
   private readonly countdown = new PayCountdown(() => this.onTimeOver());
 
   protected readonly ways = computed(() =>
@@ -38,15 +49,21 @@ abstract class PayChooser implements OnInit {
 
   protected onDone(): void {
     const way = this.chosen();
-    void this.popovers.dismiss(way && { ...way, isChecked: true });
+    this.close(way && { ...way, isChecked: true });
   }
 
   protected onCancel(): void {
-    void this.popovers.dismiss();
+    this.close();
+  }
+
+  private close(way?: PayWayItem): void {
+    this.isClosing.set(true);
+    void this.popovers.dismiss(way);
   }
 
   private onTimeOver(): void {
-    this.onCancel();
+    if (this.isClosing()) return;
+    this.close();
     void CoreHelper.alert(LanguageHelper.PayWays.getTimeOverTip());
   }
 }
