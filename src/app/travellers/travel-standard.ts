@@ -18,7 +18,7 @@ export class TravelStandard {
     if (!details?.length) return;
     const { ShowStandardDetailsComponent } =
       await import('./show-standard-details/show-standard-details.component');
-    const options = { mode: 'md', cssClass: 'ticket-changing' } as const;
-    await this.overlays.popover(ShowStandardDetailsComponent, { details }, options);
+    const cssClass = 'ticket-changing';
+    await this.overlays.popover(ShowStandardDetailsComponent, { details }, { cssClass });
   }
 }

@@ -50,7 +50,7 @@ export class BookingPickers {
   illegalReason(reasons: readonly IllegalReasonEntity[]): Promise<string | undefined> {
     const data = reasons.map(({ Name }) => ({ label: Name, value: Name }));
     const inputs = { data, label: '超标原因' };
-    return this.overlays.popover(SelectComponent, inputs, { cssClass: 'ui-dialog' });
+    return this.overlays.popover(SelectComponent, inputs);
   }
 
   private search<R>(component: Type<unknown>): Promise<R | undefined> {

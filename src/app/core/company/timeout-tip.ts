@@ -9,6 +9,5 @@ export async function showTimeoutPop(msg = ''): Promise<HTMLIonPopoverElement> {
     component: TimeoutTipComponent,
     componentProps: { ctrl, msg },
     cssClass: ['ticket-changing', 'page-timeout'],
-    mode: 'md',
   });
 }

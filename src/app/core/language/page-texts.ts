@@ -59,7 +59,9 @@ export class PageTexts {
 
   private replace(node: Node, text: string, translation: string): void {
     if (node.nodeValue !== text) return;
-    this.translated.set(node, translation);
-    node.nodeValue = translation;
+    // The blanks around a text keep it apart from its neighbours; a translation may lack them.
+    const shown = text.replace(text.trim(), () => translation.trim());
+    this.translated.set(node, shown);
+    node.nodeValue = shown;
   }
 }

@@ -74,6 +74,11 @@ describe('PageTranslator', () => {
     expect(translate).toHaveBeenCalledOnce();
   });
 
+  it('keeps a text apart from its neighbours', async () => {
+    translate.mockImplementationOnce((texts) => of(texts.map((text) => inEnglish(text.trim()))));
+    expect(await show('<p><b>￥5</b> 完成 <i>1</i></p>')).toBe('<p><b>￥5</b> T2 <i>1</i></p>');
+  });
+
   it('needs no network for what shows without one', async () => {
     const [doubt, title] = [
       '上次提交没有得到回复，',

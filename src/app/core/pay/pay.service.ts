@@ -71,7 +71,7 @@ export class PayService {
     return this.overlays.popover<PayCompComponent, PayWayItem>(
       chooser,
       { payWays, totalAmount: amountText(totalAmount), payTimeMinute, isAppendPayways },
-      { backdropDismiss: false, cssClass: 'ui-dialog' },
+      { backdropDismiss: false },
     );
   }
 

@@ -113,7 +113,7 @@ export abstract class PublicFlightBookBase implements CanComponentDeactivate {
     await this.overlays.popover(
       TicketchangingCompComponent,
       { cabin: fareOf(leg) },
-      { cssClass: ['ticket-changing', 'ui-dialog'] },
+      { cssClass: 'ticket-changing' },
     );
   }
 }

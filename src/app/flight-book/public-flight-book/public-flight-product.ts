@@ -130,7 +130,7 @@ export class PublicFlightProduct extends IndividualProduct<
   }
 
   private async isValidated(dto: BookDto): Promise<boolean> {
-    const cssClass = ['vw-85', 'ui-dialog'];
+    const cssClass = 'vw-85';
     const answer = await this.overlays.popover<ValidateComComponent, boolean>(
       ValidateComComponent,
       { dto },

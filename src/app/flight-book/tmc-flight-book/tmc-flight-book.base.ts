@@ -113,7 +113,7 @@ export abstract class TmcFlightBookBase extends BookingScreen<PassengerBookInfo>
     await this.overlays.popover(
       PriceDetailComponent,
       { priceInfos: priceInfos(this.booking.vmCombindInfos()) },
-      { cssClass: ['ticket-changing', 'ui-dialog'] },
+      { cssClass: 'ticket-changing' },
     );
   }
 

@@ -46,9 +46,7 @@ export abstract class PublicCabinsBase {
   }
 
   protected async openrules(cabin: FlightPolicy): Promise<void> {
-    await this.step.run(() =>
-      this.overlays.popover(TicketchangingCompComponent, { cabin }, { cssClass: 'ui-dialog' }),
-    );
+    await this.step.run(() => this.overlays.popover(TicketchangingCompComponent, { cabin }));
   }
 
   protected getDescOfDate(date: string): string {

@@ -44,7 +44,7 @@ export class SelectFlightsegmentCabinComponent {
     await this.overlays.popover(
       TicketchangingComponent,
       { flightFare: Cabin },
-      { cssClass: ['ticket-changing', 'ui-dialog'], backdropDismiss: false },
+      { cssClass: 'ticket-changing', backdropDismiss: false },
     );
   }
 

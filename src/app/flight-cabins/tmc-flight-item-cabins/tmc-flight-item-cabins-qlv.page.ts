@@ -50,11 +50,7 @@ export class TmcFlightItemCabinsQlvPage extends TmcFlightItemCabinsBase {
 
   /** Tells what the colours mean. */
   protected async onPolicyFlights(): Promise<void> {
-    await this.overlays.popover(
-      PolicyLegendComponent,
-      { heading: '差标标准' },
-      { cssClass: 'ui-dialog' },
-    );
+    await this.overlays.popover(PolicyLegendComponent, { heading: '差标标准' });
   }
 }
 

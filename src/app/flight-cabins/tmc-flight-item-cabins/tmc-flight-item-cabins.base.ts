@@ -103,7 +103,7 @@ export abstract class TmcFlightItemCabinsBase {
       >(
         FilterPassengersPolicyPopoverComponent,
         { bookInfos$: this.flightService.getBookInfoSource() },
-        { translucent: true, cssClass: 'ui-dialog' },
+        { translucent: true },
       ),
     );
     if (!chosen) return;

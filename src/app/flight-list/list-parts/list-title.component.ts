@@ -48,12 +48,21 @@ addIcons({ arrowForward, caretDownOutline }); // the first screen has brought th
     }
   `,
   styles: `
+    /* Long names share the room: each is cut off, none is left out. */
+    :host {
+      display: flex;
+      align-items: center;
+      justify-content: center;
+    }
     button {
+      overflow: hidden;
       min-width: 44px;
       height: 44px;
       padding: 0 4px;
       color: inherit;
       font: inherit;
+      text-overflow: ellipsis;
+      white-space: nowrap;
     }
     ion-icon {
       font-size: var(--app-text-xs);

@@ -65,7 +65,6 @@ export const guestTextsEn: GuestTexts = {
       <ion-item class="ui-row">
         <span>{{ titleOf(guest) }}:</span>
         <ion-input
-          class="notranslate"
           [attr.aria-label]="texts().surname"
           [placeholder]="texts().surname"
           [disabled]="isFixed(guest)"
@@ -73,7 +72,6 @@ export const guestTextsEn: GuestTexts = {
           (ngModelChange)="change(guest, { lastName: $event ?? '' })"
         />
         <ion-input
-          class="notranslate"
           [attr.aria-label]="texts().givenname"
           [placeholder]="texts().givenname"
           [disabled]="isFixed(guest)"

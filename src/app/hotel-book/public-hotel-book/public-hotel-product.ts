@@ -111,7 +111,7 @@ export class PublicHotelProduct extends IndividualProduct<HotelBookInfo, PublicH
 
   override async isConfirmed(): Promise<boolean> {
     const title = getRoomRateRuleMessage(this.stay.room.roomPlan);
-    const cssClass = ['warranty', 'ui-dialog'];
+    const cssClass = 'warranty';
     const answer = await this.overlays.popover(WarrantyComponent, { title }, { cssClass });
     return answer === 'checked';
   }

@@ -112,7 +112,7 @@ export abstract class TmcHotelBookBase extends BookingScreen<HotelEntry> {
     const answer = await this.overlays.popover(
       WarrantyComponent,
       { title: this.rules(), isShowCreditCard, isAbroad: this.look.abroad && true },
-      { cssClass: ['warranty', 'ui-dialog'] },
+      { cssClass: 'warranty' },
     );
     return answer === 'checked';
   }

@@ -80,7 +80,6 @@ export class PrivacyConsentComponent {
       const dialog = await this.overlays.openPopover<PrivacyDialogComponent, boolean>(
         PrivacyDialogComponent,
         { withAgreement: this.withAgreement() },
-        { cssClass: 'ui-dialog' },
       );
       void this.left.then(() => dialog.close());
       const answer = await dialog.closing;

@@ -226,9 +226,7 @@ export abstract class OrderDetailBase<T extends OrderTicket> implements CanCompo
     const popover = this.langService.isCn
       ? OrderItemPricePopoverComponent
       : OrderItemPricePopoverEnComponent;
-    await this.dialog.run(() =>
-      this.overlays.popover(popover, { slides }, { cssClass: 'ui-dialog' }),
-    );
+    await this.dialog.run(() => this.overlays.popover(popover, { slides }));
   }
 
   private async change(action: (order: OrderEntity) => Promise<unknown>): Promise<void> {

@@ -250,11 +250,7 @@ export abstract class OrderListBase {
   async onGetVerifySMSCode({ orderId, orderHotel }: HotelEvent): Promise<void> {
     const { id: orderHotelId } = orderHotel;
     const typed = await this.dialog.run(() =>
-      this.overlays.popover<GetSmsCodeComponent, SmsCode>(
-        GetSmsCodeComponent,
-        { orderHotelId },
-        { cssClass: 'ui-dialog' },
-      ),
+      this.overlays.popover<GetSmsCodeComponent, SmsCode>(GetSmsCodeComponent, { orderHotelId }),
     );
     if (typed?.smsCode) await this.verify(orderId, orderHotelId, typed.smsCode);
   }

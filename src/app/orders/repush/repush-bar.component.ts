@@ -34,9 +34,7 @@ export class RepushBarComponent {
 
   protected showRepushPopover(): void {
     const order = this.order();
-    void this.dialog.run(() =>
-      this.overlays.popover(TrainOrderRepushPopover, { order }, { cssClass: 'ui-dialog' }),
-    );
+    void this.dialog.run(() => this.overlays.popover(TrainOrderRepushPopover, { order }));
   }
 
   private async check(order: OrderEntity): Promise<void> {

@@ -29,6 +29,8 @@ import { LineCounts } from './line-counts';
       display: flex;
       align-items: center;
       gap: var(--app-space-8);
+      min-width: 4em; /* the box and two characters */
+      text-wrap: balance;
       min-height: var(--app-tap);
       padding: 0;
       font-size: var(--app-text-m);

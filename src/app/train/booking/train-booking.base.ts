@@ -225,7 +225,7 @@ export abstract class TrainBookingBase extends TrainSearchState {
       const isConfirmed = await this.overlays.popover(
         import('~/train/train-refund/train-refund.component').then((m) => m.TrainRefundComponent),
         { ticket },
-        { cssClass: 'ui-dialog', backdropDismiss: false },
+        { backdropDismiss: false },
       );
       if (!isConfirmed) return false;
       isSent = true;

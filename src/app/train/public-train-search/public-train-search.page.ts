@@ -24,7 +24,7 @@ import { PublicTrainSearchBase } from './public-train-search.base';
       </ion-toolbar>
     </ion-header>
     <ion-content>
-      <div class="ui-band-body is-tall"></div>
+      <div class="ui-band-body has-lines is-tall"></div>
       <app-train-search-card
         [search]="search()"
         [rules]="rules()"

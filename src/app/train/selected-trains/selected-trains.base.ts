@@ -58,7 +58,7 @@ export abstract class SelectedTrainsBase {
     await this.overlays.popover(
       WarmPromptComponent,
       {},
-      { cssClass: ['warm-prompt', 'ui-dialog'], backdropDismiss: true },
+      { cssClass: 'warm-prompt', backdropDismiss: true },
     );
   }
 }

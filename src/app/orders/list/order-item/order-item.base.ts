@@ -156,11 +156,10 @@ export abstract class OrderItemBase {
     return this.askFor(event, ticketId, async (isHere) => {
       const fees = await this.refundFees?.(ticketId);
       if (!isHere()) return;
-      const choice = await this.overlays.popover<RefundTip, RefundChoice>(
-        this.refundTip,
-        { ticket, fees },
-        { cssClass: 'ui-dialog' },
-      );
+      const choice = await this.overlays.popover<RefundTip, RefundChoice>(this.refundTip, {
+        ticket,
+        fees,
+      });
       if (choice) this.refundFlightTicket.emit({ ...choice, ...this.named(), ticketId });
     });
   }
