@@ -72,7 +72,7 @@ describe('the pay-way chooser', () => {
     const alert = vi.spyOn(CoreHelper, 'alert').mockResolvedValue(null);
     vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval', 'Date'] });
     const { chosen, tap } = await open({ payTimeMinute: 1 });
-    await tap('确认');
+    tap('确认');
     vi.advanceTimersByTime(60_000); // the dialog is still closing
     vi.useRealTimers();
     expect(await chosen).toMatchObject({ value: 'AliPay' });
