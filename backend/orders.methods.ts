@@ -276,7 +276,9 @@ export const methods: Methods = {
   ) => {
     const order = orderOf(call, data.OrderId);
     const ticket = ticketOf(call, data.OrderFlightTicketId);
-    const [trip] = ticket['OrderFlightTrips'] as Record<string, string>[];
+    const trips = ticket['OrderFlightTrips'] as Record<string, string>[];
+    const { ToAirport, ToCityName } = trips.at(-1)!; // a connecting flight is changed as a whole
+    const trip: Record<string, string> = { ...trips[0], ToAirport, ToCityName };
     const [{ CredentialsNumber, HideCredentialsNumber }] =
       order.OrderPassengers as unknown as Record<string, string>[];
     const city = (side: 'From' | 'To') => ({

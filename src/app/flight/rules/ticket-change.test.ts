@@ -89,16 +89,24 @@ describe('the change of a ticket', () => {
     for (const [one, to, from, isHeld] of cases) expect(isHeldAlready(one, to, from)).toBe(isHeld);
   });
 
-  it('is confirmed knowing who flies what', () => {
+  it('is confirmed knowing who flies what, and where to', () => {
+    const over = (Number: string, FromCityName: string, ToCityName: string) => ({
+      ...flight(Number, '02'),
+      FromCityName,
+      ToCityName,
+    });
     const entry = {
       id: '1',
       passenger: {},
       credential: { Name: '李雨桐' },
-      bookInfo: { id: 'b', flightSegments: [flight('MU3', '02'), flight('MU4', '02')] },
+      bookInfo: {
+        id: 'b',
+        flightSegments: [over('MU3', '上海', '武汉'), over('MU4', '武汉', '昆明')],
+      },
       exchangeInfo: ticketFor(flight('MU1')),
     };
     expect(changeQuestion(entry)).toBe(
-      '是否确认更改？\n李雨桐\n原航班 MU1 2030-05-01 08:00\n新航班 MU3/MU4 2030-05-02 08:00',
+      '是否确认更改？\n李雨桐\n原航班 MU1 2030-05-01 08:00\n新航班 上海—昆明 MU3/MU4 2030-05-02 08:00',
     );
     expect(changeQuestion({ ...entry, exchangeInfo: {} })).not.toContain('原航班');
   });

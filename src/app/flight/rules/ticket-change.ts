@@ -44,6 +44,8 @@ interface Flown {
   readonly FlightNumber?: string;
   readonly Number?: string;
   readonly TakeoffTime?: string;
+  readonly FromCityName?: string;
+  readonly ToCityName?: string;
 }
 
 const numberOfFlight = ({ FlightNumber, Number }: Flown) => FlightNumber || Number;
@@ -73,7 +75,10 @@ export function changeQuestion({
 }: PassengerBookInfo): string {
   const named = (flights: readonly Flown[] = []) => {
     const time = flights[0]?.TakeoffTime?.slice(0, 16).replace('T', ' ');
-    return [flights.map(numberOfFlight).join('/'), time].filter(Boolean).join(' ');
+    const cities = [flights[0]?.FromCityName, flights.at(-1)?.ToCityName].filter(Boolean);
+    return [cities.join('—'), flights.map(numberOfFlight).join('/'), time]
+      .filter(Boolean)
+      .join(' ');
   };
   const old = named(exchangeInfo?.ticket?.OrderFlightTrips);
   return [
