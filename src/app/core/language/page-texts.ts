@@ -4,6 +4,8 @@ const untouched = 'script,noscript,style,textarea,[notranslate],.notranslate';
 const fields = 'input[placeholder],textarea[placeholder],ion-select[placeholder]';
 /** The kit's elements that show texts in a shadow of their own. */
 const shadowed = 'ion-toast,ion-select';
+/** Screens that the user has gone on from: they wait behind the one that he reads. */
+const behind = '.ion-page-hidden';
 /** Characters of one batch; its last text may go beyond. */
 const batchSize = 1500;
 
@@ -28,7 +30,7 @@ export class PageTexts {
     return [this.root, ...hosts.flatMap(({ shadowRoot }) => shadowRoot ?? [])];
   }
 
-  /** The next texts to translate: the placeholders of the fields, then the page's own. */
+  /** The next texts to translate: the placeholders of the fields, then what is seen, then the rest. */
   next(): PageText[] {
     const batch: PageText[] = [];
     let size = 0;
@@ -47,9 +49,10 @@ export class PageTexts {
       if (!isKept(field)) yield field.getAttributeNode('placeholder')!;
 
     const shown = NodeFilter.SHOW_ELEMENT | NodeFilter.SHOW_TEXT;
-    for (const root of this.roots()) {
+    const waiting = [...this.root.querySelectorAll(behind)].filter((screen) => !isKept(screen));
+    for (const root of [...this.roots(), ...waiting]) {
       const walker = document.createTreeWalker(root, shown, (node) =>
-        node instanceof Element && node.matches(untouched)
+        node instanceof Element && node.matches(`${untouched},${behind}`)
           ? NodeFilter.FILTER_REJECT
           : NodeFilter.FILTER_ACCEPT,
       );

@@ -74,6 +74,13 @@ describe('PageTranslator', () => {
     expect(translate).toHaveBeenCalledOnce();
   });
 
+  it('begins with the screen that is read, not with a long list behind it', async () => {
+    const list = `<div class="ion-page-hidden"><p>${'直飞低价'.repeat(400)}</p><p>经停</p></div>`;
+    await show(`${list}<div>购票须知</div>`, 3);
+    expect(translate.mock.calls[0]![0][0]).toBe('购票须知');
+    expect(page.textContent).not.toMatch(/[\u4e00-\u9fa5]/);
+  });
+
   it('keeps a text apart from its neighbours', async () => {
     translate.mockImplementationOnce((texts) => of(texts.map((text) => inEnglish(text.trim()))));
     expect(await show('<p><b>￥5</b> 完成 <i>1</i></p>')).toBe('<p><b>￥5</b> T2 <i>1</i></p>');
