@@ -37,15 +37,7 @@ import { OrderItemBase } from './order-item.base';
     }
   `,
   host: { class: 'ui-actions' },
-  styles: `
-    :host {
-      display: flex;
-      flex-wrap: wrap;
-      align-items: center;
-      justify-content: flex-end;
-      gap: 0 var(--app-space-8);
-    }
-  `,
+  styleUrl: './actions.css',
 })
 export class HotelActionsComponent {
   readonly hotel = input.required<HotelView>();

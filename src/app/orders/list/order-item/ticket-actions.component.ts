@@ -33,14 +33,8 @@ import { OrderItemBase } from './order-item.base';
     }
   `,
   host: { class: 'ui-actions' },
+  styleUrl: './actions.css',
   styles: `
-    :host {
-      display: flex;
-      flex-wrap: wrap;
-      align-items: center;
-      justify-content: flex-end;
-      gap: 0 var(--app-space-8);
-    }
     :host:has(*) {
       min-height: 35px;
     }
