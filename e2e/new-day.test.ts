@@ -29,7 +29,7 @@ for (const [screen, address, days] of [
     const shows = async (day: string) => {
       const [, month, date] = day.split('-').map(Number);
       await expect(
-        page.getByText(new RegExp(`${day.slice(5)}|${month}月${date}日`)).first(),
+        page.getByText(new RegExp(`${day.slice(5)}|\\b0?${month}月0?${date}日`)).first(),
       ).toBeVisible();
     };
     await shows(dayIn(now, days));
