@@ -6,6 +6,8 @@ const fields = 'input[placeholder],textarea[placeholder],ion-select[placeholder]
 const shadowed = 'ion-toast,ion-select';
 /** Screens that the user has gone on from: they wait behind the one that he reads. */
 const behind = '.ion-page-hidden';
+/** Always in view, though it stands after a list of any length. */
+const bar = 'ion-footer';
 /** Characters of one batch; its last text may go beyond. */
 const batchSize = 1500;
 
@@ -50,9 +52,12 @@ export class PageTexts {
 
     const shown = NodeFilter.SHOW_ELEMENT | NodeFilter.SHOW_TEXT;
     const waiting = [...this.root.querySelectorAll(behind)].filter((screen) => !isKept(screen));
-    for (const root of [...this.roots(), ...waiting]) {
+    const bars = [...this.root.querySelectorAll(bar)].filter(
+      (one) => !isKept(one) && !one.closest(behind),
+    );
+    for (const root of [...bars, ...this.roots(), ...waiting]) {
       const walker = document.createTreeWalker(root, shown, (node) =>
-        node instanceof Element && node.matches(`${untouched},${behind}`)
+        node instanceof Element && node.matches(`${untouched},${behind},${bar}`)
           ? NodeFilter.FILTER_REJECT
           : NodeFilter.FILTER_ACCEPT,
       );

@@ -15,13 +15,18 @@ import { fareOf, legsOf } from '../rules/chosen-flight';
   templateUrl: './booked-leg.component.html',
   styles: `
     .ui-dateline {
-      flex-wrap: nowrap;
-      gap: 6px;
-      margin-top: -12px; /* the link's height is room enough */
+      gap: 2px 6px;
     }
+    /* The cities may take two lines; longer words send the link to the next one. */
     .ui-dateline > :nth-child(4) {
-      min-width: 0;
+      flex: 1;
+      min-width: min-content;
+      overflow-wrap: normal;
       white-space: normal;
+      word-break: keep-all;
+    }
+    .ui-dateline > .ui-link {
+      margin-block: -12px; /* its height for the finger takes no room */
     }
     .ui-flight-legs + .ui-flight-line ~ .ui-flight-legs {
       margin-top: var(--app-space-12);
