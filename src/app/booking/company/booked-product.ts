@@ -4,6 +4,7 @@ import type { BookingProfile } from '~/booking/form/booking-profile';
 import type { AddContactEntity } from '~/booking/form/contacts';
 import type { TravellerEntry } from '~/booking/traveller-entry';
 import type { BookReply, InitializeBookReply } from '~/core/company/book-reply';
+import type { Lapse } from '~/core/orders/lapse';
 import type { BookDto, PassengerDto } from '~/core/records/booking';
 import type { OrderTravelPayType } from '~/core/records/order-enums';
 import type { PriceLine } from '~/widgets/booking/price-sheet.component';
@@ -72,6 +73,8 @@ export abstract class BookedProduct<Entry extends TravellerEntry = TravellerEntr
   earlyGap?(row: OrderRow<Entry>, rows: readonly OrderRow<Entry>[]): Gap<Entry> | undefined;
   /** The same, once the common fields are filled in. */
   abstract gap(row: OrderRow<Entry>, rows: readonly OrderRow<Entry>[]): Gap<Entry> | undefined;
+  /** Asked right before the order is sent: nobody orders what has left, is over, or has an old price. */
+  lapse?(): Lapse | undefined;
   abstract request(form: OrderForm<Entry>): BookDto;
   /** Rejects with `Unanswered` when the order may have been made all the same. */
   abstract book(request: BookDto): Promise<BookReply | null>;

@@ -3,6 +3,7 @@ import type { NextScreen } from '~/booking/company/booked-product';
 import type { BookReply, InsuranceProduct } from '~/core/company/book-reply';
 import { add, type Amount, multiply } from '~/core/helper/money';
 import type { FrequentPassengerEntity } from '~/core/member/member-records';
+import type { Lapse } from '~/core/orders/lapse';
 import type { BookDto } from '~/core/records/booking';
 import type { PriceEntry, PriceLine } from '~/widgets/booking/price-sheet.component';
 import type { Provider } from '~/widgets/booking/select-provider.component';
@@ -94,6 +95,8 @@ export abstract class IndividualProduct<
   gap({ contact, travellers }: IndividualForm<Offers>): OrderFault | undefined {
     return this.change() ? undefined : contactFault(contact, travellers);
   }
+  /** Asked right before the order is sent: nobody orders what has left, is over, or has an old price. */
+  lapse?(): Lapse | undefined;
   abstract request(form: IndividualForm<Offers>): BookDto | Promise<BookDto>;
   /** The last questions before the order goes out; false once the user knows why it stays. */
   isConfirmed?(request: BookDto): Promise<boolean>;
