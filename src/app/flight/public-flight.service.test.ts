@@ -10,6 +10,7 @@ import { setStyle } from '~/core/start/style';
 import type { FlightFare, FlightSegment } from './model/flight-records';
 import type { PassengerBookInfo } from './model/passenger-book-info';
 import { PublicFlightService } from './public-flight.service';
+import { heldAlready } from './rules/ticket-change';
 
 const index = 'TmcTouristFlightUrl-Home-Index';
 const book = 'TmcTouristBookUrl-Flight-Book';
@@ -121,6 +122,18 @@ describe('PublicFlightService', () => {
     service.takeFlight(first, first.Cabins![0]!, TripType.departureTrip);
     const numbers = service.legs().map(({ bookInfo }) => bookInfo!.flightSegments[0]!.Number);
     expect(numbers).toEqual(['MU510', 'MU5101']);
+  });
+
+  it('takes no flight in the class that the ticket to be changed is for', async () => {
+    const flight = await open('MU510');
+    const trip = { FlightNumber: 'MU510', TakeoffTime: flight.TakeoffTime, CabinCode: 'Y' };
+    const exchangeInfo = { ticket: { Id: 't', OrderFlightTrips: [trip] } };
+    service.setBookInfosSource([{ exchangeInfo } as PassengerBookInfo]);
+    const take = (Code: string) => service.takeFlight(flight, { ...flight.Cabins![0]!, Code });
+    expect(() => take('Y')).toThrow(heldAlready);
+    expect(service.legs()).toEqual([]);
+    take('B');
+    expect(service.legs()).toHaveLength(1);
   });
 
   it('orders each fare as it was shown, with its insurances and what a change costs', async () => {

@@ -232,7 +232,7 @@ describe('hotels abroad', () => {
     const screen = await enter(TmcInternationalHotelBookDfPage);
     const [row] = screen['booking'].vmCombindInfos();
     const names = [
-      { isMain: true, lastName: 'LI', firstName: 'YUTONG' },
+      { isMain: true, lastName: 'LEE', firstName: 'YUTONG' }, // as his former document had it
       { lastName: 'CHEN', firstName: 'LIQUN' },
     ];
     screen['form'].update(row!, {

@@ -213,21 +213,25 @@ describe('CorporateBookingForm', () => {
   });
 
   it('takes the offers of another provider and keeps what was chosen and typed', async () => {
-    await build([entry('a', '3'), entry('b', '3')], {
-      Insurances: { a: [insurance('1'), insurance('2')], b: [insurance('1')] },
+    const passenger = { AccountId: '20', Policy: { FlightForceInsuranceId: '1' } };
+    const one = [insurance('1')];
+    await build([entry('a', '3'), entry('b', '3'), entry('c', '20', { passenger })], {
+      Insurances: { a: [...one, insurance('2')], b: one, c: one },
     });
     form.update(row('a'), { selectedInsuranceProductId: '2', credentialStaffOtherEmail: 'b@b' });
     form.update(row('b'), { selectedInsuranceProductId: '1' });
+    expect(row('c').selectedInsuranceProductId).toBe('1');
+    form.update(row('c'), { selectedInsuranceProductId: undefined });
     form.skipApproval(true);
-    form.takeOffers(
-      replyWith({ Insurances: { a: [insurance('2')], b: [] }, ServiceFees: { a: 1 } }),
-    );
+    const Insurances = { a: [insurance('2')], b: [], c: one };
+    form.takeOffers(replyWith({ Insurances, ServiceFees: { a: 1 } }));
     expect(row('a')).toMatchObject({
       selectedInsuranceProductId: '2',
       credentialStaffOtherEmail: 'b@b',
       isSkipApprove: false, // this provider does not offer it
     });
     expect(row('b')).toMatchObject({ selectedInsuranceProductId: undefined, serviceFee: 1 });
+    expect(row('c').selectedInsuranceProductId).toBeUndefined(); // the user has taken it out
 
     form.takeOffers(replyWith({ PayTypes: { 2: '个人支付', 3: '余额' } }));
     expect(form.orderTravelPayType()).toBeUndefined(); // the former one is not on offer
@@ -273,12 +277,16 @@ describe('CorporateBookingForm', () => {
         selectedInsuranceProductId: Insurances[id as 'a'][0]!.Id,
       });
     }
+    const tmcOutNumberInfos = row('a').tmcOutNumberInfos.map((one) => ({ ...one, value: 'XM1' }));
+    form.update(row('a'), { tmcOutNumberInfos });
     form.orderTravelPayType.set(2);
     form.skipApproval(true);
     const typed = form.typed();
     const now = [entries[0]!, { ...entries[1]!, bookInfo: null }, entry('c', '5')];
-    const reply = replyWith({ Insurances: { a: Insurances.a }, PayTypes });
+    const TravelFrom = { TravelNumber: 'CC7' }; // another one was chosen since
+    const reply = replyWith({ Insurances: { a: Insurances.a }, PayTypes, TravelFrom });
     await form.initCombindInfos({ profile: flightProfile, entries: now, reply, typed });
+    expect(sent('a').OutNumbers).toEqual({ 项目编号: 'XM1', travelNumber: 'CC7' });
     expect(form.orderTravelPayType()).toBe(2);
     expect(sent('a')).toMatchObject({ Mobile: '138,136', IllegalReason: '客户改期' });
     expect(sent('b')).toMatchObject({ Mobile: '138,136', IllegalReason: '' });

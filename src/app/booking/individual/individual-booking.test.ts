@@ -5,6 +5,7 @@ import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import type { BookReply } from '~/core/company/book-reply';
 import { FakeApi } from '~/core/api/fake-api';
 import { CoreHelper } from '~/core/helper/core-helper';
+import { IdentityService } from '~/core/identity/identity.service';
 import { PublicOrderService } from '~/core/orders/public-order.service';
 import { ChosenTravellers } from './chosen-travellers';
 import { IndividualBooking, individualBooking } from './individual-booking';
@@ -191,6 +192,9 @@ describe('a booking of an individual user', () => {
     expect(await leaveFor('/flights', true)).toEqual(['周启明', 2]);
     expect(await leaveFor('/fares')).toEqual(['周启明', 0]);
     expect(await leaveFor('/fares')).toEqual(['林晓彤', 0]);
+    await leaveFor('/book');
+    TestBed.inject(IdentityService).setIdentity({ Id: '2', Ticket: 't' }); // who logs in is another
+    expect((await leaveFor('/fares'))[0]).toBe('林晓彤');
   });
 
   it('stays open when no order was made', async () => {

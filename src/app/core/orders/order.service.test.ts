@@ -134,7 +134,11 @@ describe('OrderService', () => {
       [6, 1],
       [11, 1],
     ])('in state %i asks %i times before the change is paid', async (Status, questions) => {
-      details({ 7: { OrderTrainTickets: [{ Id: 70, Status }] } });
+      const OrderTrainTickets = [
+        { Id: 69, Status: 4 },
+        { Id: 70, Status },
+      ];
+      details({ 7: { OrderTrainTickets } });
       const ask = vi.spyOn(CoreHelper, 'ask').mockResolvedValue(false);
       const way = vi.spyOn(TestBed.inject(PayService), 'selectPayWay').mockResolvedValue(undefined);
       expect(await service.payOrder({ orderId: '8' })).toBe(false);

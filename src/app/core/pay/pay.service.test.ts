@@ -195,6 +195,14 @@ describe('PayService', () => {
     expect(api.sent(create)[0]).toMatchObject({ CartId: 'C', Type: '2' });
     expect(api.sent(create)[0]).not.toHaveProperty('OrderId');
     expect(api.sent(process)).toEqual([{ OutTradeNo: 'N1', Type: '2', TradeNo: 'N1' }]);
+
+    // A purchase in doubt says nothing of the next one.
+    const buy = (OrderIds: string) => service.runPayChannel('ali', { ...ways, data: { OrderIds } });
+    api.replies[process] = false;
+    expect(await buy('S1')).toBe(false);
+    api.replies[process] = true;
+    expect(await buy('S2')).toBe(true);
+    expect(api.sent(create).at(-1)).toMatchObject({ OrderIds: 'S2' });
   });
 
   it('a closed pay page counts as paid only when the server has got money', async () => {
@@ -214,12 +222,14 @@ describe('PayService', () => {
     expect(paidAmount).toHaveBeenCalledTimes(3 + 7);
     expect(alerts).toEqual([unconfirmed]);
 
-    // The next one is asked for, unless the money has arrived meanwhile.
+    // The next ones are asked for, also after a page that did not open, unless the money has arrived.
+    api.replies[create] = {};
+    expect([await pay('quickexpress'), ask.mock.calls.length]).toEqual([false, 1]);
     ask.mockResolvedValue(false);
-    expect([await pay('icbc'), ask.mock.calls.length]).toEqual([false, 1]);
+    expect([await pay('icbc'), ask.mock.calls.length]).toEqual([false, 2]);
     paidAmount.mockResolvedValue(220);
     expect(await pay('quickexpress')).toBe(true);
-    expect([ask.mock.calls.length, showPage.mock.calls.length]).toEqual([1, 2]);
+    expect([ask.mock.calls.length, showPage.mock.calls.length]).toEqual([2, 2]);
   });
 
   it('waits for the bank’s page in the app’s browser, and not for one that does not open', async () => {

@@ -71,6 +71,8 @@ describe('the order of an individual user', () => {
       ['E1', 'M', 'CA1,CA2', { Id: 'out', Key: 'out', InsuranceProducts: [insurance] }],
       ['E1', 'M', 'MU9', { Id: 'back', Key: 'back', InsuranceProducts: [insurance] }],
     ]);
+    const [uninsured] = individualOrder({ ...form, insurance: undefined }, legs).Passengers!;
+    expect(uninsured!.FlightCabin).toMatchObject({ InsuranceProducts: [] });
   });
 
   it('names the ticket that it changes, in place of a contact', () => {

@@ -6,6 +6,7 @@ import { CoreHelper } from '~/core/helper/core-helper';
 import { IdentityService } from '~/core/identity/identity.service';
 import { StaffBookType } from '~/core/records/enums';
 import type { FlightPolicy, FlightSegment } from '~/flight/model/flight-records';
+import { heldAlready } from '~/flight/rules/ticket-change';
 import { TmcFlightService } from '~/flight/tmc-flight.service';
 import { TmcFlightItemCabinsPage } from './tmc-flight-item-cabins.page';
 
@@ -89,6 +90,16 @@ describe('TmcFlightItemCabinsPage', () => {
     expect(go).toHaveBeenCalledExactlyOnceWith('tmc-flight-selected-bookinfos');
     expect(ask).toHaveBeenCalledExactlyOnceWith('王();仅限经济舱，超标不可预订');
     expect(service.getBookInfos().map(({ bookInfo }) => !!bookInfo)).toEqual([true, false]);
+  });
+
+  it('sells no change to the very flight and class that the ticket is for', async () => {
+    const trip = { FlightNumber: 'MU1', TakeoffTime: flight.TakeoffTime, CabinCode: 'Y' };
+    const exchangeInfo = { ticket: { Id: '70', OrderFlightTrips: [trip] } };
+    service.setBookInfosSource([{ ...traveller('张'), exchangeInfo }]);
+    await vi.waitFor(() => expect(button()).toBeTruthy());
+    (button() as HTMLElement).click();
+    await vi.waitFor(() => expect(alert).toHaveBeenCalledExactlyOnceWith(heldAlready));
+    expect([go.mock.calls, service.getBookInfos()[0]!.bookInfo]).toEqual([[], undefined]);
   });
 
   it('books nothing while the policies cannot be had', async () => {

@@ -3,6 +3,7 @@ import { expect, it } from 'vitest';
 import { FakeApi } from '~/core/api/fake-api';
 import { Overlays } from '~/core/overlays';
 import type { RoomPlanEntity } from '~/core/records/hotels';
+import { HotelPaymentType } from '~/core/records/order-enums';
 import type { HotelBookInfo } from '~/hotel/model/hotel-records';
 import { PublicHotelService } from '~/hotel/public-hotel.service';
 import { hotelBookLook, hotelBookLooks } from './book-looks';
@@ -19,16 +20,37 @@ function productOf(roomPlan: RoomPlanEntity, answer?: string): PublicHotelProduc
       PublicHotelProduct,
     ],
   });
-  const room = { roomPlan, hotelEntity: {} } as HotelBookInfo;
+  const room: HotelBookInfo = { roomPlan, hotelRoom: {}, hotelEntity: {} };
   TestBed.inject(PublicHotelService).setBookInfosSource([room]);
   return TestBed.inject(PublicHotelProduct);
 }
+
+const form = { travellers: [], contact: { Name: '', Mobile: '', Email: '' }, offers: {} };
 
 it.each([
   ['checked', true],
   [undefined, false],
 ])('a room whose conditions close with %s is ordered or not', async (answer, isOrdered) => {
   expect(await productOf({}, answer).isConfirmed()).toBe(isOrdered);
+});
+
+it('a late arrival is held with the card that was typed, an early one needs none', () => {
+  const product = productOf({ PaymentType: HotelPaymentType.SelfPay });
+  const { arrival, guarantee } = TestBed.inject(PublicHotelForm);
+  guarantee.update((typed) => ({
+    ...typed,
+    creditCardInfo: { ...typed.creditCardInfo, creditCardNumber: '4111' },
+  }));
+  const window = {
+    GuaranteeStartTime: '2030-05-01 18:00:00',
+    GuaranteeEndTime: '2030-05-02 06:00:00',
+  };
+  const cards = ['2030-05-01 20:00:00', '2030-05-01 14:00:00'].map((value) => {
+    arrival.set({ text: '', value });
+    const offers = { RoomPlans: [{ PassengerClientId: '1', ...window }] };
+    return product.request({ ...form, offers }).Passengers![0]!.OrderCard;
+  });
+  expect(cards).toEqual([expect.objectContaining({ Number: '4111' }), undefined]);
 });
 
 it('rooms cost their nights and the service fee, less what the points pay, line by line', () => {
@@ -41,10 +63,9 @@ it('rooms cost their nights and the service fee, less what the points pay, line 
     ],
   });
   TestBed.inject(PublicHotelForm).setRoomCount(2);
-  const offers = { ServiceFee: '20', IntegralDeduct: 10 };
-  const form = { travellers: [], contact: { Name: '', Mobile: '', Email: '' }, offers };
-  expect(product.total(form)).toBe(1531);
-  expect(product.entries(form)[0]!.lines).toEqual([
+  const priced = { ...form, offers: { ServiceFee: '20', IntegralDeduct: 10 } };
+  expect(product.total(priced)).toBe(1531);
+  expect(product.entries(priced)[0]!.lines).toEqual([
     { text: '2晚' },
     { text: '服务费', amount: '20' },
     { text: '积分抵扣', amount: -10 },

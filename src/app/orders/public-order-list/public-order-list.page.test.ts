@@ -87,6 +87,23 @@ describe('orders of an individual user', () => {
     expect(JSON.parse(fields['Data']!)).toMatchObject({ OrderId: '7', orderHotelId: '' });
   });
 
+  it('cancels the one ticket that is meant', async () => {
+    const Variables = '{"isShow":true,"isShowCancelButton":true}';
+    const OrderFlightTickets = ['5', '6'].map((Id) => ({ Id, Variables, OrderFlightTrips: [{}] }));
+    const Orders = [{ Id: '7', OrderFlightTickets }];
+    backend.answers[`${group}-List`] = { Status: true, Data: { Orders } };
+    backend.answers[`${group}-AbolishTicket`] = { Status: true };
+    vi.spyOn(CoreHelper, 'alert').mockResolvedValue(true);
+    const { element } = open({}, PublicOrderListPage);
+    const buttons = () => element.querySelectorAll<HTMLElement>('app-ticket-actions ion-button');
+    await vi.waitFor(() => expect(buttons()).toHaveLength(2));
+    buttons()[1]!.click();
+    await vi.waitFor(() => expect(backend.of(`${group}-AbolishTicket`)).toHaveLength(1));
+    const { fields } = backend.of(`${group}-AbolishTicket`)[0]!;
+    const meant = { OrderId: '7', TicketId: '6', Tag: 'flight' };
+    expect(JSON.parse(fields['Data']!)).toMatchObject(meant);
+  });
+
   it('lets who changes a train ticket search another train, though back leads home', async () => {
     const ticket = { Id: '5', Variables: '{"isShow":true,"isShowExchangeButton":true}' };
     const Orders = [{ Id: '7', OrderTrainTickets: [ticket] }];

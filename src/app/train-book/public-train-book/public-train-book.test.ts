@@ -15,6 +15,7 @@ import { PublicTrainBookPage } from './public-train-book.page';
 
 const initialize = 'TmcTouristBookUrl-Train-Initialize';
 const book = 'TmcTouristBookUrl-Train-Book';
+const change = 'TmcTouristBookUrl-Train-Exchange';
 const account = { Name: 'lin', Number: 'secret' };
 const selectedSeat = {
   SeatType: 10,
@@ -66,6 +67,20 @@ describe('the train of an individual user', () => {
     await fixture.componentInstance['bookTrain'](new Event('click'));
     expect(verify).toHaveBeenCalledTimes(TrainIsBindNumber ? 1 : 0);
     expect(api.sent(book)).toMatchObject(sent);
+  });
+
+  it('is changed by the provider who issued the ticket', async () => {
+    const exchangeInfo = { ticket: { Id: '70' }, order: {} } as PassengerBookInfo['exchangeInfo'];
+    TestBed.inject(PublicTrainService).setBookInfosSource([{ ...chosen, exchangeInfo }]);
+    const Linkman = { Name: '林', Mobile: '13800000004' };
+    api.replies[`${change}Initialize`] = { Linkman, TmcServices: [{ Id: 'a' }] };
+    api.replies[`${change}Book`] = { TradeNo: '9' };
+    const fixture = TestBed.createComponent(PublicTrainBookPage);
+    await vi.waitFor(() => expect(api.sent(`${change}Initialize`)).toHaveLength(1));
+    await fixture.whenStable();
+    await fixture.componentInstance['bookTrain'](new Event('click'));
+    expect(api.sent(`${change}Book`)).toMatchObject([{ TicketId: '70' }]);
+    expect(api.sent(`${change}Book`)[0]).not.toHaveProperty('AgentId');
   });
 
   it('cannot be ordered while the server has nothing to fill the form with', async () => {

@@ -1,6 +1,7 @@
 import { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
+import { CompanyBooking } from '~/booking/company/company-booking';
 import { CorporateBookingForm } from '~/booking/form/corporate-booking-form';
 import { FakeApi } from '~/core/api/fake-api';
 import { CoreHelper } from '~/core/helper/core-helper';
@@ -19,6 +20,7 @@ const initialize = 'TmcApiBookUrl-Train-Initialize';
 const book = 'TmcApiBookUrl-Train-Book';
 const change = 'TmcApiBookUrl-Train-ExchangeBook';
 
+const provider = { Id: 'b', Name: '华南' };
 const selectedSeat = { SeatType: 10, SeatTypeName: '二等座', SalesPrice: '553.5', Count: 99 };
 const trainEntity = {
   TrainCode: 'G1',
@@ -59,6 +61,7 @@ describe('the booking form of trains', () => {
         ServiceFees: Object.fromEntries(Passengers.map(({ ClientId }) => [ClientId, '5'])),
         IsShowOfficalBooked: true,
         IsShowDirectBooked: true,
+        TmcServices: [{ Id: 'a', Name: '华东' }, provider],
       }),
       [book]: { TradeNo: '8' },
       [change]: { TradeNo: '9' },
@@ -131,6 +134,7 @@ describe('the booking form of trains', () => {
     const { fixture, element, form } = await open(TmcTrainBookPage, entry('3', '138'));
     const mobiles = ({ rows }: typeof form) => rows().map((row) => row.credentialStaffOtherMobile);
     form.update(form.rows()[0]!, { credentialStaffOtherMobile: '139' });
+    fixture.debugElement.injector.get(CompanyBooking).selectedTmcAgent.set(provider);
     form.isManagentCredentails.set(true);
     element.dispatchEvent(new Event('ionViewWillLeave'));
     element.dispatchEvent(new Event('ionViewWillEnter')); // back from his documents
@@ -141,6 +145,7 @@ describe('the booking form of trains', () => {
     fixture.destroy();
     const again = await open(TmcTrainBookPage, entry('3', '138'), entry('4', '137'));
     expect(mobiles(again.form)).toEqual(['139', '137']);
+    expect(api.sent(initialize).at(-1)).toMatchObject({ AgentId: 'b' });
 
     again.form.update(again.form.rows()[1]!, { credentialStaffOtherMobile: '136' });
     again.element.dispatchEvent(new Event('ionViewWillLeave'));
@@ -222,7 +227,9 @@ describe('the booking form of trains', () => {
       expect(goRoot).toHaveBeenCalledOnce();
     });
     expect(ask).toHaveBeenCalledExactlyOnceWith(expect.stringContaining('改签提交订单后'));
-    expect(api.sent(change)).toMatchObject([{ TicketId: '70', Passengers: [{ Mobile: '136' }] }]);
+    // The provider who issued the ticket changes it.
+    const changed = { AgentId: undefined, TicketId: '70', Passengers: [{ Mobile: '136' }] };
+    expect(api.sent(change)).toMatchObject([changed]);
     expect(goRoot.mock.calls[0]).toMatchObject([
       'tmc-order-train-detail',
       { queryParams: { orderId: '9' } },
