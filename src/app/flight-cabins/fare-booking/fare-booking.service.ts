@@ -36,7 +36,7 @@ export class FareBookingService {
       bookInfoOf: (entry) => service.getPolicyCabinBookInfo(entry, fare, flight),
       maskedNumber,
     });
-    if (message) await CoreHelper.ask(message); // either answer goes on with the others
+    if (message && !(await CoreHelper.ask(message))) return; // everybody keeps what he has
     service.setBookInfosSource(entries);
     if (!isOpen && entries.some(({ bookInfo }) => bookInfo)) {
       await service.showSelectedBookInfosPage();

@@ -1,5 +1,6 @@
 import { computed, Directive, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
+import { mayGoWithout } from '~/booking/left-out';
 import { LanguageHelper } from '~/core/catalogue/language-helper';
 import type { BookReply } from '~/core/company/book-reply';
 import { HrService } from '~/core/company/hr.service';
@@ -109,6 +110,7 @@ export abstract class SelectedFlightsBase<
   /** Goes on to the booking form. */
   protected async nextStep(): Promise<void> {
     await this.run(async () => {
+      if (!(await mayGoWithout(this.passengerAndBookInfos(), '航班'))) return;
       if (this.isWithoutReturn() && !(await CoreHelper.ask('您尚未选择回程'))) return;
       await this.flightService.dismissAllTopOverlays();
       if (await this.isReady()) await CoreHelper.open(this.paths.book);

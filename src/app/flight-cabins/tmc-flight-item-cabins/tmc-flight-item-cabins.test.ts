@@ -85,6 +85,12 @@ describe('TmcFlightItemCabinsPage', () => {
   it('books for those who may, once for two taps', async () => {
     await shows('违规预订');
     (button() as HTMLElement).click();
+    await vi.waitFor(() => expect(ask).toHaveBeenCalledOnce()); // declined: all stays as it was
+    await page.whenStable();
+    expect(service.getBookInfos().some(({ bookInfo }) => bookInfo)).toBe(false);
+    expect(go).not.toHaveBeenCalled();
+    ask.mockClear().mockResolvedValue(true);
+    (button() as HTMLElement).click();
     (button() as HTMLElement).click();
     await vi.waitFor(() => expect(go).toHaveBeenCalled());
     expect(go).toHaveBeenCalledExactlyOnceWith('tmc-flight-selected-bookinfos');

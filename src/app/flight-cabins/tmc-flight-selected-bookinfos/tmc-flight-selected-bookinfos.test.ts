@@ -85,6 +85,18 @@ describe('TmcFlightSelectedBookinfosPage', () => {
     });
   });
 
+  it('names who has no flight before the others go on', async () => {
+    const colleague = { passenger: { Name: '张三', AccountId: '2' }, credential: { Number: '1' } };
+    const left = { ...outbound, ...colleague, id: '2', bookInfo: null };
+    const tap = await open(TmcFlightSelectedBookinfosPage, [outbound, left], true);
+    service.setSearchFlightModelSource({ ...service.getSearchFlightModel(), isExchange: false });
+    ask.mockResolvedValueOnce(false);
+    await vi.waitFor(() => tap('下一步'));
+    await vi.waitFor(() => expect(ask).toHaveBeenCalledOnce());
+    expect(ask).toHaveBeenCalledWith(expect.stringMatching(/^张三尚未选择航班/));
+    expect(go).not.toHaveBeenCalled();
+  });
+
   it('lets nobody fly back before he has arrived, in the skin not in that very minute', async () => {
     const reselect = vi.spyOn(service, 'onSelectReturnTrip').mockResolvedValue();
     const early = entry(returnTrip, '2030-05-01T09:59:00', '2030-05-01T12:00:00');

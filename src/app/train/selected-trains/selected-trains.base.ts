@@ -3,6 +3,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { addIcons } from 'ionicons';
 import { informationCircleOutline } from 'ionicons/icons';
+import { mayGoWithout } from '~/booking/left-out';
 import { Ionic } from '~/core/ionic';
 import { Overlays } from '~/core/overlays';
 import { CalendarService } from '~/pickers/calendar/calendar.service';
@@ -50,6 +51,7 @@ export abstract class SelectedTrainsBase {
   }
 
   protected async nextStep(): Promise<void> {
+    if (!(await mayGoWithout(this.bookInfos(), '车次'))) return;
     await this.trainService.dismissAllTopOverlays();
     await this.trainService.openForm();
   }
