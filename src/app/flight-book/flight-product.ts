@@ -5,8 +5,10 @@ import type { CombindInfo } from '~/booking/form/combind-info';
 import { BookingProfile, flightProfile, flightQlvProfile } from '~/booking/form/booking-profile';
 import type { BookReply, InitializeBookReply } from '~/core/company/book-reply';
 import { TmcService } from '~/core/company/tmc.service';
+import type { Lapse } from '~/core/orders/lapse';
 import type { BookDto } from '~/core/records/booking';
 import { ProductItemType } from '~/core/records/enums';
+import { pricesOld } from '~/flight/booking/flight-lists.base';
 import type { PassengerBookInfo } from '~/flight/model/passenger-book-info';
 import { flightWishes } from '~/flight/rules/flight-wishes';
 import { TmcFlightService } from '~/flight/tmc-flight.service';
@@ -46,7 +48,11 @@ export class FlightProduct extends BookedProduct<PassengerBookInfo> {
   }
 
   gap({ row }: OrderRow<PassengerBookInfo>): Gap<PassengerBookInfo> | undefined {
-    return flightPart(row.modal) ? undefined : { kind: 'product', text: gone };
+    return flightPart(row.modal) ? undefined : { kind: 'product', text: pricesOld };
+  }
+
+  override lapse(): Lapse | undefined {
+    return this.flights.lapse();
   }
 
   request(form: OrderForm<PassengerBookInfo>): BookDto {
@@ -77,5 +83,3 @@ export class FlightProduct extends BookedProduct<PassengerBookInfo> {
 export class FlightQlvProduct extends FlightProduct {
   override readonly profile = flightQlvProfile;
 }
-
-const gone = '您的停留时间过长，价格信息可能发生变动，请重新查询';

@@ -116,7 +116,9 @@ export abstract class FlightListBase<S extends FlightListsBase> implements CanCo
   protected abstract injectService(): S;
 
   /** The user enters the screen. A return shows what he left, unless that has grown old. */
-  protected enter({ doRefresh }: Params, why: Entering): void {
+  protected enter({ doRefresh, isClearBookInfos }: Params, why: Entering): void {
+    if (why !== 'returned' && isClearBookInfos === 'true')
+      this.flightService.clearSelectedBookInfos();
     this.isCanLeave.set(!this.flightService.getSearchFlightModel().isExchange);
     const isAsked = why !== 'returned' && doRefresh === 'true';
     if (isAsked || !this.vmFlights().length || this.isStale()) {

@@ -136,6 +136,28 @@ describe('PublicFlightService', () => {
     expect(service.legs()).toHaveLength(1);
   });
 
+  it('orders no flight that has left, nor takes or orders one at an old price', async () => {
+    vi.useFakeTimers({ toFake: ['Date'], now: new Date('2030-05-01T07:50:00') });
+    try {
+      const flight = await open('MU510');
+      const take = () => service.takeFlight(flight, flight.Cabins![0]!);
+      take();
+      expect(service.lapse()).toBeUndefined();
+      vi.setSystemTime(new Date('2030-05-01T08:00:00'));
+      const list = { path: 'public-flight-list', text: expect.stringContaining('停留时间过长') };
+      expect(service.lapse()).toMatchObject(list);
+      service.clearSelectedBookInfos();
+      expect(service.lapse()).toBeUndefined();
+      vi.setSystemTime(new Date('2030-05-01T08:00:01'));
+      expect(service.lapse()).toMatchObject(list);
+      expect(take).toThrow('停留时间过长');
+      await service.hasFares(flight);
+      expect(take).not.toThrow();
+    } finally {
+      vi.useRealTimers();
+    }
+  });
+
   it('orders each fare as it was shown, with its insurances and what a change costs', async () => {
     const flight = await open('MU510');
     const shown = flight.Cabins![0]!;

@@ -14,7 +14,7 @@ import { getStyle } from '~/core/start/style';
 import type { CityPickerOptions } from '~/pickers/places/city-picker.records';
 import { PublicFlightCityService } from '~/pickers/places/city-services';
 import type { Ticket } from './booking/flight-calls';
-import { FlightListsBase } from './booking/flight-lists.base';
+import { FlightListsBase, pricesOld } from './booking/flight-lists.base';
 import { PublicFlightCalls } from './booking/public-flight-calls';
 import type {
   FlightDetailResult,
@@ -62,9 +62,9 @@ export class PublicFlightService extends FlightListsBase {
     return this.flightsFor(isGoTrip ? model : wayBack(model), loadDataFromServer);
   }
 
-  /** Loads the flight's fares unless they are there; false when nobody can book it any more. */
+  /** Loads the flight's fares unless they are there, and young; false when nobody can book it any more. */
   async hasFares(flight: FlightSegment): Promise<boolean> {
-    if (!flight.isCabinsLoaded || !flight.Cabins?.length)
+    if (!flight.isCabinsLoaded || !flight.Cabins?.length || this.checkIfTimeout())
       await this.initFlightSegmentCabins(flight);
     this.currentViewtFlightSegment = flight;
     return !!flight.Cabins?.length;
@@ -83,7 +83,7 @@ export class PublicFlightService extends FlightListsBase {
 
   /**
    * Takes the flight at this fare for a leg, in place of the one taken before. Throws the text for the
-   * user when the ticket that he changes is for it already.
+   * user when the fare has grown old, or when the ticket that he changes is for it already.
    */
   takeFlight(
     flight: FlightSegment,
@@ -95,6 +95,7 @@ export class PublicFlightService extends FlightListsBase {
       all.find(({ bookInfo }) => bookInfo?.tripType === tripType) ??
       all.find(({ bookInfo }) => !bookInfo) ??
       newLeg();
+    if (this.checkIfTimeout()) throw pricesOld;
     if (isHeldAlready(fare, flight, own.exchangeInfo)) throw heldAlready;
     const bookInfo = {
       id: CoreHelper.uuid(),

@@ -217,9 +217,7 @@ export class TmcFlightService extends CompanyFlightList {
     const { flightListResult: list, LowestFare } = segment;
     const listed = ticket && list && numberOf(LowestFare) >= 0 && detailFromList(list, segment);
     const detail = listed && listed.FlightFares?.length ? listed : null;
-    const found = detail ?? (await super.detailOf(segment, ticket));
-    this.prices.renew();
-    return found;
+    return detail ?? super.detailOf(segment, ticket);
   }
 
   private verdictsOf({ passenger }: PassengerBookInfo): FlightPolicy[] | undefined {

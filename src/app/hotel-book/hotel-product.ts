@@ -19,10 +19,12 @@ import { CorporateBookingForm } from '~/booking/form/corporate-booking-form';
 import type { BookReply, InitializeBookReply } from '~/core/company/book-reply';
 import { startedTravelFormId } from '~/core/company/travel-form-number';
 import { LangService } from '~/core/language/lang.service';
+import type { Lapse } from '~/core/orders/lapse';
 import type { BookDto } from '~/core/records/booking';
 import { ProductItemType } from '~/core/records/enums';
 import { HotelBookType, type RoomPlanEntity } from '~/core/records/hotels';
 import type { HotelEntry } from '~/hotel/model/hotel-records';
+import { stayLapse } from '~/hotel/rules/stay-lapse';
 import { TmcHotelService } from '~/hotel/tmc-hotel.service';
 import type { PriceLine } from '~/widgets/booking/price-sheet.component';
 import { cardFault, isGuaranteeDue } from './guarantee/guarantee-rules';
@@ -46,6 +48,8 @@ export class HotelProduct extends BookedProduct<HotelEntry> {
   protected readonly form = inject<CorporateBookingForm<HotelEntry>>(CorporateBookingForm);
 
   readonly profile: BookingProfile<HotelEntry> = hotelProfile;
+  /** The screen of a hotel's rooms. */
+  protected readonly detailPath: string = 'tmc-hotel-detail';
   protected readonly priceWords: PriceWords = {
     paidThere: '到店付',
     paidHere: '房费明细',
@@ -132,6 +136,11 @@ export class HotelProduct extends BookedProduct<HotelEntry> {
 
   gap(): undefined {
     return undefined;
+  }
+
+  override lapse(): Lapse | undefined {
+    const rooms = this.entries().map(({ bookInfo }) => bookInfo!);
+    return stayLapse(rooms, this.detailPath);
   }
 
   request(form: OrderForm<HotelEntry>): BookDto {

@@ -31,6 +31,7 @@ import type { HotelPicture, ShownRoom } from '~/hotel/model/hotel-records';
 import { starsOf } from '~/hotel/rules/hotel-facts';
 import { infosOf, isMainlandOnly } from '~/hotel/rules/hotel-infos';
 import { hotelPictures, roomPictures } from '~/hotel/rules/hotel-pictures';
+import { stayMoved } from '~/hotel/rules/stay-lapse';
 import { nightsOf, type Stay } from '~/hotel/rules/stay';
 import { CalendarService } from '~/pickers/calendar/calendar.service';
 import type { DetailLook } from './detail-look';
@@ -223,7 +224,7 @@ export abstract class HotelDetailBase {
     const { checkInDate } = this.stay();
     this.options.service.renewStay();
     if (this.stay().checkInDate === checkInDate) return void (await this.onBookRoomPlan(chosen));
-    void CoreHelper.alert('您选择的入住日期已过，已自动更新');
+    void CoreHelper.alert(stayMoved);
     await this.refresh();
   }
 

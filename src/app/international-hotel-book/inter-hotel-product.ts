@@ -23,6 +23,7 @@ type Row = CombindInfo<HotelEntry>;
 @Injectable()
 export class InterHotelProduct extends HotelProduct {
   override readonly profile = interHotelProfile;
+  protected override readonly detailPath = 'tmc-international-hotel-detail';
 
   protected override injectRooms(): BookedRooms {
     const service = inject(InternationalHotelService);

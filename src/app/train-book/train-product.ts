@@ -16,6 +16,7 @@ import {
 import type { CombindInfo } from '~/booking/form/combind-info';
 import type { BookReply } from '~/core/company/book-reply';
 import { startedTravelFormId } from '~/core/company/travel-form-number';
+import type { Lapse } from '~/core/orders/lapse';
 import type { BookDto } from '~/core/records/booking';
 import { ProductItemType } from '~/core/records/enums';
 import type { OrderTrainTicketEntity } from '~/core/records/orders';
@@ -81,6 +82,10 @@ export class TrainProduct extends BookedProduct<PassengerBookInfo> {
     rows: readonly OrderRow<PassengerBookInfo>[],
   ): Gap<PassengerBookInfo> | undefined {
     return repeatedMobile(row, rows);
+  }
+
+  override lapse(): Lapse | undefined {
+    return this.trains.lapse();
   }
 
   request(form: OrderForm<PassengerBookInfo>): BookDto {

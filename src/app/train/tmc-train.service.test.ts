@@ -160,8 +160,14 @@ describe('TmcTrainService', () => {
       ['G1次列车已发车，请重新选择车次'],
       ['次列车10仅剩1张票，请重新选择'],
     ]);
-    given({});
+    given({ TrainCode: 'G1', StartTime: '2030-05-01T08:00:00' });
     expect(await tap(10)).toBe(true);
+    expect(service.lapse()).toBeUndefined();
+    vi.useFakeTimers({ toFake: ['Date'], now: new Date('2030-05-01T08:00:00') });
+    expect(service.lapse()).toMatchObject({ text: 'G1次列车已发车，请重新选择车次' });
+    service.dropLeftTrains();
+    vi.useRealTimers();
+    expect([service.getBookInfos().length, seated()]).toEqual([2, '']);
   });
 
   it('takes no more travellers once six have a train', async () => {

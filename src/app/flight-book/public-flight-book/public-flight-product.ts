@@ -11,6 +11,7 @@ import { requestCopy } from '~/core/api/request-copy';
 import type { BookReply } from '~/core/company/book-reply';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { add } from '~/core/helper/money';
+import type { Lapse } from '~/core/orders/lapse';
 import { changeWish } from '~/core/orders/ticket-changes';
 import { Overlays } from '~/core/overlays';
 import type { BookDto } from '~/core/records/booking';
@@ -76,6 +77,12 @@ export class PublicFlightProduct extends IndividualProduct<
   /** The server tells what a change costs in all. */
   override fares(form: IndividualForm<IndividualFlightOffers>): number {
     return this.exchange() ? add(form.offers.ExchangeAmount) : super.fares(form);
+  }
+
+  override lapse(): Lapse | undefined {
+    const lapse = this.flights.lapse();
+    const path = this.legs().length > 1 ? 'public-flight-roundtrip-list' : lapse?.path;
+    return lapse && { ...lapse, path: path! };
   }
 
   async request(form: IndividualForm<IndividualFlightOffers>): Promise<BookDto> {

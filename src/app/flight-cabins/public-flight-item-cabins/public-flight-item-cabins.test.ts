@@ -34,6 +34,7 @@ describe('individual fares', () => {
       providers: [...api.providers, { provide: ActivatedRoute, useValue: route }],
     });
     const service = TestBed.inject(PublicFlightService);
+    vi.spyOn(service, 'checkIfTimeout').mockReturnValue(false);
     service.currentViewtFlightSegment = {
       ...flight,
       detailResultForVerify: { FlightFares: flight.Cabins },

@@ -12,6 +12,7 @@ import type { CanComponentDeactivate } from '~/core/routes/can-deactivate.guard'
 import { AuthorizeGuard } from '~/core/routes/guards';
 import { screenRoutes } from '~/core/routes/screens';
 import { StyleRouteGuard } from '~/core/routes/style-route.guard';
+import { entered } from '~/core/screen/entered';
 import { stillHere } from '~/core/screen/still-here';
 import { onNewDay } from '~/core/time/today';
 import type { FlightFare, FlightSegment } from '~/flight/model/flight-records';
@@ -96,6 +97,10 @@ export class PublicFlightRoundtripListPage implements CanComponentDeactivate {
 
   constructor() {
     this.start();
+    entered((_, why) => {
+      const isOld = why === 'returned' && this.service.checkIfTimeout();
+      if (why === 'query' || isOld) this.start();
+    });
     onNewDay(async () => {
       if (await this.service.renewDate()) this.start();
     });

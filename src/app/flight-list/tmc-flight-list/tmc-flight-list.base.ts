@@ -70,9 +70,6 @@ export abstract class TmcFlightListPageBase extends FlightListBase<TmcFlightServ
 
   protected override enter(query: Params, why: Entering): void {
     const isReturn = why === 'returned';
-    if (!isReturn && query['isClearBookInfos'] === 'true') {
-      this.flightService.clearSelectedBookInfos();
-    }
     this.pageUrl.set(this.router.url);
     // What has grown old under another screen is told at once; what is about to be loaded is not.
     if (isReturn) this.isWatchingAge.next(true);

@@ -12,7 +12,6 @@ import type { CityPickerOptions } from '~/pickers/places/city-picker.records';
 import { FlightCityService } from '~/pickers/places/city-services';
 import { CompanyFlightCalls } from './company-flight-calls';
 import { FlightListsBase } from './flight-lists.base';
-import { PriceAge } from './price-age';
 
 const bothWaysOld = '您的停留时间过长，价格信息可能发生变动，请重新查询，去程航班也需重新选择';
 
@@ -20,7 +19,6 @@ const bothWaysOld = '您的停留时间过长，价格信息可能发生变动�
 export abstract class CompanyFlightList extends FlightListsBase {
   protected readonly tmcService = inject(TmcService);
   protected override readonly calls = inject(CompanyFlightCalls);
-  protected readonly prices = new PriceAge();
   protected readonly cityPicker = inject(FlightCityService);
   protected readonly cityPage = 'tmc-flight-city-page-container';
   protected readonly listPath = 'tmc-flight-list';
@@ -59,11 +57,6 @@ export abstract class CompanyFlightList extends FlightListsBase {
 
   stopCheckPageTimout(): void {
     this.prices.stop();
-  }
-
-  /** The prices are older than ten minutes. */
-  checkIfTimeout(): boolean {
-    return this.prices.isOver;
   }
 
   /** Emits true ten minutes after the list was loaded; who listens later hears it at once. */

@@ -102,9 +102,13 @@ export abstract class FlightBookingBase extends FlightFilterBase {
 
   /** Opens a screen of the booking. While a ticket is changed the address names it, for a reload. */
   async openStep(name: string, query?: Record<string, unknown>): Promise<void> {
-    const ticketId = this.travellers.all[0]?.exchangeInfo?.ticket?.Id;
-    const all = ticketId ? { ...query, ticketId } : query;
+    const all = this.stepQuery(query);
     await (all ? CoreHelper.open(name, all) : CoreHelper.open(name));
+  }
+
+  protected stepQuery(query?: Record<string, unknown>): Record<string, unknown> | undefined {
+    const ticketId = this.travellers.all[0]?.exchangeInfo?.ticket?.Id;
+    return ticketId ? { ...query, ticketId } : query;
   }
 
   // The search

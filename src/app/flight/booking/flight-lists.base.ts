@@ -1,4 +1,6 @@
 import type { Observable } from 'rxjs';
+import { momentOf } from '~/core/helper/dates';
+import type { Lapse } from '~/core/orders/lapse';
 import { TripType } from '~/core/records/enums';
 import type {
   FlightDetailResult,
@@ -16,12 +18,16 @@ import { onDay } from '~/flight/search/flight-search.rules';
 import { FlightBookingBase } from './flight-booking.base';
 import type { FlightCalls, Ticket } from './flight-calls';
 import { KeptLists } from './kept-lists';
+import { PriceAge } from './price-age';
 
 const maxTravellers = 9;
+
+export const pricesOld = '您的停留时间过长，价格信息可能发生变动，请重新查询';
 
 /** The part of a flight booking that loads the lists and the fares. */
 export abstract class FlightListsBase extends FlightBookingBase {
   protected abstract readonly calls: FlightCalls;
+  protected readonly prices = new PriceAge();
   private readonly lists = new KeptLists();
 
   /** The flight whose fares are shown. */
@@ -29,6 +35,22 @@ export abstract class FlightListsBase extends FlightBookingBase {
 
   /** The list's rows. */
   readonly getFlightSegments = rowsOf;
+
+  /** The prices are older than ten minutes. */
+  checkIfTimeout(): boolean {
+    return this.prices.isOver;
+  }
+
+  /** Why the chosen flights can't be ordered any more: one has left, or their prices are old. */
+  lapse(): Lapse | undefined {
+    const hasLeft = this.getBookInfos().some(({ bookInfo }) => {
+      const takeoff = bookInfo?.flightSegments[0]?.TakeoffTime;
+      return !!takeoff && momentOf(takeoff) <= Date.now();
+    });
+    if (!hasLeft && !this.checkIfTimeout()) return undefined;
+    const queryParams = this.stepQuery({ isClearBookInfos: true, doRefresh: true });
+    return { text: pricesOld, path: this.listPath, queryParams };
+  }
 
   getBookInfos(): PassengerBookInfo[] {
     return this.travellers.all;
@@ -92,6 +114,7 @@ export abstract class FlightListsBase extends FlightBookingBase {
   async initFlightSegmentCabins(segment: FlightSegment): Promise<FlightDetailResult> {
     const ticket = this.repricedTicket();
     const detail = await this.detailOf(segment, ticket);
+    this.prices.renew();
     readFlightDetail(detail, segment, { isExchange: !!ticket, cabinName });
     detail.FlightFares = detail.FlightFares?.filter((fare) => this.isOnOffer(fare));
     mergeDetail(detail, segment, !ticket && !!this.changedTicket());
@@ -120,7 +143,7 @@ export abstract class FlightListsBase extends FlightBookingBase {
       linkRows(reply, Date.now(), !!ticket);
       return reply;
     });
-    this.listLoaded?.(list);
+    this.listLoaded(list);
     return list;
   }
 
@@ -128,7 +151,9 @@ export abstract class FlightListsBase extends FlightBookingBase {
   protected beforeSearch?(): Promise<void>;
 
   /** A list has come from the server. */
-  protected listLoaded?(list: FlightListResult): void;
+  protected listLoaded(list: FlightListResult): void {
+    if (rowsOf(list).length) this.prices.renew();
+  }
 
   protected async detailOf(segment: FlightSegment, ticket?: Ticket): Promise<FlightDetailResult> {
     const seats = await this.seats();

@@ -43,6 +43,7 @@ describe('individual flight search', () => {
       providers: [...api.providers, { provide: ActivatedRoute, useValue: { queryParams } }],
     });
     service = TestBed.inject(PublicFlightService);
+    vi.spyOn(service, 'checkIfTimeout').mockReturnValue(false);
     set({ Date: getAddDaysDate(3), BackDate: getAddDaysDate(5) });
   });
 

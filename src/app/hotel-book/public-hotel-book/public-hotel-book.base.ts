@@ -120,7 +120,7 @@ export abstract class PublicHotelBookBase implements CanComponentDeactivate {
     await this.booking.refresh();
     // Who alone serves the order wants to be told when the guest arrives.
     const isAlone = this.booking.offers() && this.booking.tmcAgents().length < 2;
-    if (isAlone && !this.booking.isResumed) this.stay.arrival.set(undefined);
+    if (isAlone && !this.booking.isResumed) this.stay.chosenArrival.set(undefined);
   }
 
   /** One room more or less. */
@@ -148,8 +148,8 @@ export abstract class PublicHotelBookBase implements CanComponentDeactivate {
     void CoreHelper.open('public-hotel-select-passenger', { selectCount: this.stay.roomCount() });
   }
 
-  protected onDatetimeChange(arrival: ArrivalTime): void {
-    this.stay.arrival.set(arrival);
+  protected onDatetimeChange({ value }: ArrivalTime): void {
+    this.stay.chosenArrival.set(value);
     this.panel.set(undefined);
   }
 

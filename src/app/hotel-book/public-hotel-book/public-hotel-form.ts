@@ -4,6 +4,7 @@ import { ChosenTravellers } from '~/booking/individual/chosen-travellers';
 import { FrequentTravellers } from '~/core/member/frequent-travellers';
 import { PublicHotelService } from '~/hotel/public-hotel.service';
 import { nightsOf } from '~/hotel/rules/stay';
+import { arrivalClock } from '../rules/arrival-clock';
 import { arrivalTimes, type ArrivalTime } from './arrival-times';
 import { hotelBookLook } from './book-looks';
 import { newGuest, renamed, type RoomGuest, withChosen, withTravellers } from './room-guests';
@@ -26,9 +27,16 @@ export class PublicHotelForm {
 
   readonly rooms = signal<readonly RoomGuest[]>([newGuest()]);
   readonly roomCount = computed(() => this.rooms().length);
-  readonly arrivals = arrivalTimes(this.beginDate, this.look.firstHour);
-  readonly arrival = signal<ArrivalTime | undefined>(
-    this.arrivals[Math.min(this.look.preset, this.arrivals.length - 1)],
+  private readonly clock = arrivalClock();
+  readonly arrivals = computed(() =>
+    arrivalTimes(this.beginDate, this.look.firstHour, this.clock()),
+  );
+  /** What was chosen; it may have passed by now. */
+  readonly chosenArrival = signal(
+    this.arrivals()[Math.min(this.look.preset, this.arrivals().length - 1)]?.value,
+  );
+  readonly arrival = computed((): ArrivalTime | undefined =>
+    this.arrivals().find(({ value }) => value === this.chosenArrival()),
   );
   readonly guarantee = signal(newGuarantee());
 

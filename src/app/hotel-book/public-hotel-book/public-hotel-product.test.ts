@@ -1,3 +1,4 @@
+import { ElementRef } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { expect, it } from 'vitest';
 import { FakeApi } from '~/core/api/fake-api';
@@ -15,6 +16,7 @@ function productOf(roomPlan: RoomPlanEntity, answer?: string): PublicHotelProduc
     providers: [
       ...new FakeApi({}).providers,
       { provide: Overlays, useValue: { popover: async () => answer } },
+      { provide: ElementRef, useValue: new ElementRef(document.body) },
       { provide: hotelBookLook, useValue: hotelBookLooks.default },
       PublicHotelForm,
       PublicHotelProduct,
@@ -35,8 +37,11 @@ it.each([
 });
 
 it('a late arrival is held with the card that was typed, an early one needs none', () => {
-  const product = productOf({ PaymentType: HotelPaymentType.SelfPay });
-  const { arrival, guarantee } = TestBed.inject(PublicHotelForm);
+  const product = productOf({
+    PaymentType: HotelPaymentType.SelfPay,
+    BeginDate: '2030-05-01T14:00:00',
+  });
+  const { chosenArrival, guarantee } = TestBed.inject(PublicHotelForm);
   guarantee.update((typed) => ({
     ...typed,
     creditCardInfo: { ...typed.creditCardInfo, creditCardNumber: '4111' },
@@ -46,7 +51,7 @@ it('a late arrival is held with the card that was typed, an early one needs none
     GuaranteeEndTime: '2030-05-02 06:00:00',
   };
   const cards = ['2030-05-01 20:00:00', '2030-05-01 14:00:00'].map((value) => {
-    arrival.set({ text: '', value });
+    chosenArrival.set(value);
     const offers = { RoomPlans: [{ PassengerClientId: '1', ...window }] };
     return product.request({ ...form, offers }).Passengers![0]!.OrderCard;
   });

@@ -5,6 +5,7 @@ import type { OrderFault } from '~/booking/individual/order-contact';
 import type { BookReply } from '~/core/company/book-reply';
 import { add, type Amount, multiply } from '~/core/helper/money';
 import { uuid } from '~/core/helper/uuid';
+import type { Lapse } from '~/core/orders/lapse';
 import { Overlays } from '~/core/overlays';
 import { PublicResourceService } from '~/core/public/public-resources';
 import type { BookDto } from '~/core/records/booking';
@@ -16,6 +17,7 @@ import { isMainlandOnly } from '~/hotel/rules/hotel-infos';
 import { getRoomRateRuleMessage } from '~/hotel/rules/room-plan';
 import type { PriceEntry, PriceLine } from '~/widgets/booking/price-sheet.component';
 import { WarrantyComponent } from '~/widgets/booking/warranty.component';
+import { stayLapse } from '~/hotel/rules/stay-lapse';
 import { cardFault, isGuaranteeDue } from '../guarantee/guarantee-rules';
 import { nightPrices, stayPrice } from '../rules/room-price';
 import { guaranteeOf, stayOrder } from './stay-order';
@@ -37,7 +39,7 @@ export class PublicHotelProduct extends IndividualProduct<HotelBookInfo, PublicH
   private readonly stay = inject(PublicHotelForm);
 
   readonly travellers = this.stay.chosen;
-  override readonly typed = [this.stay.rooms, this.stay.arrival];
+  override readonly typed = [this.stay.rooms, this.stay.chosenArrival];
   readonly isPaidThere = this.stay.room.roomPlan.PaymentType === HotelPaymentType.SelfPay;
 
   legs(): HotelBookInfo[] {
@@ -97,6 +99,10 @@ export class PublicHotelProduct extends IndividualProduct<HotelBookInfo, PublicH
     return this.isPaidThere && this.isCardDue(offers)
       ? cardFault(guarantee(), cardId, { mobile: true, expiry: true })
       : undefined;
+  }
+
+  override lapse(): Lapse | undefined {
+    return stayLapse(this.legs(), 'public-hotel-detail');
   }
 
   request(form: Form): BookDto {

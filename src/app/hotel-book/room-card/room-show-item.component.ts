@@ -9,6 +9,7 @@ import type { HotelEntry } from '~/hotel/model/hotel-records';
 import { localHotel } from '~/hotel/rules/hotel-names';
 import { variablesOf } from '~/hotel/rules/room-plan';
 import { CalendarService } from '~/pickers/calendar/calendar.service';
+import { arrivalClock } from '../rules/arrival-clock';
 import { arrivalsOf } from '../rules/arrivals';
 import { isFreelyBooked } from '../rules/hotel-requests';
 import { nightsOfPlan, stayPrice } from '../rules/room-price';
@@ -29,6 +30,7 @@ addIcons({ alertCircle });
 export class RoomShowItemComponent {
   private readonly calendarService = inject(CalendarService);
   private readonly isEn = inject(LangService).isEn;
+  private readonly clock = arrivalClock();
 
   /** The guest; he has chosen a room. */
   readonly bookInfo = input.required<HotelEntry>();
@@ -55,7 +57,7 @@ export class RoomShowItemComponent {
   private readonly plan = computed(() => this.chosen().roomPlan);
   protected readonly nights = computed(() => nightsOfPlan(this.plan()));
   protected readonly price = computed(() => stayPrice(this.plan()));
-  protected readonly arrivals = computed(() => arrivalsOf(this.plan()));
+  protected readonly arrivals = computed(() => arrivalsOf(this.plan(), this.clock()));
   protected readonly facts = computed(() =>
     roomFacts(this.chosen().hotelRoom, this.plan()).map((text) =>
       text.replace('无早', this.texts().noBreakfast),

@@ -1,4 +1,4 @@
-import { computed, Directive, inject, signal } from '@angular/core';
+import { computed, Directive, effect, inject, signal, untracked } from '@angular/core';
 import { addIcons } from 'ionicons';
 import { alertCircle } from 'ionicons/icons';
 import { BookingScreen } from '~/booking/company/booking-screen';
@@ -10,11 +10,13 @@ import type { HotelEntry } from '~/hotel/model/hotel-records';
 import { variablesOf } from '~/hotel/rules/room-plan';
 import { WarrantyComponent } from '~/widgets/booking/warranty.component';
 import type { HotelProduct } from '../hotel-product';
+import { arrivalClock } from '../rules/arrival-clock';
 import { arrivalsOf } from '../rules/arrivals';
 import { guaranteeOf, isFreelyBooked } from '../rules/hotel-requests';
 import { payChoices } from '../rules/pay-choices';
 import { isPaidThere, nightEntry } from '../rules/room-price';
 import { reminderOf } from '../rules/room-texts';
+import type { ArrivalTime } from '../public-hotel-book/arrival-times';
 import type { HotelLook } from './hotel-look';
 
 type Row = CombindInfo<HotelEntry>;
@@ -26,6 +28,7 @@ addIcons({ alertCircle });
 export abstract class TmcHotelBookBase extends BookingScreen<HotelEntry> {
   private readonly overlays = inject(Overlays);
   private readonly isAgent = inject(TmcService).isAgent;
+  private readonly clock = arrivalClock();
 
   protected abstract readonly look: HotelLook;
 
@@ -36,7 +39,7 @@ export abstract class TmcHotelBookBase extends BookingScreen<HotelEntry> {
   protected readonly room = computed(() => this.first()?.modal.bookInfo);
   /** Abroad it is another time of day: nothing is known to have passed. */
   protected readonly arrivals = computed(() =>
-    arrivalsOf(this.room()?.roomPlan, this.look.abroad && new Date(0)),
+    arrivalsOf(this.room()?.roomPlan, this.look.abroad ? new Date(0) : this.clock()),
   );
   protected readonly rules = computed(() => this.hotels.rateRulesOf(this.room()?.roomPlan));
   protected readonly reminder = computed(() => reminderOf(this.room()?.hotelEntity));
@@ -92,6 +95,21 @@ export abstract class TmcHotelBookBase extends BookingScreen<HotelEntry> {
   constructor() {
     super();
     this.hotels.keepChosen();
+    let offered: readonly ArrivalTime[] = [];
+    effect(() => {
+      const times = new Set(this.arrivals().map(({ value }) => value));
+      const passed = offered.filter(({ value }) => !times.has(value));
+      offered = this.arrivals();
+      untracked(() => this.dropArrivals(passed));
+    });
+  }
+
+  /** Nobody arrives at a time that has passed while he filled in the form. */
+  private dropArrivals(passed: readonly ArrivalTime[]): void {
+    for (const row of this.booking.vmCombindInfos()) {
+      const isPassed = passed.some(({ value }) => value === row.arrivalHotelTime);
+      if (isPassed) this.form.update(row, { arrivalHotelTime: undefined });
+    }
   }
 
   /** The hotel may expect its guest at a time of its own; abroad he comes at two unless he says otherwise. */

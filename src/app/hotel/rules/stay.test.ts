@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import type { TrafficlineEntity } from '~/core/records/places';
 import { cityNamed } from './hotel-city';
+import { stayLapse } from './stay-lapse';
 import { currentStay, earlyTip, linkedStay, nightsOf, stayFrom, stayOfTrip } from './stay';
 
 beforeEach(() => vi.useFakeTimers({ toFake: ['Date'], now: new Date(2030, 4, 1, 5, 59) }));
@@ -23,12 +24,16 @@ it('a stay ends after it began, and begins no earlier than can be booked', () =>
   expect(stayFrom('2030-05-08', stay('', '2030-05-09'))).toEqual(stay('2030-05-08', '2030-05-09'));
 
   const lastNight = stay('2030-04-30', '2030-05-01');
+  const room = { hotelEntity: { Id: '7' }, roomPlan: { BeginDate: '2030-04-30T14:00:00' } };
+  const lapse = () => stayLapse([room], 'rooms')?.queryParams;
+  expect(lapse()).toBeUndefined();
   expect([currentStay(lastNight), earlyTip()]).toEqual([
     lastNight,
     '如需00:00-06:00入住，请选择04月30日入住',
   ]);
   vi.setSystemTime(new Date(2030, 4, 1, 6, 0));
   expect([currentStay(lastNight), earlyTip()]).toEqual([stay('2030-05-01', '2030-05-02'), '']);
+  expect(lapse()).toEqual({ hotelId: '7' });
 });
 
 it.each([

@@ -12,6 +12,7 @@ import type { BookReply } from '~/core/company/book-reply';
 import { startedTravelFormId } from '~/core/company/travel-form-number';
 import { multiply } from '~/core/helper/money';
 import { changeWish } from '~/core/orders/ticket-changes';
+import type { Lapse } from '~/core/orders/lapse';
 import type { BookDto } from '~/core/records/booking';
 import type { PublicTrainBookReply } from '~/train/model/booking-replies';
 import type { PassengerBookInfo } from '~/train/model/passenger-book-info';
@@ -83,6 +84,10 @@ export class PublicTrainProduct extends IndividualProduct<PassengerBookInfo, Pub
       this.chosen.flatMap(({ bookInfo }) => form.travellers.map(() => bookInfo!)),
     );
     return text ? { text } : super.gap(form);
+  }
+
+  override lapse(): Lapse | undefined {
+    return this.trains.lapse();
   }
 
   request(form: IndividualForm<PublicTrainBookReply>): BookDto {

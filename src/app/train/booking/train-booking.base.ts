@@ -1,4 +1,5 @@
 import { inject } from '@angular/core';
+import type { Params } from '@angular/router';
 import { Observable } from 'rxjs';
 import { BookingTravellers } from '~/booking/booking-travellers';
 import type { ResponseEntity } from '~/core/api/response-entity';
@@ -6,6 +7,7 @@ import { BookingRegistry } from '~/core/booking-registry';
 import type { BookReply } from '~/core/company/book-reply';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { IdentityService } from '~/core/identity/identity.service';
+import type { Lapse } from '~/core/orders/lapse';
 import { isChanged } from '~/core/orders/ticket-changes';
 import { Overlays } from '~/core/overlays';
 import type { BookDto } from '~/core/records/booking';
@@ -26,6 +28,7 @@ import type {
 } from '~/train/model/train-records';
 import { ticketDay } from '~/train/rules/search-rules';
 import { changedBooking } from '~/train/rules/ticket-change';
+import { hasLeft, leftText } from '~/train/rules/train-fault';
 import { TrainSearchState } from './train-search-state';
 import type { TrainCalls, TrainExchangeReply } from '~/train/train-calls';
 
@@ -140,6 +143,19 @@ export abstract class TrainBookingBase extends TrainSearchState {
     this.travellers.set(this.getBookInfos().map((one) => ({ ...one, isReselect: false })));
   }
 
+  /** Why the chosen trains can't be ordered any more: one has left. */
+  lapse(): Lapse | undefined {
+    const left = this.leftTrains()[0]?.bookInfo;
+    const queryParams = { ...this.changeQuery(), isClearBookInfos: true, doRefresh: true };
+    return left ? { text: leftText(left), path: this.listPath, queryParams } : undefined;
+  }
+
+  /** Drops the trains that have left; their travellers stay. */
+  dropLeftTrains(): void {
+    const ids = this.leftTrains().map(({ id }) => id);
+    if (ids.length) this.travellers.set(this.travellers.withoutChoice(...ids));
+  }
+
   /** Opens the trains of the search. */
   openList(): Promise<void> {
     return this.open(this.listPath);
@@ -185,10 +201,18 @@ export abstract class TrainBookingBase extends TrainSearchState {
     return false;
   }
 
-  /** In a change the address names the ticket. */
+  private leftTrains(): PassengerBookInfo[] {
+    return this.getBookInfos().filter(({ bookInfo }) => bookInfo && hasLeft(bookInfo));
+  }
+
   private async open(path: string): Promise<void> {
+    await CoreHelper.open(path, this.changeQuery());
+  }
+
+  /** In a change the address names the ticket. */
+  private changeQuery(): Params {
     const ticketId = this.exchangedTicket?.Id;
-    await CoreHelper.open(path, ticketId ? { ticketId } : {});
+    return ticketId ? { ticketId } : {};
   }
 
   private async startChange(ticketId: string, isHere = () => true): Promise<boolean> {

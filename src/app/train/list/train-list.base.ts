@@ -150,7 +150,8 @@ export abstract class TrainListBase<S extends TrainBookingBase = TrainBookingBas
   }
 
   /** The user enters the screen. A return shows what he left, unless it is another search by now. */
-  protected enter({ doRefresh }: Params, why: Entering): void {
+  protected enter({ doRefresh, isClearBookInfos }: Params, why: Entering): void {
+    if (isClearBookInfos) this.service.dropLeftTrains();
     const isAsked = why === 'created' || (why === 'query' && doRefresh);
     const areOthers = this.travellers?.haveChanged();
     if (isAsked || areOthers || !this.list.isOf(this.searchKey())) void this.reload();
