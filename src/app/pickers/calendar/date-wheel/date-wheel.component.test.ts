@@ -31,15 +31,17 @@ describe('DateWheelComponent', () => {
     };
   };
 
-  it('starts again on the first day of another month', async () => {
-    const wheel = await open('2024-02-29');
-    expect(wheel.days()).toBe(29);
+  it('keeps the day when year or month are corrected, as far as the month has it', async () => {
+    const wheel = await open('2024-03-31');
+    await wheel.turn(0, 2025);
+    wheel.confirm().click();
+    await wheel.turn(1, 2);
+    expect(wheel.days()).toBe(28);
+    wheel.confirm().click();
+    await wheel.turn(2, 8);
     await wheel.turn(1, 3);
-    expect(wheel.days()).toBe(31);
     wheel.confirm().click();
-    await wheel.turn(2, 5);
-    wheel.confirm().click();
-    expect(dismiss.mock.calls).toEqual([['2024-03-01'], ['2024-03-05']]);
+    expect(dismiss.mock.calls).toEqual([['2025-03-31'], ['2025-02-28'], ['2025-03-08']]);
   });
 
   it('offers no past day when told so', async () => {

@@ -39,12 +39,12 @@ export class DateWheelComponent {
   protected readonly days = computed(() =>
     monthDays(this.year(), this.month(), this.canSelectAll()),
   );
-  /** Another year or month puts the wheel back on its first day. */
+  /** The day stays when year or month are corrected, or becomes the nearest that the month has. */
   protected readonly day = linkedSignal<number[], number | undefined>({
     source: this.days,
     computation: (days, previous) => {
-      const start = this.start().getDate();
-      return !previous && days.includes(start) ? start : days[0];
+      const day = previous?.value ?? this.start().getDate();
+      return days.filter((one) => one <= day).at(-1) ?? days[0];
     },
   });
 
