@@ -63,6 +63,9 @@ test('who owns no document that leads abroad is asked for one, and goes on with 
   await form.getByText('出生日期').first().click();
   await page.getByRole('button', { name: '确定' }).click();
   await form.getByRole('button', { name: '保存' }).click();
+  await expect(form.getByText('请选择性别')).toBeVisible();
+  await form.getByRole('radio', { name: '女' }).click();
+  await form.getByRole('button', { name: '保存' }).click();
   await page.locator('ion-alert').getByText('确定').click();
   await expect(form).toHaveCount(0);
   await book.click();

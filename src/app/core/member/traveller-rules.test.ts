@@ -27,6 +27,7 @@ const complete: FrequentPassengerEntity = {
   Number: '33010619900312773X',
   Mobile: '13655829052',
   Birthday: '1990/03/12',
+  Gender: 'M',
 };
 
 describe('frequent travellers', () => {
@@ -65,7 +66,7 @@ describe('frequent travellers', () => {
     ['without a mobile', { Mobile: '' }, 'mobile'],
     ['born tomorrow', { Birthday: '2030-05-02' }, 'birthday'],
     ['born on the server’s no date', { Birthday: '0001-01-01' }, 'birthday'],
-    ['without a gender', { Gender: undefined }, '请选择性别'],
+    ['whose gender nobody chose', { Gender: newTraveller().Gender }, '请选择性别'],
   ])('%s', (_, change, fault, other) => {
     expect(travellerFault({ ...complete, ...change }, { ...rules, ...other })).toBe(fault);
   });
@@ -75,8 +76,8 @@ describe('frequent travellers', () => {
     expect(withNumberData(woman)).toMatchObject({ Birthday: '1990-03-12', Gender: 'F' });
     const foreign = { ...woman, ...withType(CredentialsType.Passport) };
     expect(withNumberData(foreign)).toEqual(foreign);
-    const old = { ...woman, Number: '330106900312773' };
-    expect(withNumberData(old)).toEqual(old);
+    const old = { ...woman, Number: '330106900312774' };
+    expect(withNumberData(old)).toEqual({ ...old, Gender: 'F' });
   });
 
   it('are sent as they are meant, whatever keyboards add', () => {

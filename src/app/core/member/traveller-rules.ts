@@ -2,7 +2,7 @@ import { CredentialsType, PassengerType } from '~/core/records/enums';
 import { IdNumberHelper } from '~/core/records/id-number';
 import { today } from '~/core/time/today';
 import type { CredentialsEntity } from '~/core/records/people';
-import { birthdayOf } from './credential-checks';
+import { birthdayOf, residentIdPattern, typeOf } from './credential-checks';
 import { CredentialPipe } from './credential.pipe';
 import type { FrequentPassengerEntity } from './member-records';
 import { asMeant, typedName } from './typed-document';
@@ -45,7 +45,6 @@ export const newTraveller = (): FrequentPassengerEntity => ({
   ...withType(CredentialsType.IdCard),
   Number: '',
   Mobile: '',
-  Gender: 'M',
   PassengerType: PassengerType.Adult,
   Birthday: '',
   ExpirationDate: '2100/01/01',
@@ -73,11 +72,12 @@ export function withTypedName(traveller: FrequentPassengerEntity): FrequentPasse
   };
 }
 
-/** An identity card's number of 18 characters tells birthday and gender, whatever else says. */
+/** An identity card's number tells gender and, in 18 characters, birthday, whatever else says. */
 export function withNumberData<T extends CredentialsEntity>(document: T): T {
   const { Number = '' } = asMeant(document);
-  const Birthday = birthdayOf(Number, document);
-  if (!Birthday) return document;
+  const isIdCard = typeOf(document) === CredentialsType.IdCard;
+  if (!isIdCard || !Number || !residentIdPattern.test(Number)) return document;
+  const Birthday = birthdayOf(Number, document) || document.Birthday;
   return { ...document, Birthday, Gender: IdNumberHelper.getGenderFromIdNumber(Number) };
 }
 

@@ -8,8 +8,10 @@ export const IdNumberHelper = {
     return `${number.slice(6, 10)}-${number.slice(10, 12)}-${number.slice(12, 14)}`;
   },
 
-  getGenderFromIdNumber(number?: string): 'M' | 'F' {
-    return number && number.length >= 18 && Number(number[16]) % 2 === 0 ? 'F' : 'M';
+  /** The last digit tells; in numbers of 18 characters a check digit follows it. */
+  getGenderFromIdNumber(number = ''): 'M' | 'F' {
+    const digit = number.length >= 18 ? number[16] : number.length === 15 ? number[14] : undefined;
+    return digit && Number(digit) % 2 === 0 ? 'F' : 'M';
   },
 
   /** A document's number as others may see it. */

@@ -7,7 +7,7 @@ import {
   faultOf,
   fieldsOf,
 } from './document-layout';
-import { DocumentRecord, readCountry } from './document-record';
+import { DocumentRecord, newDocument, readCountry } from './document-record';
 
 const { IdCard, Passport, HmPass } = CredentialsType;
 const { staff, outsider, booking } = DocumentLayouts;
@@ -46,6 +46,7 @@ it.each<[DocumentField, DocumentRecord, DocumentLayout, string]>([
   ['Number', { Number: '110105491231002', Type: IdCard }, booking, '请填写正确的18位身份证号码'],
   ['Number', { Number: '110105194912310021', Type: IdCard }, staff, '请填写正确的18位身份证号码'],
   ['Number', { Number: 'E1', Type: Passport }, staff, ''],
+  ['Gender', newDocument({ Type: Passport }), staff, '请选择性别'],
   ['ExpirationDate', {}, staff, '请选择证件有效期'],
   ['ExpirationDate', { ExpirationDate: today() }, staff, '请选择证件有效期'],
   ['ExpirationDate', { ExpirationDate: '2999/01/01' }, staff, ''],

@@ -138,6 +138,7 @@ const checks: Partial<Record<DocumentField, Check>> = {
   // The wheels open on today: who only confirms them has chosen nothing.
   ExpirationDate: (date) =>
     date.slice(0, 10).replaceAll('/', '-') > today() ? '' : '请选择证件有效期',
+  Gender: (gender) => (gender ? '' : '请选择性别'),
   Birthday: (date) => (date ? '' : '请选择出生日期'),
   Mobile: (mobile) => {
     if (!mobile) return '请输入手机号';

@@ -17,7 +17,6 @@ const china: CountryChoice = { Code: 'CN', Name: '中国' };
 export const newDocument = (change: Partial<DocumentRecord> = {}): DocumentRecord => ({
   Id: CoreHelper.uuid(),
   Type: CredentialsType.IdCard,
-  Gender: 'M',
   Number: '',
   Mobile: '',
   Country: china.Code,
