@@ -1,6 +1,9 @@
+import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
 import { FakeApi } from '~/core/api/fake-api';
+import { Overlays } from '~/core/overlays';
+import { type CountryField, documentCountries } from './document-countries';
 import { SelectCountryComponent } from './select-country.component';
 
 describe('SelectCountryComponent', () => {
@@ -34,4 +37,29 @@ describe('SelectCountryComponent', () => {
     expect((await open({ [company]: { Countries: [france] } })).rows()).toEqual(['法国--FR']);
     error.mockRestore();
   });
+});
+
+it('lets the issuing country follow the nationality until it is chosen', async () => {
+  let answer = '';
+  const overlays = { modal: async () => ({ selectedItem: answer && { Code: answer } }) };
+  TestBed.configureTestingModule({ providers: [{ provide: Overlays, useValue: overlays }] });
+  const document = signal({ Id: '1', Country: 'CN', IssueCountry: 'CN' });
+  const choose = TestBed.runInInjectionContext(() => documentCountries(document));
+  const steps: [CountryField, string, string][] = [
+    ['Country', 'US', 'US US'],
+    ['Country', '', 'US US'],
+    ['IssueCountry', 'FR', 'US FR'],
+    ['Country', 'FR', 'FR FR'],
+    ['Country', 'US', 'US FR'],
+  ];
+  for (const [field, code, countries] of steps) {
+    answer = code;
+    const { Country, IssueCountry } = await choose(field);
+    document.update((one) => ({
+      ...one,
+      ...(Country && { Country: Country.Code! }),
+      ...(IssueCountry && { IssueCountry: IssueCountry.Code! }),
+    }));
+    expect(`${document().Country} ${document().IssueCountry}`).toBe(countries);
+  }
 });

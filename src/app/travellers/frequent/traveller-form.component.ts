@@ -1,19 +1,14 @@
 import { afterNextRender, Component, inject, input, model, viewChild } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { IonInput } from '@ionic/angular/ion-input';
-import { LanguageHelper } from '~/core/catalogue/language-helper';
 import { Ionic } from '~/core/ionic';
 import { CredentialPipe } from '~/core/member/credential.pipe';
 import type { FrequentPassengerEntity } from '~/core/member/member-records';
 import { splitName, withNumberData, withType } from '~/core/member/traveller-rules';
-import { Overlays } from '~/core/overlays';
 import type { CredentialsType } from '~/core/records/enums';
 import { CalendarService } from '~/pickers/calendar/calendar.service';
 import { SelectDateService } from '~/pickers/calendar/date-wheel/select-date.service';
-import {
-  type CountryAnswer,
-  SelectCountryComponent,
-} from '~/pickers/select-country/select-country.component';
+import { type CountryField, documentCountries } from '~/pickers/select-country/document-countries';
 import type { TravellerFormLook } from './traveller-looks';
 
 /** The fields of one frequent traveller and the consent to their use. It stores nothing. */
@@ -25,7 +20,6 @@ import type { TravellerFormLook } from './traveller-looks';
 export class TravellerFormComponent {
   private readonly dates = inject(SelectDateService);
   private readonly calendarService = inject(CalendarService);
-  private readonly overlays = inject(Overlays);
   private readonly nameField = viewChild.required<IonInput>('nameField');
 
   readonly traveller = model.required<FrequentPassengerEntity>();
@@ -33,9 +27,13 @@ export class TravellerFormComponent {
   readonly look = input.required<TravellerFormLook>();
 
   protected readonly countries = [
-    { label: '国籍', field: 'Country', requestCode: 'identityNationality' },
-    { label: '发证国', field: 'IssueCountry', requestCode: 'issueNationality' },
+    { label: '国籍', field: 'Country' },
+    { label: '发证国', field: 'IssueCountry' },
   ] as const;
+  private readonly chooseCountry = documentCountries(() => {
+    const { Id, CountryCode, Country, IssueCountryCode, IssueCountry } = this.traveller();
+    return { Id, Country: CountryCode || Country, IssueCountry: IssueCountryCode || IssueCountry };
+  });
 
   constructor() {
     afterNextRender(() => {
@@ -75,16 +73,11 @@ export class TravellerFormComponent {
     this.change({ isLongPeriodOfTime: true });
   }
 
-  protected async selectCountry({
-    field,
-    requestCode,
-  }: (typeof this.countries)[number]): Promise<void> {
-    const answer = await this.overlays.modal<SelectCountryComponent, CountryAnswer>(
-      SelectCountryComponent,
-      { requestCode, title: LanguageHelper.getSelectIssueCountryTip() },
-    );
-    const { Name, Code } = answer?.selectedItem ?? {};
-    if (Code) this.change({ [field]: Name, [`${field}Code`]: Code });
+  protected async selectCountry(field: CountryField): Promise<void> {
+    const { Country, IssueCountry } = await this.chooseCountry(field);
+    if (Country) this.change({ Country: Country.Name, CountryCode: Country.Code });
+    if (IssueCountry)
+      this.change({ IssueCountry: IssueCountry.Name, IssueCountryCode: IssueCountry.Code });
   }
 
   /** `years`: the first and the last on offer, counted from this one. */

@@ -8,14 +8,10 @@ import { CredentialPipe } from '~/core/member/credential.pipe';
 import { MemberService } from '~/core/member/member.service';
 import { withNumberData } from '~/core/member/traveller-rules';
 import { asMeant } from '~/core/member/typed-document';
-import { Overlays } from '~/core/overlays';
 import { CredentialsType } from '~/core/records/enums';
 import { CalendarService } from '~/pickers/calendar/calendar.service';
 import { SelectDateService } from '~/pickers/calendar/date-wheel/select-date.service';
-import {
-  CountryAnswer,
-  SelectCountryComponent,
-} from '~/pickers/select-country/select-country.component';
+import { type CountryField, documentCountries } from '~/pickers/select-country/document-countries';
 import type { ValidateRule } from '~/widgets/validator/rules';
 import {
   DocumentField,
@@ -36,7 +32,7 @@ const yearsOf = { Birthday: [-120, 0], ExpirationDate: [0, 150] } as const;
 
 type DateField = keyof typeof yearsOf;
 /** Chosen from a list or on wheels that open over the form. */
-type PickedField = DateField | 'Country' | 'IssueCountry';
+type PickedField = DateField | CountryField;
 
 const isDate = (field: DocumentField): field is DateField => field in yearsOf;
 const isPicked = (field: DocumentField): field is PickedField =>
@@ -53,7 +49,6 @@ export class CredentialsComponent implements OnInit {
   private readonly memberService = inject(MemberService);
   private readonly dateService = inject(SelectDateService);
   private readonly calendarService = inject(CalendarService);
-  private readonly overlays = inject(Overlays);
   protected readonly help = inject(DocumentHelp);
 
   readonly credential = model.required<DocumentRecord>();
@@ -96,6 +91,10 @@ export class CredentialsComponent implements OnInit {
   private readonly rules = signal<readonly ValidateRule[]>([]);
   private readonly touched = signal<ReadonlySet<DocumentField>>(new Set());
   private readonly isSaveTried = signal(false);
+  private readonly chooseCountry = documentCountries(() => {
+    const { Id, showCountry, showIssueCountry } = this.credential();
+    return { Id, Country: showCountry?.Code, IssueCountry: showIssueCountry?.Code };
+  });
 
   async ngOnInit(): Promise<void> {
     if (!this.layout().isForBooking) return;
@@ -171,26 +170,19 @@ export class CredentialsComponent implements OnInit {
     this.write(field, this.calendarService.getFormatedDate(date.slice(0, 10)));
   }
 
-  private async selectCountry(field: 'Country' | 'IssueCountry'): Promise<void> {
-    const isIssue = field === 'IssueCountry';
-    const answer = await this.overlays.modal<SelectCountryComponent, CountryAnswer>(
-      SelectCountryComponent,
-      {
-        requestCode: isIssue ? 'issueNationality' : 'identityNationality',
-        title: LanguageHelper.getSelectIssueCountryTip(),
-      },
-    );
-    const country = answer?.selectedItem;
-    if (!country) return;
-    const text = joinCountry(country);
-    // Without a row for the issuing country, a new document has one country for both.
-    if (isIssue || (this.credential().isAdd && !this.langOpt().lssuingcou)) {
+  private async selectCountry(field: CountryField): Promise<void> {
+    const { Country, IssueCountry } = await this.chooseCountry(field);
+    if (Country)
       this.change({
-        IssueCountry: text,
-        IssueCountryCode: country.Code,
-        showIssueCountry: country,
+        Country: joinCountry(Country),
+        CountryCode: Country.Code,
+        showCountry: Country,
       });
-    }
-    if (!isIssue) this.change({ Country: text, CountryCode: country.Code, showCountry: country });
+    if (IssueCountry)
+      this.change({
+        IssueCountry: joinCountry(IssueCountry),
+        IssueCountryCode: IssueCountry.Code,
+        showIssueCountry: IssueCountry,
+      });
   }
 }
