@@ -3,6 +3,7 @@ import { BehaviorSubject, filter, Observable } from 'rxjs';
 import { ApiService } from '~/core/api/api.service';
 import { requestFor } from '~/core/api/request';
 import type { ResponseEntity } from '~/core/api/response-entity';
+import { typedName } from '~/core/member/typed-document';
 import type { HrInvitation, InvitationEntity, OrganizationEntity } from './company.records';
 
 interface Named {
@@ -30,7 +31,7 @@ export const invitationData = (invitation: HrInvitation): Record<string, unknown
     Country: country?.Code,
     CountryId: country?.Id,
     CountryCode: country?.Code,
-    Name: invitation.name,
+    Name: invitation.name && typedName(invitation.name),
     Number: invitation.number,
     Gender: invitation.gender === '女' ? 'F' : 'M',
     Birthday: (invitation.birthday ?? '').slice(0, 10),

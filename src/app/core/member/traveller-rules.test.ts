@@ -40,6 +40,8 @@ describe('frequent travellers', () => {
     ['VAN DYK/MARY ANN', 'VAN DYK', 'MARY ANN', 'VAN DYK/MARY ANN'],
     ['HAYES', 'HAYES', '', 'HAYES'],
     [' 王 秀英', '王', '秀英', '王秀英'],
+    ['WANG, XIUYING', 'WANG', 'XIUYING', 'WANG/XIUYING'],
+    ['ＨＡＹＥＳ　ＤＡＮＩＥＬ', 'HAYES', 'DANIEL', 'HAYES/DANIEL'],
     ['𠮷明', '𠮷', '明', '𠮷明'],
     ['', '', '', ''],
   ])('are named on tickets: %s', (typed, Surname, Givenname, full) => {
@@ -83,8 +85,8 @@ describe('frequent travellers', () => {
   it('are sent as they are meant, whatever keyboards add', () => {
     const typed = {
       SurnameGivenname: " O'BRIEN/ANNE-MARIE ",
-      Number: ' 3301 773x',
-      Mobile: '+86 139-1',
+      Number: ' 3301 ７７3x',
+      Mobile: '+86 139-１',
     };
     expect(asMeant({ ...typed, ...splitName(typed.SurnameGivenname) })).toEqual({
       SurnameGivenname: "O'BRIEN/ANNE-MARIE",

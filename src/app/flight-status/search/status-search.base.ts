@@ -6,6 +6,7 @@ import { chevronForward, close, trashOutline } from 'ionicons/icons';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { Ionic } from '~/core/ionic';
 import { SingleRun } from '~/core/load/single-run';
+import { typedNumber } from '~/core/member/typed-document';
 import type { TrafficlineEntity } from '~/core/records/places';
 import type { CanComponentDeactivate } from '~/core/routes/can-deactivate.guard';
 import { onNewDay } from '~/core/time/today';
@@ -156,14 +157,14 @@ export abstract class StatusSearchBase implements CanComponentDeactivate {
   }
 
   private async searchNumber(): Promise<void> {
-    const flightNo = this.fliNumber();
+    const flightNo = typedNumber(this.fliNumber());
     this.fliNumber.set('');
-    if (!flightNo.trim()) {
+    if (!flightNo) {
       await CoreHelper.alert('请输入正确的输入条件');
     } else if (!isFlightNumber(flightNo)) {
       await CoreHelper.alert('航班号不正确请输入正确的航班号');
     } else {
-      this.histroyList.update((numbers) => withNumber(numbers, flightNo.toUpperCase()));
+      this.histroyList.update((numbers) => withNumber(numbers, flightNo));
       const { Date } = this.searchDynamicModel();
       await this.profile.open('details', { flightNo, Date });
     }

@@ -11,7 +11,7 @@ const card = {
   creditCardInfo: {
     ...empty.creditCardInfo,
     creditCardType: 'VI',
-    creditCardNumber: '4000',
+    creditCardNumber: ' 40 00',
     cardCredentialsMobile: '138',
     creditCardCvv: '123',
     expirationYear: '2031',

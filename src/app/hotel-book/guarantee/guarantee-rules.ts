@@ -1,5 +1,6 @@
 import type { HotelExtras } from '~/booking/form/card-guarantee';
 import { getDate } from '~/core/helper/dates';
+import { typedName, typedNumber } from '~/core/member/typed-document';
 import type { FieldMarker } from '~/widgets/booking/point-to-field';
 
 /** The cards that hotels take, by their codes. */
@@ -76,8 +77,8 @@ export function orderCardOf(
   mobileKey: 'CredentialsMobile' | 'CardCredentialsMobile',
 ): object {
   const variables = {
-    CredentialsName: holder.name,
-    CredentialsNumber: holder.credentialNumber,
+    CredentialsName: typedName(holder.name ?? ''),
+    CredentialsNumber: typedNumber(holder.credentialNumber ?? ''),
     CredentialsType: holder.credentialType,
     Year: card.expirationYear,
     Month: Number(card.expirationMonth),
@@ -87,7 +88,7 @@ export function orderCardOf(
   };
   const filled = Object.entries(variables).map(([key, value]) => [key, value || '']);
   return {
-    Number: card.creditCardNumber,
+    Number: typedNumber(card.creditCardNumber ?? ''),
     Description: '',
     Variables: JSON.stringify(Object.fromEntries(filled)),
   };

@@ -1,6 +1,7 @@
 import type { CheckInPersonInfo } from '~/booking/form/card-guarantee';
 import type { CombindInfo } from '~/booking/form/combind-info';
 import type { CredentialsEntity } from '~/core/records/people';
+import { plainText } from '~/core/start/number-fields';
 import { withNameParts } from '~/travellers/picker/traveller-records';
 
 /** Whom a room was found for: its price holds for no others. */
@@ -24,8 +25,11 @@ export function mainGuestOf(document: CredentialsEntity = {}): CheckInPersonInfo
   return { isMain: true, lastName: Surname, firstName: Givenname };
 }
 
-const nameOf = ({ lastName = '', firstName = '' }: CheckInPersonInfo) =>
-  [lastName.trim(), firstName.trim()] as const;
+/** The order joins all names by commas. */
+const partOf = (name = ''): string => plainText(name).replaceAll(',', ' ').trim();
+
+const nameOf = ({ lastName, firstName }: CheckInPersonInfo) =>
+  [partOf(lastName), partOf(firstName)] as const;
 
 export const isLatin = (guest: CheckInPersonInfo): boolean =>
   nameOf(guest).every((part) => /[A-Za-z]/.test(part));

@@ -55,7 +55,10 @@ describe('the guests of the rooms', () => {
   });
 
   it('are found among the travellers by a typed name', () => {
-    const rooms = withTravellers([guest('周启明'), guest('张三')], [a, b]);
+    const rooms = withTravellers(
+      [guest('周 启明'), guest('张三')],
+      [a, { ...b, Name: ' 周启 明' }],
+    );
     expect(rooms.map(({ traveller }) => traveller?.Id)).toEqual(['2', undefined]);
     expect(names(withChosen(rooms, [a]))).toBe('陈立群,张三');
   });
@@ -70,10 +73,10 @@ describe('the guests of the rooms', () => {
 
   it.each([
     [['张三', ''], {}, '请输入住客名字'],
-    [['张三', 'Li/Lei'], {}, undefined],
+    [['张三', 'Li/Lei', 'Li, Lei'], {}, undefined],
     [['Li Lei'], {}, '英文姓和名用/隔开,比如Michael/Joran'],
     [['张三'], { needsIdentity: true }, '请输入住客身份证'],
-    [['张三'], { isForMainland: true }, undefined],
+    [[' 张 三'], { isForMainland: true }, undefined],
     [['阿卜杜热合曼·买买提艾力', '𠮷田'], { isForMainland: true }, undefined],
     [['张三', 'Li/Lei'], { isForMainland: true }, /^住客【Li\/Lei】入住需持中国大陆身份证/],
     [['张三·'], { isForMainland: true }, /^住客【张三·】/],

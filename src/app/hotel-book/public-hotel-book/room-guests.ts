@@ -1,5 +1,7 @@
 import type { OrderFault } from '~/booking/individual/order-contact';
+import { ChineseNamePattern } from '~/core/member/credential-checks';
 import type { FrequentPassengerEntity } from '~/core/member/member-records';
+import { typedName } from '~/core/member/typed-document';
 import { CredentialsType } from '~/core/records/enums';
 
 /** Who is named for a room. */
@@ -19,7 +21,7 @@ export const newGuest = (): RoomGuest => ({
 });
 
 const guestOf = (traveller: FrequentPassengerEntity): RoomGuest => ({
-  name: traveller.Name ?? '',
+  name: typedName(traveller.Name ?? ''),
   CustomerIdentityNo: traveller.Number ?? '',
   CustomerIdentityType: traveller.CredentialsType ?? CredentialsType.IdCard,
   traveller,
@@ -63,12 +65,11 @@ export const withTravellers = (
   kept: readonly FrequentPassengerEntity[],
 ): readonly RoomGuest[] =>
   rooms.map((room) => {
-    const traveller = !room.traveller && kept.find(({ Name }) => Name && Name === room.name.trim());
+    const name = typedName(room.name);
+    const traveller =
+      !room.traveller && name && kept.find(({ Name = '' }) => typedName(Name) === name);
     return traveller ? guestOf(traveller) : room;
   });
-
-/** A name as identity cards of the mainland write it, which may have parts: "阿依古丽·买买提". */
-const mainland = /^\p{Script=Han}+(·\p{Script=Han}+)*$/u;
 
 const marker = { attribute: 'linkerName', id: 'linkerName' };
 
@@ -77,13 +78,13 @@ export function guestsFault(
   rooms: readonly RoomGuest[],
   hotel: { readonly needsIdentity: boolean; readonly isForMainland: boolean },
 ): OrderFault | undefined {
-  const names = rooms.map(({ name }) => name.trim());
+  const names = rooms.map(({ name }) => typedName(name));
   if (!names.every(Boolean)) return { text: '请输入住客名字', marker };
   if (hotel.needsIdentity && !rooms.every((room) => room.CustomerIdentityNo)) {
     return { text: '请输入住客身份证', marker };
   }
   if (hotel.isForMainland) {
-    const stranger = names.find((name) => !mainland.test(name));
+    const stranger = names.find((name) => !ChineseNamePattern.test(name));
     const text = '入住需持中国大陆身份证,请输入中文姓名，不能含英文、数字或特殊字符';
     return stranger ? { text: `住客【${stranger}】${text}`, marker } : undefined;
   }

@@ -1,5 +1,6 @@
 import type { HotelExtras } from '~/booking/form/card-guarantee';
 import type { IndividualForm } from '~/booking/individual/individual-product';
+import { typedName, typedNumber } from '~/core/member/typed-document';
 import type { BookDto } from '~/core/records/booking';
 import type { HotelEntity, RoomPlanEntity } from '~/core/records/hotels';
 import type { HotelBookInfo, PublicHotelReply } from '~/hotel/model/hotel-records';
@@ -25,7 +26,11 @@ export function stayOrder(
   { contact, offers, AgentId }: IndividualForm<PublicHotelReply>,
   { room, rooms, arrival, guarantee }: StayForm,
 ): BookDto {
-  const guests = rooms.map((guest) => ({ ...guest, name: guest.name.trim() }));
+  const guests = rooms.map((guest) => ({
+    ...guest,
+    name: typedName(guest.name),
+    CustomerIdentityNo: typedNumber(guest.CustomerIdentityNo),
+  }));
   const joined = (field: keyof RoomGuest) => guests.map((guest) => guest[field] || '').join();
   const [first] = guests;
   return {

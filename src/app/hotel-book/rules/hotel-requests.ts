@@ -2,6 +2,7 @@ import type { OrderForm } from '~/booking/company/booked-product';
 import type { HotelExtras } from '~/booking/form/card-guarantee';
 import type { CombindInfo } from '~/booking/form/combind-info';
 import { linkmanOf } from '~/booking/form/contacts';
+import { typedName } from '~/core/member/typed-document';
 import type { BookDto, PassengerDto } from '~/core/records/booking';
 import type { RoomPlanEntity } from '~/core/records/hotels';
 import { OrderHotelType } from '~/core/records/order-enums';
@@ -76,7 +77,9 @@ export function orderRequest(
       CheckinTime: first?.row.arrivalHotelTime,
       RoomPlan: placedPlan(row.modal.bookInfo!),
       Policy: row.modal.passenger.Policy,
-      CustomerName: [row.vmCredential?.Name, row.roommate?.trim()].filter(Boolean).join('|'),
+      CustomerName: [row.vmCredential?.Name, typedName(row.roommate ?? '')]
+        .filter(Boolean)
+        .join('|'),
     })),
   };
 }

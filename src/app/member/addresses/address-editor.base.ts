@@ -8,6 +8,7 @@ import { Ionic } from '~/core/ionic';
 import { SingleRun } from '~/core/load/single-run';
 import type { AddressEntity } from '~/core/member/member-records';
 import { MemberService } from '~/core/member/member.service';
+import { asMeant } from '~/core/member/typed-document';
 import { Overlays } from '~/core/overlays';
 import { entered } from '~/core/screen/entered';
 import { stillHere } from '~/core/screen/still-here';
@@ -88,7 +89,7 @@ export abstract class AddressEditorBase {
 
   private async save(): Promise<void> {
     const isHere = stillHere();
-    const address = { ...this.address() };
+    const address = asMeant(this.address());
     if (this.isAdd())
       await this.memberService.addAddress(Object.assign(address, { Country: '中国' }));
     else await this.memberService.modifyAddress(address);

@@ -1,13 +1,15 @@
+import { typedName, typedNumber } from '~/core/member/typed-document';
 import type { OrderQueryEntity, OrderSearchCondition } from '~/core/orders/order-records';
 
 /** What the server is asked for a search; the form's own fields go along. */
 export function transformSearchCondition(condition: OrderSearchCondition): OrderQueryEntity {
-  const { fromDate, toDate, passengerName, fromCity, toCity, fromCityName, toCityName } = condition;
+  const { fromDate, toDate, fromCity, toCity, fromCityName, toCityName } = condition;
+  const passengerName = condition.passengerName && typedName(condition.passengerName);
   return {
     ...condition,
     ...(fromDate && { StartDate: fromDate }),
     ...(toDate && { EndDate: toDate }),
-    Id: condition.orderNumber,
+    Id: condition.orderNumber && typedNumber(condition.orderNumber),
     Status: condition.orderStatus,
     Passenger: passengerName,
     PageIndex: condition.pageIndex ?? 0,

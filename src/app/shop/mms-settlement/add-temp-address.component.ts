@@ -4,6 +4,7 @@ import { ModalController } from '@ionic/angular/modal-controller';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { Ionic } from '~/core/ionic';
 import type { AddressEntity } from '~/core/member/member-records';
+import { asMeant } from '~/core/member/typed-document';
 import { Overlays } from '~/core/overlays';
 import { type Region, RegionSheetComponent } from '~/member/region/region-sheet.component';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
@@ -58,7 +59,7 @@ export class AddTempAddressComponent {
   }
 
   protected async onDone(): Promise<void> {
-    const address = this.address();
+    const address = asMeant(this.address());
     const { Province, City, County, Address } = address;
     if (!this.isRegionComplete() && !(Province && City && County))
       return void CoreHelper.alert('请完善地区信息');
