@@ -3,6 +3,7 @@ import type { InitializeBookReply } from '~/core/company/book-reply';
 import { TmcService } from '~/core/company/tmc.service';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { SharedLoad } from '~/core/load/shared-load';
+import { IdNumberHelper } from '~/core/records/id-number';
 import type { TypedForm } from '~/booking/form/booking-rows';
 import type { AddContactEntity } from '~/booking/form/contacts';
 import { LeftForms } from '~/booking/left-forms';
@@ -134,11 +135,12 @@ export class CompanyBooking<
   }
 
   private entryOf(row: CombindInfo<Entry>): PriceEntry {
-    const { Name = '', HideNumber = '' } = row.vmCredential ?? {};
+    const { Name = '' } = row.vmCredential ?? {};
+    const number = IdNumberHelper.hiddenNumberOf(row.vmCredential ?? {});
     const fee = this.passengerServiceFeesObj()[row.id];
     const lines = [...this.product.price(row)];
     if (Number(fee)) lines.push({ text: '服务费', amount: fee });
-    return { title: `${Name}(${HideNumber})`, isName: true, lines };
+    return { title: `${Name}(${number})`, isName: true, lines };
   }
 
   /** Whether the company uses departments and cost centres; the form does not wait for it. */

@@ -1,5 +1,6 @@
 import type { TmcEntity } from '~/core/company/company.records';
 import type { ApprovedProduct } from '~/core/company/company-rules';
+import { IdNumberHelper } from '~/core/records/id-number';
 import type { OrderTravelPayType } from '~/core/records/order-enums';
 import type { TravellerEntry } from '~/booking/traveller-entry';
 import type { BookedProduct, OrderRow } from './booked-product';
@@ -124,17 +125,12 @@ export function gapText(gap: Gap, isEn = false, product?: ApprovedProduct): stri
       : '没有可选择的支付方式或支付方式已经被关闭，请联系客服。';
   }
   const { row, text } = gap;
-  const {
-    Number,
-    Name = '',
-    HideNumber = '',
-    Surname = '',
-    Givenname = '',
-  } = row.vmCredential ?? {};
+  const { Number, Name = '', Surname = '', Givenname = '' } = row.vmCredential ?? {};
   if (!Number) return '请您先维护证件信息';
-  if (!isEn || product === 'Flight') return `${Name} 【${HideNumber}】 ${text} 信息不能为空`;
+  const hidden = IdNumberHelper.hiddenNumberOf(row.vmCredential!);
+  if (!isEn || product === 'Flight') return `${Name} 【${hidden}】 ${text} 信息不能为空`;
   const name = row.credentialStaff?.Name || Surname + Givenname;
-  return `${name} 【${HideNumber}】 ${text} Information cannot be empty`;
+  return `${name} 【${hidden}】 ${text} Information cannot be empty`;
 }
 
 /** Two people who would be reached by the same mobile; one traveller may book several times. */

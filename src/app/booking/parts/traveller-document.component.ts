@@ -5,6 +5,7 @@ import { addIcons } from 'ionicons';
 import { chevronDown, chevronUp, createOutline } from 'ionicons/icons';
 import { Ionic } from '~/core/ionic';
 import { CredentialPipe } from '~/core/member/credential.pipe';
+import { IdNumberHelper } from '~/core/records/id-number';
 import type { CredentialsEntity } from '~/core/records/people';
 import type { CombindInfo } from '~/booking/form/combind-info';
 import { CorporateBookingForm } from '~/booking/form/corporate-booking-form';
@@ -40,7 +41,5 @@ export class TravellerDocumentComponent {
   protected readonly document = computed<CredentialsEntity>(() => this.row().vmCredential ?? {});
   /** Who has no document yet goes by the name that the company knows. */
   protected readonly name = computed(() => this.document().Name || this.row().modal.passenger.Name);
-  protected readonly number = computed(
-    () => this.document().HideNumber || this.document().HideCredentialsNumber,
-  );
+  protected readonly number = computed(() => IdNumberHelper.hiddenNumberOf(this.document()));
 }

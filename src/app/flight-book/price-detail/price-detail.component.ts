@@ -1,6 +1,7 @@
 import { Component, input } from '@angular/core';
 import { AmountPipe } from '~/core/helper/amount.pipe';
 import type { Amount } from '~/core/helper/money';
+import { HiddenNumberPipe } from '~/core/member/hidden-number.pipe';
 import type { CredentialsEntity } from '~/core/records/people';
 import type { FlightSegment } from '~/flight/model/flight-records';
 
@@ -20,7 +21,7 @@ export interface PriceInfo {
 /** The price of a flight booking by traveller, in a popover. The amounts stand as they are given. */
 @Component({
   selector: 'app-price-detail',
-  imports: [AmountPipe],
+  imports: [AmountPipe, HiddenNumberPipe],
   templateUrl: './price-detail.component.html',
   styleUrl: './price-detail.component.css',
 })

@@ -1,6 +1,5 @@
 import { inject, Injectable } from '@angular/core';
 import { CoreHelper } from '~/core/helper/core-helper';
-import type { CredentialsEntity } from '~/core/records/people';
 import { stillHere } from '~/core/screen/still-here';
 import type { FlightFare, FlightSegment } from '~/flight/model/flight-records';
 import { heldAlready, isHeldAlready } from '~/flight/rules/ticket-change';
@@ -15,11 +14,7 @@ export class FareBookingService {
   private readonly flightService = inject(TmcFlightService);
 
   /** Goes on to the chosen flights when there are any. Rejects with the text for the user. */
-  async book(
-    fare: FlightFare,
-    flight: FlightSegment,
-    maskedNumber: (document: CredentialsEntity) => string,
-  ): Promise<void> {
+  async book(fare: FlightFare, flight: FlightSegment): Promise<void> {
     const service = this.flightService;
     const { isExchange, isRoundTrip, tripType: leg } = service.getSearchFlightModel();
     if (!isExchange && !(await this.hasPolicies(flight))) return;
@@ -34,7 +29,6 @@ export class FareBookingService {
       leg,
       isAgent: service.isAgent,
       bookInfoOf: (entry) => service.getPolicyCabinBookInfo(entry, fare, flight),
-      maskedNumber,
     });
     if (message && !(await CoreHelper.ask(message))) return; // everybody keeps what he has
     service.setBookInfosSource(entries);

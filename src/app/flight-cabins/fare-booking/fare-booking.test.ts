@@ -27,7 +27,7 @@ const entry = (id: string, Name: string, bookInfo: FlightBookInfo | null = null)
   ({
     id,
     passenger: { Name },
-    credential: { Number: Name, HideNumber: `${Name}*` },
+    credential: { Number: Name, HideCredentialsNumber: `${Name}*` },
     bookInfo,
   }) satisfies PassengerBookInfo;
 
@@ -61,7 +61,6 @@ describe('chooseFare', () => {
       leg: departureTrip,
       isAgent: false,
       bookInfoOf: ({ passenger }) => ({ ...chosen(returnTrip), ...verdicts[passenger.Name!] }),
-      maskedNumber: ({ HideNumber = '' }) => HideNumber,
       ...change,
     });
   const flying = (entries: PassengerBookInfo[]) =>

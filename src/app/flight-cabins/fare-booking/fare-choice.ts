@@ -1,5 +1,5 @@
 import type { TripType } from '~/core/records/enums';
-import type { CredentialsEntity } from '~/core/records/people';
+import { IdNumberHelper } from '~/core/records/id-number';
 import type { FlightFare, FlightPolicy } from '~/flight/model/flight-records';
 import type { FlightBookInfo, PassengerBookInfo } from '~/flight/model/passenger-book-info';
 import { rowWithoutPolicy } from '~/flight/rules/flight-verdicts';
@@ -12,8 +12,6 @@ export interface FareWish {
   isAgent: boolean;
   /** The fare with the traveller's own verdict on it. */
   bookInfoOf: (entry: PassengerBookInfo) => FlightBookInfo;
-  /** The document's number as it may be shown. */
-  maskedNumber: (document: CredentialsEntity) => string;
 }
 
 export interface FareChoice {
@@ -28,12 +26,14 @@ export interface FareChoice {
 export const forbiddenText = (
   { passenger, credential }: PassengerBookInfo,
   { Rules = [] }: Pick<FlightPolicy, 'Rules'>,
-  maskedNumber: FareWish['maskedNumber'],
-): string => `${passenger.Name}(${maskedNumber(credential)});${Rules.join(';')}，超标不可预订`;
+): string => {
+  const number = IdNumberHelper.hiddenNumberOf(credential);
+  return `${passenger.Name}(${number});${Rules.join(';')}，超标不可预订`;
+};
 
 /** Gives the fare to the travellers whose policies let them have it. */
 export function chooseFare(entries: PassengerBookInfo[], wish: FareWish): FareChoice {
-  const { fare, leg, isAgent, bookInfoOf, maskedNumber } = wish;
+  const { fare, leg, isAgent, bookInfoOf } = wish;
   const unjudged: string[] = [];
   const forbidden: string[] = [];
 
@@ -47,7 +47,7 @@ export function chooseFare(entries: PassengerBookInfo[], wish: FareWish): FareCh
       return null;
     }
     if (!isDontAllowBook) return chosen;
-    forbidden.push(forbiddenText(entry, flightPolicy, maskedNumber));
+    forbidden.push(forbiddenText(entry, flightPolicy));
     return null;
   };
 

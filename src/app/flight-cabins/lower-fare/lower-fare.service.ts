@@ -8,7 +8,6 @@ import type { PassengerBookInfo } from '~/flight/model/passenger-book-info';
 import { TmcFlightService } from '~/flight/tmc-flight.service';
 import { SelectFlightsegmentCabinComponent } from '~/flight-cabins/select-flightsegment-cabin/select-flightsegment-cabin.component';
 import { forbiddenText } from '~/flight-cabins/fare-booking/fare-choice';
-import { maskedNumber } from '~/flight-cabins/fare-booking/masked-number';
 import { airportChanges, lowerFlight, recommendedCabins } from './lower-cabins';
 
 /** Moves a traveller to the cheaper flight that his policy recommends. */
@@ -84,8 +83,7 @@ export class LowerFareService {
     };
     await this.flightService.getLowerSegmentPolicy(entry, fresh);
     const { isDontAllowBook, flightPolicy } = fresh.bookInfo!;
-    if (isDontAllowBook && !this.flightService.isAgent)
-      throw forbiddenText(fresh, flightPolicy!, maskedNumber);
+    if (isDontAllowBook && !this.flightService.isAgent) throw forbiddenText(fresh, flightPolicy!);
     this.flightService.replacePassengerBookInfo(entry, fresh);
   }
 }

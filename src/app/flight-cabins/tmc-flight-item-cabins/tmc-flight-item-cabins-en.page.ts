@@ -2,6 +2,7 @@ import { Component } from '@angular/core';
 import { addIcons } from 'ionicons';
 import { airplaneOutline } from 'ionicons/icons';
 import { Ionic } from '~/core/ionic';
+import { HiddenNumberPipe } from '~/core/member/hidden-number.pipe';
 import { screenRoutes } from '~/core/routes/screens';
 import { StyleRouteGuard } from '~/core/routes/style-route.guard';
 import { CabinRowComponent } from '~/flight-cabins/cabin-row/cabin-row.component';
@@ -24,6 +25,7 @@ addIcons({ airplaneOutline });
     CabinRowComponent,
     FlightFactsComponent,
     FlightTimesComponent,
+    HiddenNumberPipe,
     OrComponent,
     PolicyLegendComponent,
     TmcFlightTransferComponent,

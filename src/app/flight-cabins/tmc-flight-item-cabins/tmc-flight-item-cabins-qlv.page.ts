@@ -5,7 +5,6 @@ import { Ionic } from '~/core/ionic';
 import { screenRoutes } from '~/core/routes/screens';
 import { StyleRouteGuard } from '~/core/routes/style-route.guard';
 import { CabinRowComponent } from '~/flight-cabins/cabin-row/cabin-row.component';
-import { skinMaskedNumber } from '~/flight-cabins/fare-booking/masked-number';
 import { TmcFlightTransferComponent } from '~/flight-list/tmc-flight-transfer/tmc-flight-transfer.component';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
 import { OrComponent } from '~/widgets/or-comp/or.component';
@@ -44,7 +43,6 @@ addIcons({ funnelOutline });
 })
 export class TmcFlightItemCabinsQlvPage extends TmcFlightItemCabinsBase {
   protected override readonly listLook = { withTax: true, startsOnEconomy: true };
-  protected override readonly maskedNumber = skinMaskedNumber;
 
   protected readonly isFlightNumDetail = signal(false);
 

@@ -16,7 +16,6 @@ import { TmcFlightService } from '~/flight/tmc-flight.service';
 import { filterCabins } from '~/flight-cabins/cabin-list/cabin-groups';
 import { CabinList, CabinListLook } from '~/flight-cabins/cabin-list/cabin-list';
 import { FareBookingService } from '~/flight-cabins/fare-booking/fare-booking.service';
-import { maskedNumber } from '~/flight-cabins/fare-booking/masked-number';
 import { TicketchangingComponent } from '~/flight-cabins/fare-rules/ticketchanging.component';
 import { CalendarService } from '~/pickers/calendar/calendar.service';
 import { FilterPassengersPolicyPopoverComponent } from '~/travellers/filter-passengers-policy-popover/filter-passengers-policy-popover.component';
@@ -41,7 +40,6 @@ export abstract class TmcFlightItemCabinsBase {
   private readonly step = new SingleRun();
 
   protected readonly listLook: CabinListLook = {};
-  protected readonly maskedNumber = maskedNumber;
 
   protected readonly backbtn = viewChild.required(BackButtonComponent);
   protected readonly listPath = CoreHelper.getRoutePath('tmc-flight-list');
@@ -188,7 +186,7 @@ export abstract class TmcFlightItemCabinsBase {
       await service.initSelfBookTypeBookInfos();
     }
     if (!service.getBookInfos().length) throw LanguageHelper.Flight.getMustAddOnePassengerTip();
-    await this.booking.book(fare, flight, this.maskedNumber);
+    await this.booking.book(fare, flight);
   }
 
   private async selectPassenger(): Promise<void> {

@@ -3,6 +3,7 @@ import { addIcons } from 'ionicons';
 import { trashOutline } from 'ionicons/icons';
 import { AmountPipe } from '~/core/helper/amount.pipe';
 import { Ionic } from '~/core/ionic';
+import { HiddenNumberPipe } from '~/core/member/hidden-number.pipe';
 import { screenRoutes } from '~/core/routes/screens';
 import { StyleRouteGuard } from '~/core/routes/style-route.guard';
 import { ChosenFlightsGuard } from '~/flight/search/flight-step.guards';
@@ -15,7 +16,7 @@ addIcons({ trashOutline });
 
 @Component({
   selector: 'app-tmc-flight-selected-bookinfos_en',
-  imports: [AmountPipe, Ionic, BackButtonComponent, FlyListItemComponent],
+  imports: [AmountPipe, HiddenNumberPipe, Ionic, BackButtonComponent, FlyListItemComponent],
   templateUrl: './tmc-flight-selected-bookinfos-en.page.html',
   styleUrl: '../selected-flights/selected-flights.css',
   styles: 'ion-title { font-size: var(--app-text-m) }',

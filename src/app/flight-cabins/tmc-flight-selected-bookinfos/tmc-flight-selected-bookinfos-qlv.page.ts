@@ -1,10 +1,10 @@
 import { Component } from '@angular/core';
 import { AmountPipe } from '~/core/helper/amount.pipe';
 import { Ionic } from '~/core/ionic';
+import { HiddenNumberPipe } from '~/core/member/hidden-number.pipe';
 import { screenRoutes } from '~/core/routes/screens';
 import { StyleRouteGuard } from '~/core/routes/style-route.guard';
 import { ChosenFlightsGuard } from '~/flight/search/flight-step.guards';
-import { skinMaskedNumber } from '~/flight-cabins/fare-booking/masked-number';
 import { ChosenFlightComponent } from '~/flight-cabins/selected-flights/chosen-flight.component';
 import { FlyListItemComponent } from '~/flight-list/fly-list-item/fly-list-item.component';
 import { TmcFlightTransferComponent } from '~/flight-list/tmc-flight-transfer/tmc-flight-transfer.component';
@@ -20,13 +20,13 @@ import { TmcFlightSelectedBookinfosBase } from './tmc-flight-selected-bookinfos.
     BackButtonComponent,
     ChosenFlightComponent,
     FlyListItemComponent,
+    HiddenNumberPipe,
     TmcFlightTransferComponent,
   ],
   templateUrl: './tmc-flight-selected-bookinfos.page.html',
   styleUrl: '../selected-flights/selected-flights.css',
 })
 export class TmcFlightSelectedBookinfosQlvPage extends TmcFlightSelectedBookinfosBase {
-  protected override readonly maskedNumber = skinMaskedNumber;
   protected override readonly mindsSameMinute = true;
 }
 

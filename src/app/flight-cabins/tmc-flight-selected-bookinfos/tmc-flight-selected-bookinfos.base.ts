@@ -5,7 +5,6 @@ import { OrderService } from '~/core/orders/order.service';
 import type { PassengerBookInfo } from '~/flight/model/passenger-book-info';
 import { isJudged } from '~/flight/rules/flight-verdicts';
 import { TmcFlightService } from '~/flight/tmc-flight.service';
-import { maskedNumber } from '~/flight-cabins/fare-booking/masked-number';
 import { LowerFareService } from '~/flight-cabins/lower-fare/lower-fare.service';
 import { SelectedFlightsBase } from '~/flight-cabins/selected-flights/selected-flights.base';
 
@@ -16,7 +15,6 @@ export abstract class TmcFlightSelectedBookinfosBase extends SelectedFlightsBase
   private readonly lowerFares = inject(LowerFareService);
 
   protected override readonly paths = { book: 'tmc-flight-book', order: 'tmc-order-flight-detail' };
-  protected readonly maskedNumber = maskedNumber;
   protected readonly isShowReselectDelActions = toSignal(
     this.flightService.isShowReselectDelAction$,
   );

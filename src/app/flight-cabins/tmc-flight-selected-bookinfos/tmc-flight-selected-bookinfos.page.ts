@@ -1,6 +1,7 @@
 import { Component } from '@angular/core';
 import { AmountPipe } from '~/core/helper/amount.pipe';
 import { Ionic } from '~/core/ionic';
+import { HiddenNumberPipe } from '~/core/member/hidden-number.pipe';
 import { screenRoutes } from '~/core/routes/screens';
 import { StyleRouteGuard } from '~/core/routes/style-route.guard';
 import { ChosenFlightsGuard } from '~/flight/search/flight-step.guards';
@@ -18,6 +19,7 @@ import { TmcFlightSelectedBookinfosBase } from './tmc-flight-selected-bookinfos.
     BackButtonComponent,
     ChosenFlightComponent,
     FlyListItemComponent,
+    HiddenNumberPipe,
     TmcFlightTransferComponent,
   ],
   templateUrl: './tmc-flight-selected-bookinfos.page.html',

@@ -8,6 +8,7 @@ import { LanguageHelper } from '~/core/catalogue/language-helper';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { Ionic } from '~/core/ionic';
 import { SingleRun } from '~/core/load/single-run';
+import { HiddenNumberPipe } from '~/core/member/hidden-number.pipe';
 import { ConfigService } from '~/core/storage/config.service';
 import type { HotelEntry, ShownRoom } from '~/hotel/model/hotel-records';
 import { roomPictures } from '~/hotel/rules/hotel-pictures';
@@ -24,6 +25,7 @@ addIcons({ trashOutline });
 
 /** What the shared template places. */
 export const bookedRoomsParts = [
+  HiddenNumberPipe,
   BackButtonComponent,
   ChangeRoomplanDateComponent,
   Ionic,

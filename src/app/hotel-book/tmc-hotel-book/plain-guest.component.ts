@@ -13,6 +13,7 @@ import { ApproverLevelsComponent } from '~/booking/parts/plain/approver-levels.c
 import { JourneyDetailsComponent } from '~/booking/parts/plain/journey-details.component';
 import { TmcService } from '~/core/company/tmc.service';
 import { Ionic } from '~/core/ionic';
+import { HiddenNumberPipe } from '~/core/member/hidden-number.pipe';
 import type { HotelEntry } from '~/hotel/model/hotel-records';
 import { FoldComponent } from '~/widgets/booking/fold.component';
 import { CardGuaranteeComponent } from '../guarantee/card-guarantee.component';
@@ -38,6 +39,7 @@ addIcons({ alertCircle, bedOutline });
     CardGuaranteeComponent,
     CheckInGuestsComponent,
     FoldComponent,
+    HiddenNumberPipe,
     Ionic,
     JourneyDetailsComponent,
     RoomShowItemComponent,

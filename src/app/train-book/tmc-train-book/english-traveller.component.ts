@@ -9,6 +9,7 @@ import { JourneyDetailsComponent } from '~/booking/parts/plain/journey-details.c
 import type { InsuranceProduct } from '~/core/company/book-reply';
 import { currentIdentity } from '~/core/identity/current-identity';
 import { Ionic } from '~/core/ionic';
+import { HiddenNumberPipe } from '~/core/member/hidden-number.pipe';
 import { ApprovalType, CredentialsType } from '~/core/records/enums';
 import { CalendarService } from '~/pickers/calendar/calendar.service';
 import type { PassengerBookInfo } from '~/train/model/passenger-book-info';
@@ -25,6 +26,7 @@ type Row = CombindInfo<PassengerBookInfo>;
     ApproverLevelsComponent,
     BookCredentialComponent,
     BookTmcOutnumberComponent,
+    HiddenNumberPipe,
     InsuranceListComponent,
     Ionic,
     JourneyDetailsComponent,

@@ -2,6 +2,7 @@ import { Component, inject, input, signal } from '@angular/core';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { Ionic } from '~/core/ionic';
+import { HiddenNumberPipe } from '~/core/member/hidden-number.pipe';
 import type { PassengerBookInfo } from '~/train/model/passenger-book-info';
 import { TrainLegsComponent } from '~/train/train-row/train-legs.component';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
@@ -12,7 +13,7 @@ import { BackButtonComponent } from '~/widgets/back-button/back-button.component
  */
 @Component({
   selector: 'app-select-and-replaceinfo',
-  imports: [BackButtonComponent, Ionic, TrainLegsComponent],
+  imports: [BackButtonComponent, HiddenNumberPipe, Ionic, TrainLegsComponent],
   templateUrl: './select-and-replace.component.html',
   styles: `
     .ui-card {

@@ -5,6 +5,7 @@ import { addIcons } from 'ionicons';
 import { informationCircleOutline } from 'ionicons/icons';
 import { mayGoWithout } from '~/booking/left-out';
 import { Ionic } from '~/core/ionic';
+import { HiddenNumberPipe } from '~/core/member/hidden-number.pipe';
 import { Overlays } from '~/core/overlays';
 import { CalendarService } from '~/pickers/calendar/calendar.service';
 import { TrainBookingBase } from '~/train/booking/train-booking.base';
@@ -16,7 +17,12 @@ import { WarmPromptComponent } from './warm-prompt.component';
 
 addIcons({ informationCircleOutline });
 
-export const selectedTrainsParts = [BackButtonComponent, Ionic, TrainListItemComponent];
+export const selectedTrainsParts = [
+  BackButtonComponent,
+  HiddenNumberPipe,
+  Ionic,
+  TrainListItemComponent,
+];
 
 /**
  * The trains chosen so far, as a modal between the list and the booking. It follows the booking, and closes

@@ -5,6 +5,7 @@ import type { Observable } from 'rxjs';
 import { HrService } from '~/core/company/hr.service';
 import { Ionic } from '~/core/ionic';
 import type { TravellerEntry } from '~/booking/traveller-entry';
+import { HiddenNumberPipe } from '~/core/member/hidden-number.pipe';
 
 /**
  * Whose policy filters a list. Closes with a copy of that traveller, or with "isUnFilterPolicy"; the
@@ -12,7 +13,7 @@ import type { TravellerEntry } from '~/booking/traveller-entry';
  */
 @Component({
   selector: 'app-filter-passengers-policy-popover',
-  imports: [Ionic],
+  imports: [HiddenNumberPipe, Ionic],
   templateUrl: './filter-passengers-policy-popover.component.html',
   styles: `
     :host {

@@ -6,6 +6,7 @@ import { close, trashOutline } from 'ionicons/icons';
 import type { Observable } from 'rxjs';
 import { Ionic } from '~/core/ionic';
 import type { Removals, TravellerEntry } from '~/booking/traveller-entry';
+import { HiddenNumberPipe } from '~/core/member/hidden-number.pipe';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
 
 addIcons({ close, trashOutline });
@@ -16,7 +17,7 @@ addIcons({ close, trashOutline });
  */
 @Component({
   selector: 'app-selected-passengers',
-  imports: [AsyncPipe, BackButtonComponent, Ionic],
+  imports: [AsyncPipe, BackButtonComponent, HiddenNumberPipe, Ionic],
   templateUrl: './selected-passengers.component.html',
 })
 export class SelectedPassengersComponent {

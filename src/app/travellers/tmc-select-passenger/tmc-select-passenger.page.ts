@@ -12,6 +12,7 @@ import { refusedDocuments } from '~/core/member/product-documents';
 import { asMeant } from '~/core/member/typed-document';
 import { Overlays } from '~/core/overlays';
 import { FlightHotelTrainType } from '~/core/records/enums';
+import { IdNumberHelper } from '~/core/records/id-number';
 import type { CredentialsEntity } from '~/core/records/people';
 import { AuthorizeGuard, HomeRoleGuard } from '~/core/routes/guards';
 import { StyleRouteGuard } from '~/core/routes/style-route.guard';
@@ -209,7 +210,7 @@ export class TmcSelectPassengerPage extends SelectPassengerBase {
       void CoreHelper.ask(LanguageHelper.getCredentialNumberEmptyTip());
       return undefined;
     }
-    return { ...chosen, HideNumber: chosen.HideNumber || chosen.Number };
+    return { ...chosen, HideNumber: IdNumberHelper.hiddenNumberOf(chosen) };
   }
 
   private async checkedNew(typed: TypedDocument): Promise<CredentialsEntity | undefined> {
