@@ -98,7 +98,7 @@ describe('the change of a ticket', () => {
     const entry = {
       id: '1',
       passenger: {},
-      credential: { Name: '李雨桐' },
+      credential: { Name: '李雨桐', HideNumber: '3101' },
       bookInfo: {
         id: 'b',
         flightSegments: [over('MU3', '上海', '武汉'), over('MU4', '武汉', '昆明')],
@@ -106,7 +106,7 @@ describe('the change of a ticket', () => {
       exchangeInfo: ticketFor(flight('MU1')),
     };
     expect(changeQuestion(entry)).toBe(
-      '是否确认更改？\n李雨桐\n原航班 MU1 2030-05-01 08:00\n新航班 上海—昆明 MU3/MU4 2030-05-02 08:00',
+      '是否确认更改？\n李雨桐 3101\n原航班 MU1 2030-05-01 08:00\n新航班 上海—昆明 MU3/MU4 2030-05-02 08:00',
     );
     expect(changeQuestion({ ...entry, exchangeInfo: {} })).not.toContain('原航班');
   });

@@ -1,4 +1,5 @@
 import { add } from '~/core/helper/money';
+import { IdNumberHelper } from '~/core/records/id-number';
 import type { FlightFare, FlightListResult, FlightSegment } from '~/flight/model/flight-records';
 import type { FlightExchangeInfo, PassengerBookInfo } from '~/flight/model/passenger-book-info';
 import { detailFromList } from './flight-detail';
@@ -83,7 +84,7 @@ export function changeQuestion({
   const old = named(exchangeInfo?.ticket?.OrderFlightTrips);
   return [
     '是否确认更改？',
-    credential.Name || passenger.Name,
+    [credential.Name || passenger.Name, IdNumberHelper.hiddenNumberOf(credential)].join(' ').trim(),
     old && `原航班 ${old}`,
     `新航班 ${named(bookInfo?.flightSegments.flatMap(legsOf))}`,
   ]

@@ -57,12 +57,12 @@ describe('dialogs of the order lists', () => {
   }
 
   const trip = { number: 'MU5101', from: '上海', to: '北京', date: '2026-05-01', time: '08:00' };
-  const ticket = { passenger: '李雨桐', trips: [trip] };
+  const ticket = { traveller: '李雨桐 3101', trips: [trip] };
 
   it('refund for one reason, asked twice', async () => {
     const fees = { RefundFee: 120, CanAutoRefund: true };
     const tip = await open(RefundFlightTicketTipComponent, { ticket, fees });
-    expect(tip.page.textContent).toMatch(/李雨桐\s+上海—北京\s+MU5101 2026-05-01 08:00/);
+    expect(tip.page.textContent).toMatch(/李雨桐 3101\s+上海—北京\s+MU5101 2026-05-01 08:00/);
     expect(tip.page.textContent).toContain('退票费：120');
     const isChecked = () => [...tip.page.querySelectorAll('ion-checkbox')].map((b) => b.checked);
     await tip.check(0, false);

@@ -34,6 +34,8 @@ export interface FlightTripView {
 }
 
 export interface FlightTicketView extends TicketView {
+  /** His name with the hidden number of his document. */
+  readonly traveller: string;
   readonly isGroup: boolean;
   readonly isInternational: boolean;
   readonly insurance: number;

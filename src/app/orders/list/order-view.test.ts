@@ -59,6 +59,29 @@ describe('orderView', () => {
     expect(view(changed).flights.map(({ isEnded }) => isEnded)).toEqual([true]);
   });
 
+  it('tells travellers of one name apart by their documents', () => {
+    const passengers = [
+      { Id: 'a', Name: '张伟', HideCredentialsNumber: '3101****4026' },
+      { Id: 'b', Name: '张伟', HideCredentialsNumber: '1101****0021' },
+      { Id: 'c', Name: '李雨桐', HideCredentialsNumber: '4401****0045' },
+    ];
+    const order: OrderEntity = {
+      OrderPassengers: passengers,
+      OrderFlightTickets: passengers.map(({ Id }) => ({
+        Id,
+        Passenger: { Id },
+        OrderFlightTrips: [{}],
+      })),
+    };
+    const { flights } = view(order);
+    expect(flights.map(({ passenger }) => passenger)).toEqual([
+      '张伟 3101****4026',
+      '张伟 1101****0021',
+      '李雨桐',
+    ]);
+    expect(flights[2]!.traveller).toBe('李雨桐 4401****0045');
+  });
+
   it('shows only the train tickets that the server marks, and counts nights', () => {
     const { trains, hotels } = view({
       OrderTrainTickets: [{ Id: '1' }, { Id: '2', Variables: json({ isShow: true }) }],

@@ -8,6 +8,7 @@ import {
   OrderFlightTicketType,
   OrderStatusType,
 } from '~/core/records/order-enums';
+import { IdNumberHelper } from '~/core/records/id-number';
 import type {
   OrderCarEntity,
   OrderEntity,
@@ -90,11 +91,31 @@ type NameOf = (passenger?: OrderPassengerEntity) => string;
 const variablesOf = ({ Variables, VariablesObj }: OrderPart): Record<string, unknown> =>
   VariablesObj ?? readVariables(Variables);
 
+const hiddenNumberOf = ({ HideCredentialsNumber, CredentialsNumber }: OrderPassengerEntity) =>
+  IdNumberHelper.hiddenNumberOf({ HideCredentialsNumber, Number: CredentialsNumber });
+
 /** Parts of an order often name only the `Id` of their traveller. */
+const travellerOf = (
+  { OrderPassengers = [] }: OrderEntity,
+  passenger: OrderPassengerEntity = {},
+): OrderPassengerEntity => OrderPassengers.find(({ Id }) => Id === passenger.Id) ?? passenger;
+
+const nameAndNumber = (traveller: OrderPassengerEntity): string =>
+  [traveller.Name, hiddenNumberOf(traveller)].filter(Boolean).join(' ');
+
+/** Travellers of one name are told apart by their documents. */
 const passengerNames =
-  ({ OrderPassengers = [] }: OrderEntity): NameOf =>
-  (passenger) =>
-    OrderPassengers.find(({ Id }) => Id === passenger?.Id)?.Name ?? passenger?.Name ?? '';
+  (order: OrderEntity): NameOf =>
+  (passenger) => {
+    const traveller = travellerOf(order, passenger);
+    const hasNamesake = order.OrderPassengers?.some(
+      (one) =>
+        one.Name &&
+        one.Name === traveller.Name &&
+        hiddenNumberOf(one) !== hiddenNumberOf(traveller),
+    );
+    return hasNamesake ? nameAndNumber(traveller) : (traveller.Name ?? '');
+  };
 
 /**
  * By their first take-off: neither scrapped tickets nor those since changed, unless there are only such.
@@ -140,8 +161,11 @@ function flightView(
 ): FlightTicketView {
   const variables = variablesOf(ticket);
   const trips = (ticket.OrderFlightTrips ?? []).map((trip) => flightTripView(trip, ticket, nameOf));
+  const [first] = ticket.OrderFlightTrips ?? [];
+  const passenger = ticket.Passenger ?? first?.OrderFlightTicket?.Passenger;
   return {
     ...ticketView(ticket, nameOf),
+    traveller: nameAndNumber(travellerOf(order, passenger)),
     isGroup: ticket.TicketType === OrderFlightTicketType.GP,
     isInternational: ticket.TicketType === OrderFlightTicketType.International,
     isRefundAsked: !!variables['isCustomApplyRefunding'],

@@ -6,7 +6,7 @@ import type { FlightTicketView } from '../order-card-records';
   selector: 'app-refunded-ticket',
   template: `
     @let given = ticket();
-    <b class="notranslate">{{ given.passenger || given.trips[0]?.passenger }}</b>
+    <b class="notranslate">{{ given.traveller }}</b>
     @for (trip of given.trips; track $index) {
       <p>
         {{ trip.from }}—{{ trip.to }}
