@@ -1,3 +1,5 @@
+import { type Amount, amountText } from '~/core/helper/money';
+
 /** In what the Chinese and the English card of a room differ. */
 export interface RoomCardTexts {
   readonly hotel: string;
@@ -9,8 +11,8 @@ export interface RoomCardTexts {
   readonly details: string;
   readonly rules: string;
   readonly noBreakfast: string;
-  /** Says who pays how much of a room beyond the policy. */
-  readonly hasShares: boolean;
+  /** Who pays how much of a room beyond the policy. */
+  readonly shares: (company: Amount, guest: Amount) => string;
   /** Each word of the room's name begins with a capital. */
   readonly isCapital?: boolean;
 }
@@ -24,7 +26,7 @@ export const chineseCard: RoomCardTexts = {
   details: '房型详情',
   rules: '超标：',
   noBreakfast: '无早',
-  hasShares: true,
+  shares: (company, guest) => `公司支付￥${amountText(company)}，个人支付￥${amountText(guest)}`,
 };
 
 export const englishCard: RoomCardTexts = {
@@ -36,7 +38,8 @@ export const englishCard: RoomCardTexts = {
   details: 'Details',
   rules: 'Exceeding:',
   noBreakfast: 'No\u00a0Breakfast',
-  hasShares: false,
+  shares: (company, guest) =>
+    `Paid by the company: ￥${amountText(company)}, by the guest: ￥${amountText(guest)}`,
   isCapital: true,
 };
 

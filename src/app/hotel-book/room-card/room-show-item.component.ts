@@ -66,9 +66,11 @@ export class RoomShowItemComponent {
   protected readonly rules = computed(() =>
     this.showRules() ? Object.values(this.plan().Rules ?? {}).join() : '',
   );
-  protected readonly shares = computed(() =>
-    this.texts().hasShares && isFreelyBooked(this.plan()) ? variablesOf(this.plan()) : undefined,
-  );
+  protected readonly shares = computed(() => {
+    if (!isFreelyBooked(this.plan())) return '';
+    const { CompanyPayAmount, SelfPayAmount } = variablesOf(this.plan());
+    return this.texts().shares(CompanyPayAmount, SelfPayAmount);
+  });
 
   protected dateOf(date = ''): string {
     const [divider, end] = this.texts().date;

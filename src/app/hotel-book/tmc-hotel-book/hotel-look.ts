@@ -1,10 +1,11 @@
 import type { BookLook } from '~/booking/parts/book-look';
 import type { PayWords } from '../rules/pay-choices';
 import type { GuestTexts } from '../guests/check-in-guests.component';
+import { chineseCard, englishCard, type RoomCardTexts } from '../room-card/room-card-texts';
 import { englishGuest, type GuestWords } from './guest-words';
 
 /** In what the three looks of the booking screen differ. */
-export interface HotelLook extends PayWords {
+export interface HotelLook extends PayWords, Pick<RoomCardTexts, 'shares'> {
   readonly look: BookLook;
   readonly title: string;
   /** Stands above the form. */
@@ -40,6 +41,7 @@ const chinese = {
   payFee: (label: string) => `前台到店付（服务费 ${label}）`,
   fee: '服务费',
   nights: '晚,共',
+  shares: chineseCard.shares,
 };
 
 export const plainLook: HotelLook = { ...chinese, look: 'default', notes: '更多必读', total: '' };
@@ -50,6 +52,7 @@ export const qlvLook: HotelLook = {
   tip: '请您下单前与酒店确认接待政策，以防影响入住',
   notes: '订房必读',
   total: '总计',
+  shares: (...amounts) => `房费 ${chineseCard.shares(...amounts)}`,
 };
 
 export const englishLook: HotelLook = {
@@ -66,4 +69,5 @@ export const englishLook: HotelLook = {
   payFee: (label) => `Pay at hotel(Service fee):${label}）`,
   fee: 'Service fee',
   nights: 'Night',
+  shares: englishCard.shares,
 };

@@ -49,12 +49,12 @@ export abstract class TmcHotelBookBase extends BookingScreen<HotelEntry> {
 
   /** Who pays how much of rooms beyond the policy. */
   protected readonly shares = computed(() => {
-    if (this.look.look === 'en' || !isFreelyBooked(this.room()?.roomPlan)) return undefined;
+    if (!isFreelyBooked(this.room()?.roomPlan)) return '';
     const plans = this.booking.vmCombindInfos().map(({ modal }) => modal.bookInfo?.roomPlan);
-    return {
-      company: add(...plans.map((plan) => variablesOf(plan).CompanyPayAmount)),
-      guests: add(...plans.map((plan) => variablesOf(plan).SelfPayAmount)),
-    };
+    return this.look.shares(
+      add(...plans.map((plan) => variablesOf(plan).CompanyPayAmount)),
+      add(...plans.map((plan) => variablesOf(plan).SelfPayAmount)),
+    );
   });
   protected readonly payChoices = computed(() => {
     const fees = add(...Object.values(this.booking.passengerServiceFeesObj()));

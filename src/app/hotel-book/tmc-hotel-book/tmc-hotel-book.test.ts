@@ -152,9 +152,7 @@ describe('the booking form of company rooms', () => {
     await vi.waitFor(() => expect(element.querySelector('app-card-guarantee')).toBeTruthy());
     expect(total()).toBe('￥5'); // the room is paid there
     await submit();
-    expect(alert).toHaveBeenCalledExactlyOnceWith(
-      expect.stringContaining('未选择信用卡的类型必填'),
-    );
+    expect(alert).toHaveBeenCalledExactlyOnceWith('请选择信用卡类型');
     await choose('到店时间', '2030-05-01 17:30');
     expect(element.querySelector('app-card-guarantee')).toBeNull();
     await submit();
@@ -225,5 +223,9 @@ describe('the booking form of company rooms', () => {
     expect(api.sent(book)).toMatchObject([
       { SelfPayAmount: 160, Passengers: [{ IllegalReason: '随心住', IllegalPolicy: '超标' }, {}] },
     ]);
+    const english = await open(TmcHotelBookEnPage, entry('3', free));
+    expect(english.element.querySelector('ion-footer')!.textContent).toContain(
+      'Paid by the company: ￥440.50, by the guest: ￥160',
+    );
   });
 });
