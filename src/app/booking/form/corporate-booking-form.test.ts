@@ -241,14 +241,14 @@ describe('CorporateBookingForm', () => {
   });
 
   it('chooses the insurance that the company insists on', async () => {
-    const passenger = { AccountId: '3', Policy: { FlightForceInsuranceId: '02' } };
+    const passenger = { AccountId: '3', Policy: { FlightForceInsuranceId: '9007199254740993' } };
     const { Tmc } = replyWith();
-    const offered = [insurance('1'), insurance('2')];
+    const offered = [insurance('9007199254740992'), insurance('9007199254740993')];
     await build([entry('a', '3', { passenger }), entry('b', '20')], {
       Tmc: { ...Tmc, MandatoryBuyInsurance: true },
       Insurances: { a: offered, b: offered },
     });
-    expect(form.hasInsurance(row('a'))?.Id).toBe('2');
+    expect(form.hasInsurance(row('a'))?.Id).toBe('9007199254740993');
     expect(form.hasInsurance(row('b'))).toBeUndefined();
     expect(row('a').insuranceProducts.every(({ disabled }) => disabled)).toBe(true);
   });

@@ -111,7 +111,7 @@ export function offeredInsurances<Entry extends TravellerEntry>(
   const products = Insurances[id] ?? [];
   const { id: wanted, isFixed = false } = forcedInsurance?.(passenger.Policy ?? {}, Tmc) ?? {};
   const forced = wanted
-    ? products.find(({ Id }) => Number(Id) === Number(wanted))
+    ? products.find(({ Id }) => String(Id) === String(wanted))
     : isFixed && products[0];
   return {
     insuranceProducts: products.map((insuranceResult) => ({ insuranceResult, disabled: isFixed })),
