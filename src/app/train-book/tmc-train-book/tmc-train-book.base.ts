@@ -41,6 +41,14 @@ export abstract class TmcTrainBookBase extends BookingScreen<PassengerBookInfo> 
     () =>
       !!this.look.savesForAgents && !!this.identity()?.Numbers?.AgentId && !this.isExchangeBook(),
   );
+  /** The company has closed both ways to order. */
+  protected readonly isClosed = computed(
+    () =>
+      !!this.reply() &&
+      !this.isExchangeBook() &&
+      !this.isShow12306BookBtn() &&
+      !this.isShowDirectBookBtn(),
+  );
   protected readonly payTypes = computed(() =>
     this.form
       .orderTravelPayTypes()

@@ -114,6 +114,19 @@ describe('the booking form of trains', () => {
     expect(api.sent(book)).toHaveLength(1);
   });
 
+  it('says so when the company takes no orders', async () => {
+    const reply = api.replies[initialize] as (dto: BookDto) => object;
+    api.replies[initialize] = (dto: BookDto) => ({
+      ...reply(dto),
+      IsShowOfficalBooked: false,
+      IsShowDirectBooked: undefined,
+    });
+    const { element } = await open(TmcTrainBookPage, entry('3', '138'));
+    const footer = element.querySelector('ion-footer')!;
+    expect(footer.textContent).toContain('暂不能预订火车票');
+    expect(footer.querySelector('ion-button')).toBeNull();
+  });
+
   it('sends an order again once the railway has its SMS', async () => {
     const { tap } = await open(TmcTrainBookPage, entry('3', '138'));
     api.replies[book] = ({ IsOfficialBooked }: BookDto) => {

@@ -11,6 +11,8 @@ export interface TrainLook {
   readonly official: string;
   readonly direct: string;
   readonly change: string;
+  /** Stands in their place when the company takes no orders. */
+  readonly closed: string;
   readonly waiting: string;
   readonly payTypes: string;
   /** The price line by line, where it has other words. */
@@ -28,6 +30,7 @@ const chinese = {
   official: '12306预订',
   direct: '提交订单',
   change: '改签预订',
+  closed: '暂不能预订火车票',
   waiting: '正在预订中，请稍后...',
   payTypes: '支付方式',
 };
@@ -51,6 +54,7 @@ export const englishLook: TrainLook = {
   official: '12306 Book',
   direct: 'Submit',
   change: 'Exchange Book',
+  closed: 'Trains can’t be ordered now',
   waiting: 'Booking in progress, please wait...',
   payTypes: 'Payment method:',
   priceWords: { 票价: 'Ticket Price', 服务费: 'Tax' },
