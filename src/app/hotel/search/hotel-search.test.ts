@@ -90,6 +90,14 @@ describe('hotel search', () => {
     expect(service.getSearchHotelModel().checkInDate).toBe(getAddDaysDate(0));
   });
 
+  it('tells who may book no hotels', async () => {
+    api.replies['TmcApiHomeUrl-Home-GetRegionType'] = { HasHotel: false };
+    await enter(TmcHotelSearchPage);
+    await tap('查询');
+    expect(alert).toHaveBeenLastCalledWith('您没有预订权限');
+    expect(open).not.toHaveBeenCalled();
+  });
+
   it('sends long stays to the telephone, each card by its own days', async () => {
     const service = TestBed.inject(TmcHotelService);
     await enter(TmcHotelSearchPage);

@@ -16,6 +16,8 @@ import { nightsOf } from '../rules/stay';
 import { HotelSearchPageBase } from '../search/hotel-search-page.base';
 import { TmcHotelService } from '../tmc-hotel.service';
 
+const noRight = '您没有预订权限';
+
 /** The search of company users, for hotels at home and abroad. */
 @Directive()
 export abstract class TmcHotelSearchBase extends HotelSearchPageBase<TmcHotelService> {
@@ -68,7 +70,7 @@ export abstract class TmcHotelSearchBase extends HotelSearchPageBase<TmcHotelSer
 
   protected async onToggleDomestic(isDomestic: boolean): Promise<void> {
     if (await this.hasRight(isDomestic)) this.isDomestic.set(isDomestic);
-    else void CoreHelper.alert('您没有预订权限');
+    else void CoreHelper.alert(noRight);
   }
 
   protected onSelectInterDate(isCheckIn: boolean): void {
@@ -121,7 +123,8 @@ export abstract class TmcHotelSearchBase extends HotelSearchPageBase<TmcHotelSer
   protected async search(): Promise<void> {
     const isHere = stillHere();
     const isDomestic = this.isDomestic();
-    if (!(await this.hasRight(isDomestic)) || !(await this.checkTravellers()) || !isHere()) return;
+    if (!(await this.hasRight(isDomestic))) return void CoreHelper.alert(noRight);
+    if (!(await this.checkTravellers()) || !isHere()) return;
     if (this.isLongStay()) {
       return void this.overlays.popover(OverHotelComponent, {}, { translucent: true });
     }
