@@ -3,6 +3,7 @@ import type { FrequentPassengerEntity } from '~/core/member/member-records';
 import { withNumberData, withTypedName } from '~/core/member/traveller-rules';
 import type { BookDto, PassengerDto } from '~/core/records/booking';
 import type { PassengerBookInfo } from '~/train/model/passenger-book-info';
+import { hasSeatLetters } from '~/train/seats/seat-letters';
 import type { RowSeat } from '~/train/seats/seat-picker.component';
 
 /**
@@ -38,7 +39,7 @@ export function individualTrainOrder(
       ...documentOf(traveller),
       Train: {
         ...bookedTrain(leg),
-        BookSeatLocation: codes[i] ?? '',
+        BookSeatLocation: (hasSeatLetters(leg.bookInfo?.selectedSeat) && codes[i]) || '',
         ...(insurance && { InsuranceProducts: [insurance] }),
       },
       InsuranceProducts: [],

@@ -68,6 +68,14 @@ describe('train booking requests', () => {
     ]);
   });
 
+  it('give berths no letter', () => {
+    const sleeper = entry('a', {}, 'F');
+    sleeper.bookInfo!.selectedSeat.SeatType = '5';
+    const rows = [{ row: row(sleeper), passenger: {} }];
+    const { Passengers } = orderRequest({ ...form, rows }, { givesSeats: true });
+    expect(Passengers![0]!.Train!.BookSeatLocation).toBe('');
+  });
+
   it('leave the booking as it is', () => {
     const traveller = entry('a');
     const { Passengers } = initializeDto([traveller], { TicketId: '7' });

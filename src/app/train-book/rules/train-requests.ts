@@ -6,6 +6,7 @@ import { uuid } from '~/core/helper/uuid';
 import type { BookDto, PassengerDto } from '~/core/records/booking';
 import type { TrainEntity } from '~/core/records/trains';
 import type { PassengerBookInfo } from '~/train/model/passenger-book-info';
+import { hasSeatLetters } from '~/train/seats/seat-letters';
 
 /** A train as requests carry it. */
 interface BookedTrain extends TrainEntity {
@@ -55,7 +56,7 @@ export const chosenInsurance = (
 /**
  * A seat for each traveller, such as "1F". A wish is one in the first row, or in the next where another
  * traveller of the train has the same; `givesSeats`: who has none takes the first seat of the row of his
- * place among the travellers.
+ * place among the travellers. Berths have no letters.
  */
 function seatsOf(entries: readonly PassengerBookInfo[], givesSeats: boolean): string[] {
   const taken = new Set<string>();
@@ -67,11 +68,14 @@ function seatsOf(entries: readonly PassengerBookInfo[], givesSeats: boolean): st
     taken.add(key);
     return seat;
   };
+  const isSeated = ({ bookInfo }: PassengerBookInfo) => hasSeatLetters(bookInfo!.selectedSeat);
   const wished = entries.map((entry) => {
     const letter = entry.bookInfo!.trainEntity.BookSeatLocation;
-    return letter ? take(entry, letter, 1) : '';
+    return letter && isSeated(entry) ? take(entry, letter, 1) : '';
   });
-  return wished.map((seat, i) => seat || (givesSeats ? take(entries[i]!, 'A', i + 1) : ''));
+  return wished.map(
+    (seat, i) => seat || (givesSeats && isSeated(entries[i]!) ? take(entries[i]!, 'A', i + 1) : ''),
+  );
 }
 
 /** The order, with a seat for each traveller. */
