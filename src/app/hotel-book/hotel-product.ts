@@ -119,7 +119,7 @@ export class HotelProduct extends BookedProduct<HotelEntry> {
   override formGap(rows: readonly OrderRow<HotelEntry>[]): Gap<HotelEntry> | undefined {
     const first = rows[0]?.row;
     if (first && !first.arrivalHotelTime) {
-      const text = this.langService.isEn ? 'Please select store information' : '请选择到店信息';
+      const text = this.langService.isEn ? 'Please select the time of arrival' : '请选择到店信息';
       return { kind: 'product', text, marker: arrivalMarker };
     }
     return rows.map(({ row }) => contactFault(row)).find(Boolean);
@@ -131,7 +131,7 @@ export class HotelProduct extends BookedProduct<HotelEntry> {
     const isOfElong = rooms.some((plan) => plan?.BookType === HotelBookType.Elong);
     const needs = { mobile: isOfElong, expiry: true, holderName: true };
     const fault = cardFault(guaranteeOf(row), row.id, needs);
-    return fault && { kind: 'field', row, ...fault };
+    return fault && { kind: 'product', row, ...fault };
   }
 
   gap(): undefined {

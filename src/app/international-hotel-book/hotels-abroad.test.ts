@@ -241,7 +241,7 @@ describe('hotels abroad', () => {
       arrivalHotelTime: '2030-05-01 20:00',
     });
     await screen['book'](false);
-    expect(alert).toHaveBeenLastCalledWith(expect.stringContaining('未选择信用卡的类型必填'));
+    expect(alert).toHaveBeenLastCalledWith('请选择信用卡类型');
     screen['form'].update(row!, { arrivalHotelTime: '2030-05-01 15:30' });
     await Promise.all([screen['book'](false), screen['book'](false)]);
     expect(api.sent(book)).toMatchObject([

@@ -66,14 +66,14 @@ export class InterHotelProduct extends HotelProduct {
 
   override earlyGap({ row }: OrderRow<HotelEntry>): Gap<HotelEntry> | undefined {
     const fault = this.isCardDue(row) && cardFault(guaranteeOf(row), row.id, { expiry: true });
-    if (fault) return { kind: 'field', row, ...fault };
+    if (fault) return { kind: 'product', row, ...fault };
     const guests = guestFault(guestsOf(row));
-    if (guests) return fieldGap(row, guests, 'checkinpersionid');
+    if (guests) return { ...fieldGap(row, guests, 'checkinpersionid'), kind: 'product' };
     const { Type } = row.vmCredential ?? {};
     if (!Type) return fieldGap(row, '证件类型', 'credentialsid');
     return leadsAbroad(row.vmCredential!)
       ? undefined
-      : fieldGap(row, '请选择合适的证件', 'credentialsid');
+      : { ...fieldGap(row, '请选择合适的证件', 'credentialsid'), kind: 'product' };
   }
 
   override request(form: OrderForm<HotelEntry>): BookDto {

@@ -48,12 +48,12 @@ describe('the card for a late arrival', () => {
     const all = { mobile: true, expiry: true };
     expect(cardFault(card, 'x', all)).toBeUndefined();
     expect(cardFault(card, 'x', { holderName: true })).toEqual({
-      text: '持卡人姓名必填',
+      text: '请输入持卡人姓名',
       marker: { attribute: 'creditCardPersionInfoname', id: 'x' },
     });
-    expect(cardFault(without({ expirationMonth: '' }), 'x', all)?.text).toBe('有效期必填');
+    expect(cardFault(without({ expirationMonth: '' }), 'x', all)?.text).toBe('请选择信用卡有效期');
     expect(cardFault(without({ cardCredentialsMobile: '' }), 'x', {})).toBeUndefined();
-    expect(cardFault(empty, 'x', {})?.text).toBe('未选择信用卡的类型必填');
+    expect(cardFault(empty, 'x', {})?.text).toBe('请选择信用卡类型');
   });
 
   it('goes out with every key, whatever is missing', () => {

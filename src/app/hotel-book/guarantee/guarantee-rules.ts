@@ -50,22 +50,22 @@ export function cardFault(
   needs: CardNeeds,
 ): CardFault | undefined {
   const checks: [isMissing: boolean, text: string, attribute: string][] = [
-    [!card.creditCardType, '未选择信用卡的类型必填', 'creditCardInfocreditCardType'],
-    [!card.creditCardNumber, '信用卡号未必填', 'creditCardInfocreditCardNumber'],
+    [!card.creditCardType, '请选择信用卡类型', 'creditCardInfocreditCardType'],
+    [!card.creditCardNumber, '请输入信用卡号', 'creditCardInfocreditCardNumber'],
     [
       !!needs.mobile && !card.cardCredentialsMobile,
       '请输入信用卡预留手机号',
       'creditCardInfocreditCardMobile',
     ],
-    [!card.creditCardCvv, '信用卡CVV必填', 'creditCardInfocreditCardCvv'],
+    [!card.creditCardCvv, '请输入信用卡CVV', 'creditCardInfocreditCardCvv'],
     [
       !!needs.expiry && !(card.expirationYear && card.expirationMonth),
-      '有效期必填',
+      '请选择信用卡有效期',
       'creditCardInfoexpirationYear',
     ],
-    [!holder.credentialType, '持卡人证件类型必填', 'creditCardPersionInfocredentialType'],
-    [!!needs.holderName && !holder.name, '持卡人姓名必填', 'creditCardPersionInfoname'],
-    [!holder.credentialNumber, '持卡人证件号码必填', 'creditCardPersionInfocredentialNumber'],
+    [!holder.credentialType, '请选择持卡人证件类型', 'creditCardPersionInfocredentialType'],
+    [!!needs.holderName && !holder.name, '请输入持卡人姓名', 'creditCardPersionInfoname'],
+    [!holder.credentialNumber, '请输入持卡人证件号码', 'creditCardPersionInfocredentialNumber'],
   ];
   const found = checks.find(([isMissing]) => isMissing);
   return found && { text: found[1], marker: { attribute: found[2], id } };

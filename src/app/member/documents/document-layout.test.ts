@@ -48,7 +48,7 @@ it.each<[DocumentField, DocumentRecord, DocumentLayout, string]>([
   ['Number', { Number: 'E1', Type: Passport }, staff, ''],
   ['Gender', newDocument({ Type: Passport }), staff, '请选择性别'],
   ['ExpirationDate', {}, staff, '请选择证件有效期'],
-  ['ExpirationDate', { ExpirationDate: today() }, staff, '请选择证件有效期'],
+  ['ExpirationDate', { ExpirationDate: today() }, staff, '证件已过期'],
   ['ExpirationDate', { ExpirationDate: '2999/01/01' }, staff, ''],
   ['Mobile', { Mobile: '1' }, outsider, ''],
   ['Mobile', { Mobile: '139000001011' }, outsider, '手机号不能超过11位'],

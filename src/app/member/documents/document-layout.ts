@@ -135,9 +135,10 @@ const checks: Partial<Record<DocumentField, Check>> = {
     if (!residentIdPattern.test(number)) return '请输入正确的身份证号码';
     return number.length < 18 || isIdNubmerValidate(number) ? '' : wrongIdNumber;
   },
-  // The wheels open on today: who only confirms them has chosen nothing.
-  ExpirationDate: (date) =>
-    date.slice(0, 10).replaceAll('/', '-') > today() ? '' : '请选择证件有效期',
+  ExpirationDate: (date) => {
+    if (!date) return '请选择证件有效期';
+    return date.slice(0, 10).replaceAll('/', '-') > today() ? '' : '证件已过期';
+  },
   Gender: (gender) => (gender ? '' : '请选择性别'),
   Birthday: (date) => (date ? '' : '请选择出生日期'),
   Mobile: (mobile) => {
