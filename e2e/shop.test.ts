@@ -173,6 +173,9 @@ test.describe('a lost connection', () => {
     await spend.click();
     await told('请填写姓名').click();
     await page.getByLabel('姓名').fill('林晓彤');
+    await spend.click();
+    await told('确定使用').first().click();
+    await expect(page.locator('ion-alert')).toHaveCount(0);
     await replies.set(use, { httpStatus: 503, times: 1 });
     await spend.click();
     await agree();
@@ -260,6 +263,12 @@ test('two orders of one purchase are paid together, for the address and coupon c
     await settlement.locator('.address').click();
     await page.locator('app-mms-address-list').getByText(street).click();
   };
+  await settlement.getByText('使用临时地址').click();
+  const temporary = page.locator('app-add-temp-address');
+  await temporary.getByLabel('粘贴地址').fill('地址：广东省深圳市南山区科技园1号');
+  await temporary.getByText('完成').click();
+  await expect(settlement.locator('.address')).toContainText('科技园1号');
+  await expect(settlement.getByText('提交订单')).not.toHaveAttribute('disabled');
   // One that is refused keeps no other from being chosen.
   const refusal = { Status: false, Message: '该地区暂不配送', times: 1 };
   await replies.set('MmsApiBuyUrl-Settlement-Index', refusal);

@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { FakeApi } from '~/core/api/fake-api';
 import { BookingRegistry } from '~/core/booking-registry';
@@ -146,6 +147,9 @@ describe('TmcFlightService', () => {
         expect(service.getSearchFlightModel()).toMatchObject({ Date, BackDate }),
       );
     }
+    search({ Date: '2030-03-05' });
+    await service.initLastSelectDate({ isNewDay: true }); // a chosen day stays over midnight
+    expect(service.getSearchFlightModel().Date).toBe('2030-03-05');
   });
 
   describe('who books for himself', () => {
@@ -496,6 +500,14 @@ describe('TmcFlightService', () => {
       expect(ended).toHaveBeenCalledOnce();
       vi.advanceTimersByTime(1);
       expect(service.checkIfTimeout()).toBe(true);
+
+      add('1');
+      choose(0);
+      const popover = { present: vi.fn(), onDidDismiss: vi.fn() } as never;
+      vi.spyOn(TestBed.inject(TmcService), 'showTimeoutPop').mockResolvedValue(popover);
+      CoreHelper.Router = TestBed.inject(Router);
+      await service.showTimeoutPop(true, CoreHelper.Router.url);
+      expect(flights()).toEqual(['']); // none stays chosen at an old price
       await service.getFlightListAsync(true);
       expect(service.checkIfTimeout()).toBe(false);
     });

@@ -12,6 +12,10 @@ const entry = {
   passenger: { AccountId: '3' },
   bookInfo: { hotelRoom: { Id: 'r1' }, roomPlan: plan({ Remark: '大床', Rules: { a: 'old' } }) },
 } as unknown as HotelEntry;
+const selfPaid: HotelEntry = {
+  ...entry,
+  bookInfo: { ...entry.bookInfo!, roomPlan: plan({ isFreeBookRoom: true }) },
+};
 const hotel = (room: string, ...RoomPlans: RoomPlanEntity[]): HotelEntity => ({
   Rooms: [{ Id: room, RoomPlans }],
 });
@@ -37,8 +41,9 @@ describe('a room moved to other days', () => {
     ['the user may not book it', hotel('r1', plan({}, 'NoPermission')), allowed, '没有权限'],
     ['the policy forbids it', hotel('r1', plan()), verdict({ IsAllowBook: false }), '超标'],
     ['no policy is known', hotel('r1', plan()), [], '超标'],
-  ])('is not to be had when %s', (_, offered, verdicts, reason) => {
-    const moved = movedRoom(entry, {
+    ['the guest may not pay it himself then', hotel('r1', plan()), [], '超标', selfPaid],
+  ])('is not to be had when %s', (_, offered, verdicts, reason, moving = entry) => {
+    const moved = movedRoom(moving, {
       ...{ hotel: offered, verdicts },
       ...{ isAgent: false, asksPermission: true },
     });

@@ -81,6 +81,7 @@ it.each([
   await vi.waitFor(() =>
     expect(ask).toHaveBeenCalledWith('是否确认取消车票预订', true, '取消订单', '继续预订'),
   );
+  await new Promise((done) => setTimeout(done)); // a yes would be carried out by now
   expect(backend.of('TmcApiOrderUrl-Order-CancelTrain')).toEqual([]);
   ask.mockRestore();
 });

@@ -7,10 +7,12 @@ import { startFlightChange } from './flight-change';
 import type { FlightTripView } from './order-card-records';
 
 describe('startFlightChange', () => {
-  const ticket = { Id: 't', Passenger: { Name: '李雨桐', CredentialsNumber: '310' } };
-  const others = { Id: 'other', Passenger: { Name: '陈嘉豪', CredentialsNumber: '440' } };
+  const holder = { Id: 'p', Name: '李雨桐', CredentialsNumber: '310' };
+  const other = { Id: 'q', Name: '陈嘉豪', CredentialsNumber: '440' };
+  const ticket = { Id: 't', Passenger: holder };
+  const others = { Id: 'other', Passenger: other };
   const change = {
-    order: { OrderFlightTickets: [others, ticket] },
+    order: { OrderFlightTickets: [others, ticket], OrderPassengers: [other, holder] },
     trip: { FromAirport: 'SHA', ToAirport: 'PEK' },
     credentails: [
       { CredentialsNumber: '440', HideCredentialsNumber: '4*0' },
@@ -50,13 +52,19 @@ describe('startFlightChange', () => {
     flights.getBookInfos.mockReturnValue([]);
   });
 
-  it('opens the flights of the new day for the ticket’s traveller', async () => {
+  it.each([
+    ['in full', holder],
+    ['by his Id', { Id: 'p' }],
+  ])('opens the flights of the new day for whom the ticket names %s', async (_, Passenger) => {
+    const own = { ...ticket, Passenger };
+    const order = { ...change.order, OrderFlightTickets: [others, own] };
+    orders.getExchangeFlightTrip.mockResolvedValue({ ...change, order });
     await start();
     expect(flights.setBookInfosSource.mock.lastCall![0]).toMatchObject([
       {
         passenger: { Name: '李雨桐', isNotWhiteList: true, travelFormId: 'f' },
         credential: { Number: '310', HideNumber: '3*0' },
-        exchangeInfo: { ticket, trip: change.trip },
+        exchangeInfo: { ticket: own, trip: change.trip },
       },
     ]);
     expect(flights.setSearchFlightModelSource).toHaveBeenCalledWith(

@@ -188,6 +188,31 @@ describe('order cards', () => {
   const flights = two({ OrderFlightTrips: [{ FromCityName: '上海' }] });
   const trains = two({ OrderTrainTrips: [{}] });
   const second = { orderId: '7', ticketId: '2' };
+  const cardOf = async (type: Type<OrderItemBase>, order: OrderEntity) => {
+    const backend = new FakeBackend();
+    backend.answers['TmcApiOrderUrl-Order-GetFlightTicketRefundInfo'] = { Status: true, Data: {} };
+    TestBed.configureTestingModule({ providers: [backend.provide()] });
+    const fixture = TestBed.createComponent(type);
+    fixture.componentRef.setInput('order', view(order));
+    await fixture.whenStable();
+    const buttons = fixture.nativeElement.querySelectorAll('ion-button') as HTMLElement[];
+    const secondButton = (text: string) =>
+      [...buttons].filter((one) => one.textContent?.trim() === text)[1]!;
+    return { card: fixture.componentInstance, secondButton };
+  };
+
+  it.each([
+    ['exchangeFlightTicket', 1],
+    ['exchangeFlightGpTicket', 3],
+  ] as const)('%s for the second ticket', async (output, TicketType) => {
+    const OrderFlightTickets = flights.map((ticket) => ({ ...ticket, TicketType }));
+    const { card, secondButton } = await cardOf(OrderItemQlvComponent, { OrderFlightTickets });
+    const told = vi.fn();
+    card[output].subscribe(told);
+    secondButton('改签').click();
+    const event = expect.objectContaining(second);
+    await vi.waitFor(() => expect(told).toHaveBeenCalledExactlyOnceWith(event));
+  });
 
   it.each<[string, Type<OrderItemBase>, OrderEntity, string, object | string]>([
     ['退票', OrderItemQlvComponent, { OrderFlightTickets: flights }, 'refundFlightTicket', second],
@@ -205,26 +230,18 @@ describe('order cards', () => {
     ['退票', PublicOrderItemComponent, { OrderTrainTickets: trains }, 'refundTrainTicket', '7'],
     ['取消', PublicOrderItemComponent, { OrderTrainTickets: trains }, 'abolishTicket', second],
   ])('%s of the second ticket, only after a yes', async (text, type, order, output, event) => {
-    const backend = new FakeBackend();
-    backend.answers['TmcApiOrderUrl-Order-GetFlightTicketRefundInfo'] = { Status: true, Data: {} };
-    TestBed.configureTestingModule({ providers: [backend.provide()] });
-    const fixture = TestBed.createComponent(type);
-    fixture.componentRef.setInput('order', view(order));
-    await fixture.whenStable();
+    const { card, secondButton } = await cardOf(type, order);
     const told: unknown[] = [];
-    const card = fixture.componentInstance;
     card[output as 'abolishTicket'].subscribe((one) => told.push(one));
     const popover = vi.spyOn(TestBed.inject(Overlays), 'popover');
     const alert = vi.spyOn(CoreHelper, 'alert');
     const refund = vi.spyOn(TrainBookingBase.prototype, 'refund');
     const questions = [popover, alert, refund];
-    const buttons = fixture.nativeElement.querySelectorAll('ion-button') as HTMLElement[];
-    const button = [...buttons].filter((one) => one.textContent?.trim() === text)[1]!;
     const answer = async (isYes: boolean, count: number) => {
       popover.mockResolvedValue(isYes ? { IsVoluntary: false } : undefined);
       alert.mockResolvedValue(isYes);
       refund.mockResolvedValue(isYes);
-      button.click();
+      secondButton(text).click();
       const asked = () => questions.flatMap(({ mock }) => mock.settledResults).length;
       await vi.waitFor(() => expect(asked()).toBe(count));
       await new Promise((done) => setTimeout(done));

@@ -9,6 +9,7 @@ import { PublicService } from '~/core/public/public.service';
 import type { PassengerBookInfo } from '~/train/model/passenger-book-info';
 import type { SearchedTrain } from '~/train/model/train-records';
 import { PublicTrainService } from '~/train/public-train.service';
+import { trainFault } from '~/train/rules/train-fault';
 import { trainWishes } from '~/train/rules/train-wishes';
 import { RailwayAccount } from '../railway-account/railway-account';
 import { PublicTrainBookPage } from './public-train-book.page';
@@ -109,6 +110,11 @@ describe('the train of an individual user', () => {
     await fixture.componentInstance['bookTrain'](new Event('click'));
     expect(alert).toHaveBeenCalledExactlyOnceWith('G1次列车二等座仅剩1张票，请重新选择');
     expect(api.sent(book)).toEqual([]);
+    const trains = ['G1', 'G2'].map((TrainCode) => ({
+      ...chosen.bookInfo!,
+      trainEntity: { ...chosen.bookInfo!.trainEntity, TrainCode },
+    }));
+    expect(trainFault(trains)).toBe(''); // one ticket is left on each
   });
 
   it('is wished for once in place of a ticket, whatever the train', () => {
