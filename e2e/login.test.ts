@@ -260,6 +260,9 @@ test('who logs in on another tab of the browser is the user of this one, too', a
   await other.goto('/?ticket=booker');
   await expect(page.locator('app-tab-tmc-home')).toContainText('陈思远');
   await expect(payment).toHaveCount(0);
+  await expect(page.locator('ion-alert')).toContainText('订单属于账号“李雨桐”');
+  await other.evaluate(() => localStorage.removeItem('ticket')); // as a logout does
+  await expect(page).toHaveURL(/login/);
 });
 
 test('the customer whom an agent chooses on another tab is the one of this tab, too', async ({
@@ -276,6 +279,7 @@ test('the customer whom an agent chooses on another tab is the one of this tab, 
   await other.getByText('总部').click();
   await expect(other.locator('app-tab-tmc-home')).toContainText('杭州');
   await expect(page).toHaveURL(/tab-tmc-home$/); // what was begun there was for the former customer
+  await expect(page.locator('ion-toast')).toContainText('客户已切换，请重新预订');
   await expect(page.locator('app-tab-tmc-home')).toContainText(/HI～杭州.*总部/);
   await page.reload();
   await expect(page.locator('app-tab-tmc-home')).toContainText(/HI～杭州.*总部/);

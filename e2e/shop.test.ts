@@ -221,8 +221,13 @@ test('a purchase is not left on its way, nor is the next one taken for it', asyn
   await expect(page).toHaveURL(/mms-settlement/);
 
   await push({ Type: 'AccountMessage', Title: '新品', Url: 'path://mms-goods-detail?id=2' });
-  await page.locator('app-message').click();
-  await expect(page).toHaveURL(/mms-goods-detail\?id=2/);
+  const message = page.locator('app-message');
+  await message.click();
+  await expect(page).toHaveURL(/mms-settlement/); // his order waits for its payment
+  await page.goBack();
+  await expect(page.locator('app-mms-order-list .ui-card').first()).toContainText('立即付款');
+  await push({ Type: 'AccountMessage', Title: '新品', Url: 'path://mms-goods-detail?id=2' });
+  await message.click();
   await buy();
   const variants = page.locator('app-variant-panel');
   for (const choice of ['炭黑', '标准', '立即购买'])

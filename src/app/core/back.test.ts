@@ -11,6 +11,7 @@ import { AppNavController } from './app-nav-controller';
 import { BackService, closeTopFirst } from './back';
 import { CoreHelper } from './helper/core-helper';
 import { quietUntilTouched } from './helper/dialogs';
+import { orderUnderWay } from './orders/order-under-way';
 import { CanDeactivateGuard } from './routes/can-deactivate.guard';
 
 @Component({ selector: 'test-screen', template: 'screen' })
@@ -100,6 +101,21 @@ describe('back', () => {
     expect(router.url).toBe('/login');
     mayLeave.set(true);
     expect(await back.back()).toBe(true);
+  });
+
+  it('keeps who waits for his order, but lets him close what asks him for its payment', async () => {
+    orderUnderWay.set('sent');
+    await openAlert('over it');
+    await back.press();
+    await back.press();
+    expect(document.body.textContent).toContain('over it');
+    orderUnderWay.set('made');
+    await back.press();
+    await closed('over it');
+    expect(await back.back()).toBe(false);
+    await CoreHelper.go('login'); // cannot wait
+    await CoreHelper.go('list');
+    expect(router.url).toBe('/list');
   });
 
   it('leaves the installed app by a second press on a root screen', async () => {

@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import { BookedProduct, NextScreen, OrderForm, OrderRow } from '~/booking/company/booked-product';
+import type { Params } from '@angular/router';
+import { BookedProduct, OrderForm, OrderRow } from '~/booking/company/booked-product';
 import type { Gap } from '~/booking/company/order-gaps';
 import type { CombindInfo } from '~/booking/form/combind-info';
 import { BookingProfile, flightProfile, flightQlvProfile } from '~/booking/form/booking-profile';
@@ -68,14 +69,13 @@ export class FlightProduct extends BookedProduct<PassengerBookInfo> {
     return flightWishes(this.flights.getBookInfos());
   }
 
-  finish(): NextScreen {
+  readonly next = 'tmc-checkout-success';
+
+  finish(): Params {
     this.flights.removeAllBookInfos();
     const { toCity, Date: date } = this.flights.getSearchFlightModel();
     const city = { cityCode: toCity?.CityCode, cityName: toCity?.CityName };
-    return {
-      path: 'tmc-checkout-success',
-      queryParams: { tabId: ProductItemType.plane, ...city, date },
-    };
+    return { tabId: ProductItemType.plane, ...city, date };
   }
 }
 

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
+import type { Params } from '@angular/router';
 import {
   BookedProduct,
-  type NextScreen,
   type OrderEndingRules,
   type OrderForm,
   type OrderRow,
@@ -162,9 +162,11 @@ export class HotelProduct extends BookedProduct<HotelEntry> {
 
   override readonly ending: OrderEndingRules = { everyMs: 5000, maxChecks: 4, tells: 'self' };
 
-  finish(): NextScreen {
+  readonly next = 'tmc-order-list';
+
+  finish(): Params {
     this.hotels.removeAllBookInfos();
-    return { path: 'tmc-order-list', queryParams: { tabId: ProductItemType.hotel } };
+    return { tabId: ProductItemType.hotel };
   }
 }
 

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
+import type { Params } from '@angular/router';
 import {
   BookedProduct,
-  type NextScreen,
   type OrderEndingRules,
   type OrderForm,
   type OrderRow,
@@ -39,8 +39,6 @@ export class TrainProduct extends BookedProduct<PassengerBookInfo> {
   readonly profile: BookingProfile<PassengerBookInfo> = trainProfile;
   /** Who wishes for no seat gets one by his place among the travellers. */
   protected readonly givesSeats: boolean = true;
-  /** The order itself comes next, not what its end looks like. */
-  protected readonly endsOnOrder: boolean = false;
 
   readonly railway = new RailwayAccount(this.trains);
   /** The ticket that the form changes: an order ends the change while the form still shows it. */
@@ -108,13 +106,13 @@ export class TrainProduct extends BookedProduct<PassengerBookInfo> {
 
   override readonly ending: OrderEndingRules = { ...companyEnding, unpaid: 'approval' };
 
-  finish({ TradeNo: orderId }: BookReply): NextScreen {
+  readonly next: string = 'tmc-checkout-success';
+
+  finish({ TradeNo: orderId }: BookReply): Params {
     const { toCity, Date: date } = this.trains.getSearchTrainModel();
     this.trains.removeAllBookInfos();
-    if (this.endsOnOrder) return { path: 'tmc-order-train-detail', queryParams: { orderId } };
     const city = { cityCode: toCity?.CityCode, cityName: toCity?.CityName };
-    const queryParams = { tabId: ProductItemType.train, ...city, date };
-    return { path: 'tmc-checkout-success', queryParams };
+    return { tabId: ProductItemType.train, ...city, date, orderId };
   }
 }
 
@@ -129,6 +127,7 @@ export class TrainEnProduct extends TrainProduct {
 export class TrainQlvProduct extends TrainProduct {
   override readonly profile = trainQlvProfile;
   protected override readonly givesSeats = false;
-  protected override readonly endsOnOrder = true;
+  /** The order itself, not what its end looks like. */
+  override readonly next = 'tmc-order-train-detail';
   override readonly ending: OrderEndingRules = { ...companyEnding, unpaid: 'nothing' };
 }

@@ -37,11 +37,6 @@ export interface OrderEndingRules {
   readonly unpaid?: 'approval' | 'nothing';
 }
 
-export interface NextScreen {
-  readonly path: string;
-  readonly queryParams: Params;
-}
-
 /** What a product plugs into the booking screens of companies. */
 export abstract class BookedProduct<Entry extends TravellerEntry = TravellerEntry> {
   abstract readonly profile: BookingProfile<Entry>;
@@ -74,7 +69,7 @@ export abstract class BookedProduct<Entry extends TravellerEntry = TravellerEntr
   /** The same, once the common fields are filled in. */
   abstract gap(row: OrderRow<Entry>, rows: readonly OrderRow<Entry>[]): Gap<Entry> | undefined;
   /** Asked right before the order is sent: nobody orders what has left, is over, or has an old price. */
-  lapse?(): Lapse | undefined;
+  abstract lapse(): Lapse | undefined;
   abstract request(form: OrderForm<Entry>): BookDto;
   /** Rejects with `Unanswered` when the order may have been made all the same. */
   abstract book(request: BookDto): Promise<BookReply | null>;
@@ -85,6 +80,8 @@ export abstract class BookedProduct<Entry extends TravellerEntry = TravellerEntr
 
   /** How often the server is asked whether a new order can be paid, and who is told how it stands. */
   readonly ending: OrderEndingRules = { everyMs: 3000, maxChecks: 6, tells: 'self' };
-  /** Forgets the booking; gives the screen that comes next and what it is told of the booking. */
-  abstract finish(order: BookReply): NextScreen;
+  /** The screen that follows an order. */
+  abstract readonly next: string;
+  /** Forgets the booking; gives what the next screen is told of it. */
+  abstract finish(order: BookReply): Params;
 }

@@ -1,9 +1,7 @@
 import { Directive, type Provider, signal, type Type } from '@angular/core';
-import type { GuardResult } from '@angular/router';
 import type { TravellerEntry } from '~/booking/traveller-entry';
 import { CorporateBookingForm } from '~/booking/form/corporate-booking-form';
 import { CoreHelper } from '~/core/helper/core-helper';
-import type { CanComponentDeactivate } from '~/core/routes/can-deactivate.guard';
 import { entered } from '~/core/screen/entered';
 import type { RefresherComponent } from '~/widgets/refresher/refresher.component';
 import { BookedProduct } from './booked-product';
@@ -24,10 +22,9 @@ export const bookingProviders = <Entry extends TravellerEntry>(
 
 /** The last screen before an order of company users. Its form is built when the user comes for it. */
 @Directive({ host: { '(ionViewWillLeave)': 'booking.leave()' } })
-export abstract class BookingScreen<Entry extends TravellerEntry = TravellerEntry>
-  extends BookingSubmission<Entry>
-  implements CanComponentDeactivate
-{
+export abstract class BookingScreen<
+  Entry extends TravellerEntry = TravellerEntry,
+> extends BookingSubmission<Entry> {
   /** The user books for himself alone. */
   protected readonly isself = signal(false);
 
@@ -39,11 +36,6 @@ export abstract class BookingScreen<Entry extends TravellerEntry = TravellerEntr
       if (why !== 'returned') void this.fill();
       else if (this.form.isManagentCredentails()) void this.form.takeDocuments();
     });
-  }
-
-  /** Nobody leaves an order on its way. */
-  canDeactivate(): GuardResult {
-    return !this.isOrdering();
   }
 
   /** Builds the form anew, with what was typed before the user had to leave it. */

@@ -1,6 +1,5 @@
 import {
   computed,
-  DestroyRef,
   Directive,
   ElementRef,
   inject,
@@ -16,7 +15,7 @@ import { LangService } from '~/core/language/lang.service';
 import { SingleRun } from '~/core/load/single-run';
 import type { TravellerEntry } from '~/booking/traveller-entry';
 import { BookedProduct } from './booked-product';
-import { MadeOrder, OrderEnding } from './order-ending';
+import { OrderEnding } from './order-ending';
 import { FieldGap, firstGap, Gap, gapText, payMarker } from './order-gaps';
 import { OrderPlacing } from '~/core/orders/order-placing';
 import { CorporateBookingForm } from '~/booking/form/corporate-booking-form';
@@ -27,8 +26,7 @@ import { CompanyBooking } from './company-booking';
 @Directive()
 export abstract class BookingSubmission<Entry extends TravellerEntry = TravellerEntry> {
   private readonly injector = inject(Injector);
-  private readonly screen = inject(DestroyRef);
-  private readonly orders = inject(OrderPlacing);
+  private readonly orders = new OrderPlacing();
   private readonly ending = inject(OrderEnding);
   private readonly content = viewChild.required<unknown, ElementRef<HTMLIonContentElement>>(
     IonContent,
@@ -50,8 +48,6 @@ export abstract class BookingSubmission<Entry extends TravellerEntry = Traveller
   protected readonly isPayOpen = signal(true);
   protected readonly isShowFee = signal(false);
   protected readonly isCheckingPay = this.ending.isCheckingPay;
-  /** An order is on its way: whoever left now could make a second one. */
-  protected readonly isOrdering = signal(false);
   /** The field that kept the order from being sent. */
   protected readonly gap = signal<FieldGap<Entry> | undefined>(undefined);
   protected readonly isSubmitDisabled = computed(
@@ -114,25 +110,17 @@ export abstract class BookingSubmission<Entry extends TravellerEntry = Traveller
       isSelf,
     });
     if (!(await this.isConfirmed())) return;
-    this.isOrdering.set(true);
-    try {
-      const reply = await this.orders.place(
-        this.product.wishes(),
-        () => this.product.book(request),
-        { refused: (failure) => this.product.refused?.(failure) ?? false },
-      );
-      if (reply) await this.finish({ reply, isSaved, payType, isSelf });
-    } finally {
-      this.isOrdering.set(false);
-    }
-  }
-
-  private async finish(order: MadeOrder): Promise<void> {
-    this.isPlaceOrderOk.set(true);
-    const { path, queryParams } = await this.ending.settle(order);
-    if (this.screen.destroyed) return; // he had to log in anew
-    this.isOrdering.set(false);
-    await CoreHelper.goRoot(path, { queryParams });
+    await this.orders.place({
+      wishes: this.product.wishes(),
+      lapse: () => this.product.lapse(),
+      next: this.product.next,
+      send: () => this.product.book(request),
+      refused: (failure) => this.product.refused?.(failure) ?? false,
+      follow: async (reply, open) => {
+        this.isPlaceOrderOk.set(true);
+        await open(await this.ending.settle({ reply, isSaved, payType, isSelf }));
+      },
+    });
   }
 
   /** Says what is missing and leads to it. */

@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import type { Params } from '@angular/router';
 import { Payable } from '~/booking/payable';
 import { LanguageHelper } from '~/core/catalogue/language-helper';
 import type { BookReply } from '~/core/company/book-reply';
@@ -7,7 +8,7 @@ import { CoreHelper } from '~/core/helper/core-helper';
 import { isOwnMoney } from '~/core/orders/order-rules';
 import { OrderService } from '~/core/orders/order.service';
 import type { OrderTravelPayType } from '~/core/records/order-enums';
-import { BookedProduct, type NextScreen } from './booked-product';
+import { BookedProduct } from './booked-product';
 
 /** An order that has been made. */
 export interface MadeOrder {
@@ -30,15 +31,14 @@ export class OrderEnding {
   /** Whether the new order can be paid is being asked. */
   readonly isCheckingPay = this.payable.isChecking.asReadonly();
 
-  /** Has the order paid, if that is due now; gives the screen that comes next. */
-  async settle(order: MadeOrder): Promise<NextScreen> {
-    const next = this.product.finish(order.reply);
+  /** Has the order paid, if that is due now; gives what the next screen is told. */
+  async settle(order: MadeOrder): Promise<Params> {
+    const query = this.product.finish(order.reply);
     const { HasTasks = false, IsCheckPay = false, TradeNo: orderId } = order.reply;
     const payResult = await this.isPaid(order);
-    if (next.path !== 'tmc-checkout-success') return next;
+    if (this.product.next !== 'tmc-checkout-success') return query;
     const isCheckPay = IsCheckPay || isOwnMoney(order.payType);
-    const ending = { orderId, isApproval: HasTasks, payResult, isCheckPay };
-    return { ...next, queryParams: { ...next.queryParams, ...ending } };
+    return { ...query, orderId, isApproval: HasTasks, payResult, isCheckPay };
   }
 
   private async isPaid({ reply, isSaved, isSelf, payType }: MadeOrder): Promise<boolean> {

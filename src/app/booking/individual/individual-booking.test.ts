@@ -37,9 +37,11 @@ class TwoLegs extends IndividualProduct<string> {
   readonly book = book;
   readonly checkPay = checkPay;
   readonly wishes = () => [];
+  readonly next = 'public-order-list';
+  readonly lapse = () => undefined;
   readonly finish = () => {
     this.travellers.set([]);
-    return { path: 'public-order-list', queryParams: {} };
+    return {};
   };
 }
 

@@ -10,9 +10,9 @@ import {
   type Type,
 } from '@angular/core';
 import { Router } from '@angular/router';
-import type { BookReply } from '~/core/company/book-reply';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { SingleRun } from '~/core/load/single-run';
+import type { Lapse } from '~/core/orders/lapse';
 import { OrderPlacing } from '~/core/orders/order-placing';
 import { pointToField } from '~/widgets/booking/point-to-field';
 import { LeftForms } from '~/booking/left-forms';
@@ -44,7 +44,7 @@ export class IndividualBooking<
   Offers extends IndividualOffers = IndividualOffers,
 > extends ProviderOffers<Offers> {
   private readonly product = inject<IndividualProduct<Leg, Offers>>(IndividualProduct);
-  private readonly orders = inject(OrderPlacing);
+  private readonly orders = new OrderPlacing();
   private readonly ending = inject(IndividualEnding);
   private readonly leftForms = inject(LeftForms);
   private readonly injector = inject(Injector);
@@ -64,8 +64,6 @@ export class IndividualBooking<
   readonly selectedInsuranceProductId = signal<string | undefined>(undefined);
   /** Shown in place of the form. */
   readonly errors = signal('');
-  /** An order is on its way: whoever left now could make a second one. */
-  readonly isOrdering = signal(false);
   readonly isCheckingPay = this.ending.isCheckingPay;
 
   readonly travellers = computed(
@@ -176,21 +174,23 @@ export class IndividualBooking<
     }
     const request = await product.request(form);
     if (product.isConfirmed && !(await product.isConfirmed(request))) return;
-    this.isOrdering.set(true);
-    try {
-      const reply = await this.orders.place<BookReply>(
-        product.wishes(),
-        () => product.book(request, form),
-        { refused: (failure) => product.refused?.(failure) ?? false },
-      );
-      if (!reply) return;
-      this.ordered.set(form);
-      const { path, queryParams } = await this.ending.settle(reply);
-      if (this.screen.destroyed) return; // he had to log in anew
-      this.isOrdering.set(false);
-      await CoreHelper.goRoot(path, { queryParams });
-    } finally {
-      this.isOrdering.set(false);
-    }
+    await this.orders.place({
+      wishes: product.wishes(),
+      lapse: () => this.lapse(),
+      next: product.next,
+      send: () => product.book(request, form),
+      refused: (failure) => product.refused?.(failure) ?? false,
+      follow: async (reply, open) => {
+        this.ordered.set(form);
+        await open(await this.ending.settle(reply));
+      },
+    });
+  }
+
+  /** Who has to choose anew does so for the same travellers. */
+  private lapse(): Lapse | undefined {
+    const lapse = this.product.lapse();
+    if (lapse) this.product.isChosenAnew.set(true);
+    return lapse;
   }
 }

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import type { NextScreen } from '~/booking/company/booked-product';
+import type { Params } from '@angular/router';
 import { Payable } from '~/booking/payable';
 import { LanguageHelper } from '~/core/catalogue/language-helper';
 import type { BookReply } from '~/core/company/book-reply';
@@ -17,9 +17,9 @@ export class IndividualEnding {
   /** Whether the new order can be paid is being asked. */
   readonly isCheckingPay = this.payable.isChecking.asReadonly();
 
-  /** Has the order paid, if that is due now; gives the screen that comes next. */
-  async settle(order: BookReply): Promise<NextScreen> {
-    const next = this.product.finish(order);
+  /** Has the order paid, if that is due now; gives what the next screen is told. */
+  async settle(order: BookReply): Promise<Params> {
+    const query = this.product.finish(order);
     const { tellsBooking, pays } = this.product.ending;
     const { TradeNo: orderId } = order;
     if (order.IsCheckPay) {
@@ -29,6 +29,6 @@ export class IndividualEnding {
     } else if (tellsBooking) {
       await CoreHelper.alert(LanguageHelper.Order.getBookTicketWaitingTip(), true);
     }
-    return next;
+    return query;
   }
 }

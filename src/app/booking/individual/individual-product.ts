@@ -1,5 +1,5 @@
 import { signal } from '@angular/core';
-import type { NextScreen } from '~/booking/company/booked-product';
+import type { Params } from '@angular/router';
 import type { BookReply, InsuranceProduct } from '~/core/company/book-reply';
 import { add, type Amount, multiply } from '~/core/helper/money';
 import type { FrequentPassengerEntity } from '~/core/member/member-records';
@@ -96,7 +96,7 @@ export abstract class IndividualProduct<
     return this.change() ? undefined : contactFault(contact, travellers);
   }
   /** Asked right before the order is sent: nobody orders what has left, is over, or has an old price. */
-  lapse?(): Lapse | undefined;
+  abstract lapse(): Lapse | undefined;
   abstract request(form: IndividualForm<Offers>): BookDto | Promise<BookDto>;
   /** The last questions before the order goes out; false once the user knows why it stays. */
   isConfirmed?(request: BookDto): Promise<boolean>;
@@ -114,6 +114,8 @@ export abstract class IndividualProduct<
   };
   /** Whether a new order can be paid; never rejects. */
   abstract checkPay(orderId: string): Promise<boolean>;
-  /** Forgets the booking with its travellers; gives the screen that comes next. */
-  abstract finish(order: BookReply): NextScreen;
+  /** The screen that follows an order. */
+  abstract readonly next: string;
+  /** Forgets the booking with its travellers; gives what the next screen is told. */
+  abstract finish(order: BookReply): Params;
 }

@@ -120,6 +120,13 @@ describe('ApiService', () => {
     const add = (flags = {}) => api.getPromise(request({ Method: 'Shop-Cart-Add', ...flags }));
     await add({ IsRedirctLogin: false });
     expect(go).not.toHaveBeenCalled();
+    const byStatus = async (status: number) => {
+      backend.answers['Shop-Cart-Add'] = status;
+      return add({ IsRedirctLogin: false });
+    };
+    expect(await byStatus(401)).toMatchObject({ Status: false, Code: 'NOLOGIN' });
+    expect(await byStatus(429)).toMatchObject({ Status: false }); // nothing was done
+    backend.answers['Shop-Cart-Add'] = { Status: false, Code: 'NOLOGIN', Message: '请登录' };
     await add({ IsShowMessage: true });
     expect(go).toHaveBeenCalledOnce();
     expect(alert).toHaveBeenCalledExactlyOnceWith('请登录');

@@ -1,3 +1,4 @@
+import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { catchError, defer, from, Observable, of, switchMap, tap } from 'rxjs';
 import { CoreHelper } from '~/core/helper/core-helper';
@@ -12,6 +13,12 @@ import { NetworkService } from './network.service';
 import { renewed, RequestEntity } from './request-entity';
 import { ResponseEntity } from './response-entity';
 import { slowCall } from './slow-call';
+
+/** Statuses by which a server says that it has done nothing. */
+const refusals: Record<number, ResponseEntity | undefined> = {
+  401: { Status: false, Code: 'NOLOGIN', Message: '登录已失效，请重新登录' },
+  429: { Status: false, Message: '请求过于频繁，未被处理，请稍后重试' },
+};
 
 const ticketOf = (request: RequestEntity) =>
   request.TicketName ? request[request.TicketName] : request.Ticket;
@@ -58,6 +65,11 @@ export class RequestRoad {
           const duration = Date.now() - start;
           if (duration <= CoreHelper.CONFIG.apiExcceedlogtime) return;
           this.log.addException(slowCall(request, new Date(start), duration, connection));
+        }),
+        catchError((failure) => {
+          const refusal = failure instanceof HttpErrorResponse && refusals[failure.status];
+          if (!refusal) throw failure;
+          return of({ ...refusal } as ResponseEntity<T>);
         }),
       );
     });

@@ -74,7 +74,7 @@ export async function toast(
   loadDialogs().catch(console.error);
   await dismissAlertLayer();
   const shown = await handles.toastController.create({
-    message: getMsg(message),
+    message: message ? reasonOf(message) : '',
     position,
     duration: isShowClose ? 0 : duration + (LanguageHelper.isEn ? translationTime : 0),
     buttons: isShowClose ? [{ side: 'end', icon: 'close-circle-outline', role: 'cancel' }] : [],

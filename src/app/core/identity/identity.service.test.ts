@@ -58,6 +58,20 @@ describe('IdentityService', () => {
     backend.answers[get] = { Data: { Id: '7', Ticket: 't' } };
     answer.resolve(true);
     expect((await asked)?.Id).toBe('7');
+
+    // Another tab has logged somebody in, and the answer who it is gets lost.
+    const again = Promise.withResolvers<boolean>();
+    alert.mockClear().mockReturnValueOnce(again.promise);
+    backend.answers[get] = 500;
+    CoreHelper.setTicket('other');
+    identity.doubt();
+    await identity.checkTicketAsync('other', false);
+    const askedAgain = identity.whoIsThere();
+    await vi.waitFor(() => expect(alert).toHaveBeenCalled());
+    backend.answers[get] = { Data: { Id: '8', Ticket: 'other' } };
+    again.resolve(true);
+    expect((await askedAgain)?.Id).toBe('8');
+    expect((await identity.whoIsThere())?.Id).toBe('8');
   });
 
   it('drops the reply that comes after a logout', async () => {

@@ -40,6 +40,17 @@ export interface DeviceLogin {
   readonly url?: string;
 }
 
+/** Who fills in a form. */
+export interface Orderer {
+  /** Tells him from others, and from himself in another role or for another customer. */
+  readonly user: string;
+  readonly id: string;
+  readonly name: string;
+}
+
+const userOf = (identity: IdentityEntity | null): string =>
+  JSON.stringify([identity?.Id ?? '', identity?.Numbers ?? {}]);
+
 const isSomebody = (identity?: IdentityEntity | null): identity is IdentityEntity =>
   !!identity?.Ticket && !!identity.Id;
 
@@ -61,8 +72,9 @@ export class IdentityService {
   private readonly fetching = new SharedLoad(
     (ticket: string, isShowLoading: boolean) =>
       firstValueFrom(this.checkTicket(ticket, isShowLoading)),
-    { keep: false },
+    { keep: false, key: (...question) => [...question, this.changes] },
   );
+  private readonly knowing = new SharedLoad(() => this.askUntilKnown(), { keep: false });
   private readonly asking = new SharedLoad(() => this.fetchOrSayWhy(), { keep: false });
   private readonly checking = new SharedLoad(() => this.checkElsewhere(), { keep: false });
   private readonly deviceLogin = new SharedLoad((way: DeviceLogin) => this.loginDevice(way), {
@@ -71,6 +83,9 @@ export class IdentityService {
   });
   /** Gave an identity without `Id`; asking again would not end. */
   private idlessTicket?: string;
+  /** How often another tab has changed who is there, and up to which of them he is known. */
+  private changes = 0;
+  private knownChanges = 0;
   private checkTimer?: ReturnType<typeof setTimeout>;
 
   /** The current identity at once, then every change; a renewed ticket counts as one. */
@@ -83,14 +98,26 @@ export class IdentityService {
    * What was loaded for the former user is forgotten here, not at a renewed ticket.
    */
   getUserChange(): Observable<void> {
-    const user = (identity: IdentityEntity | null) =>
-      JSON.stringify([identity?.Id ?? '', identity?.Numbers ?? {}]);
     return this.identitySource.pipe(
-      map(user),
+      map(userOf),
       distinctUntilChanged(),
       skip(1),
       map(() => undefined),
     );
+  }
+
+  /** The current user, as the one who fills in a form. */
+  getOrderer(): Orderer {
+    const identity = this.identitySource.value;
+    return { user: userOf(identity), id: identity?.Id ?? '', name: identity?.Name ?? '' };
+  }
+
+  /**
+   * Another tab has logged somebody in, or chosen another customer: requests go out in his name at once,
+   * whoever is shown here. Until the server has told who it is, `whoIsThere` does not answer.
+   */
+  doubt(): void {
+    this.changes++;
   }
 
   /** Whether somebody is logged in; a ticket alone is looked up first. */
@@ -116,18 +143,8 @@ export class IdentityService {
    * The same, but only an answer of the server says that there is nobody: until it can be asked, the
    * user is told why. For whatever would otherwise send him to log in.
    */
-  async whoIsThere(): Promise<IdentityEntity | null> {
-    for (;;) {
-      const identity = this.identitySource.value;
-      if (isSomebody(identity) && identity.Id !== '0') return identity;
-      if (!this.ticket || this.ticket === this.idlessTicket) return null;
-      try {
-        const found = await this.fetching.get(this.ticket, true);
-        return isSomebody(found) ? found : null;
-      } catch (failure) {
-        await this.network.waitForAnotherTry(failure);
-      }
-    }
+  whoIsThere(): Promise<IdentityEntity | null> {
+    return this.knowing.get();
   }
 
   /** Asks the server whom a ticket belongs to, and sets that identity; null on any failure. */
@@ -139,15 +156,16 @@ export class IdentityService {
   checkTicket(given = '', isShowLoading = true): Observable<IdentityEntity | null> {
     const ticket = given || this.ticket; // without any the device logs in first
     const method = 'ApiHomeUrl-Identity-Get';
-    let storedTicket: string;
+    const state = () => `${this.changes} ${CoreHelper.getTicket()}`;
+    let asked: string;
     const lookUp = defer(() => {
-      storedTicket = CoreHelper.getTicket();
+      asked = state();
       const request = identityRequest(method, { Ticket: ticket }, isShowLoading);
       return this.core.postForm<ResponseEntity<IdentityEntity>>(proxyUrl(), request);
     }).pipe(
       map((reply) => {
         // A logout or another login during the question has settled who is there.
-        if (CoreHelper.getTicket() !== storedTicket) return this.identitySource.value;
+        if (state() !== asked) return this.identitySource.value;
         const identity = reply?.Data ?? null;
         if (!identity?.Id) this.idlessTicket = identity?.Ticket ?? undefined;
         this.setIdentity(identity);
@@ -171,6 +189,7 @@ export class IdentityService {
 
   setIdentity(identity: IdentityEntity | null): void {
     if (identity?.Ticket) CoreHelper.setTicket(identity.Ticket);
+    this.knownChanges = this.changes;
     this.identitySource.next(identity);
   }
 
@@ -215,6 +234,22 @@ export class IdentityService {
 
   private get ticket(): string {
     return this.identitySource.value?.Ticket || CoreHelper.getTicket();
+  }
+
+  private async askUntilKnown(): Promise<IdentityEntity | null> {
+    for (;;) {
+      const isDoubted = this.changes !== this.knownChanges;
+      const identity = this.identitySource.value;
+      if (!isDoubted && isSomebody(identity) && identity.Id !== '0') return identity;
+      const ticket = isDoubted ? CoreHelper.getTicket() : this.ticket;
+      if (!ticket || ticket === this.idlessTicket) return null;
+      try {
+        const found = await this.fetching.get(ticket, true);
+        if (this.changes === this.knownChanges) return isSomebody(found) ? found : null;
+      } catch (failure) {
+        await this.network.waitForAnotherTry(failure);
+      }
+    }
   }
 
   private async fetchOrSayWhy(): Promise<IdentityEntity | null> {

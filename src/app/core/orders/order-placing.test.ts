@@ -3,117 +3,221 @@ import { provideRouter, Router } from '@angular/router';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { Unanswered } from '~/core/api/unanswered';
 import { CoreHelper } from '~/core/helper/core-helper';
-import { OrderPlacing } from './order-placing';
+import { IdentityService } from '~/core/identity/identity.service';
+import { UserSwitch } from '~/core/identity/user-switch';
+import type { IdentityEntity } from '~/core/records/people';
+import { screens } from '~/core/routes/screens';
+import { OrderPlacing, type Placing } from './order-placing';
+import { orderUnderWay } from './order-under-way';
 import { changeWish, forgetChange, ticketChanges } from './ticket-changes';
+
+type Reply = Partial<Record<'TradeNo' | 'Message', string>> & { Orders?: number[] };
+
+const staff: IdentityEntity = { Id: '7', Ticket: 't', Name: '李雨桐', Numbers: { TmcId: '1' } };
+const made = { TradeNo: '8' };
+const opensNext = [['tmc-order-list', { queryParams: { tabId: 1 } }]];
 
 describe('placing an order', () => {
   const alert = vi.spyOn(CoreHelper, 'alert');
   const ask = vi.spyOn(CoreHelper, 'ask');
-  const send = vi.fn();
-  const place = (...wishes: string[]) =>
-    TestBed.inject(OrderPlacing).place(wishes.length ? wishes : ['MU1'], send);
+  const goRoot = vi.spyOn(CoreHelper, 'goRoot');
+  const open = vi.spyOn(CoreHelper, 'open');
+  const send = vi.fn<() => Promise<Reply | null>>();
+  const file = vi.fn();
+  const leave = vi.fn();
+  const tellOwner = vi.fn();
+  let placing: OrderPlacing;
+  const order = (change: Partial<Placing<Reply>> = {}) =>
+    placing.place<Reply>({
+      wishes: ['MU1'],
+      next: 'tmc-order-list',
+      send,
+      follow: (_, open) => open({ tabId: 1 }),
+      ...change,
+    });
+  const place = (...wishes: string[]) => order({ wishes });
   const told = () => alert.mock.calls.map(([message]) => message);
 
   beforeEach(() => {
     vi.resetAllMocks();
     alert.mockResolvedValue(null);
+    ask.mockResolvedValue(false);
+    goRoot.mockResolvedValue(true);
+    open.mockResolvedValue(true);
+    screens({ 'tmc-order-list': async () => file() ?? { PageModule: [] } });
+    TestBed.configureTestingModule({
+      providers: [
+        provideRouter([{ path: '**', children: [] }]),
+        { provide: UserSwitch, useValue: { leave, tellOwner } },
+      ],
+    });
+    CoreHelper.Router = TestBed.inject(Router);
+    TestBed.inject(IdentityService).setIdentity(staff);
+    placing = TestBed.runInInjectionContext(() => new OrderPlacing());
   });
   afterEach(() => localStorage.clear());
 
   it.each([
     ['a refusal', () => Promise.reject('舱位已售完'), '舱位已售完'],
-    ['a reply without a number', async () => ({ TradeNo: '0', Message: '余票不足' }), '余票不足'],
-    ['an empty reply', async () => null, '订单未能生成，请稍后重试'],
+    ['number 0', async () => ({ TradeNo: '0', Message: '余票不足' }), '余票不足'],
   ])('says why after %s, and can be done again', async (_, reply, message) => {
     send.mockImplementationOnce(reply);
-    expect(await place()).toBeUndefined();
-    expect(told()).toEqual([message]);
-    send.mockResolvedValueOnce({ TradeNo: '8' });
-    expect(await place()).toEqual({ TradeNo: '8' });
+    await place('MU1');
+    expect([told(), goRoot.mock.calls]).toEqual([[message], []]);
+    send.mockResolvedValueOnce(made);
+    await place('MU1');
+    expect(goRoot.mock.calls).toEqual(opensNext);
     expect(ask).not.toHaveBeenCalled();
   });
 
-  it('is not repeated unasked as long as nobody knows whether there is an order', async () => {
-    send.mockRejectedValueOnce(new Unanswered('请求超时'));
-    await place();
-    expect(told()[0]).toMatch(/^请求超时。订单可能已经生成/);
+  it.each([
+    ['no answer', () => Promise.reject(new Unanswered('请求超时')), /^请求超时。订单可能已经生成/],
+    ['an empty reply', async () => null, /^未收到订单号。订单可能已经生成/],
+    ['no number', async () => ({ Message: '出票中' }), /^出票中。订单可能已经生成/],
+  ])('is not repeated unasked after %s', async (_, reply, message) => {
+    send.mockImplementationOnce(reply);
+    await place('MU1');
+    expect(told()).toEqual([expect.stringMatching(message)]);
     ask.mockResolvedValueOnce(false);
-    await place();
+    await place('MU1');
     expect(send).toHaveBeenCalledTimes(1);
 
     ask.mockResolvedValue(true);
     send.mockRejectedValueOnce('系统繁忙'); // tells nothing of the first one
-    await place();
-    send.mockResolvedValue({ TradeNo: '8' });
-    expect(await place()).toEqual({ TradeNo: '8' });
+    await place('MU1');
+    send.mockResolvedValue(made);
+    await place('MU1');
     expect(ask).toHaveBeenCalledTimes(3);
-    await place();
+    await place('MU1');
     await place('MU2');
     expect(ask).toHaveBeenCalledTimes(3);
   });
 
+  it('sends nothing without the file of the next screen', async () => {
+    file.mockImplementation(() => {
+      throw 'lost';
+    });
+    await order();
+    expect(told()).toEqual([expect.stringContaining('订单尚未提交')]);
+    expect(send).not.toHaveBeenCalled();
+  });
+
+  it('leads to the orders when the next screen does not open, and keeps the doubt', async () => {
+    send.mockResolvedValue(made);
+    goRoot.mockRejectedValueOnce('lost');
+    await order();
+    expect([told(), goRoot.mock.lastCall]).toEqual([['订单已生成'], ['tmc-order-list']]);
+    await order();
+    expect(ask).toHaveBeenCalledTimes(1);
+  });
+
+  it('leads to where it is chosen anew what can’t be had any more', async () => {
+    const lapse = { text: '列车已发车', path: 'tmc-train-list', queryParams: { day: 1 } };
+    await order({ lapse: () => lapse });
+    expect([told(), open.mock.calls]).toEqual([['列车已发车'], [['tmc-train-list', { day: 1 }]]]);
+    expect(send).not.toHaveBeenCalled();
+  });
+
+  it.each<[string, IdentityEntity]>([
+    ['another user', { ...staff, Id: '8' }],
+    ['the same for another customer', { ...staff, Numbers: { TmcId: '2' } }],
+  ])('is for who has filled in the form, not for %s', async (_, now) => {
+    const identity = TestBed.inject(IdentityService);
+    send.mockImplementationOnce(async () => {
+      identity.setIdentity(now);
+      return made;
+    });
+    await order();
+    expect(tellOwner).toHaveBeenCalledWith(expect.objectContaining({ name: '李雨桐' }));
+    expect(goRoot).not.toHaveBeenCalled();
+
+    // Another tab has changed him: who he is by now has still to be asked.
+    const answer = Promise.withResolvers<IdentityEntity | null>();
+    vi.spyOn(identity, 'whoIsThere').mockReturnValue(answer.promise);
+    identity.setIdentity(staff);
+    const waiting = place('MU2');
+    identity.setIdentity(now);
+    answer.resolve(now);
+    await waiting;
+    expect([leave.mock.calls.length, send.mock.calls.length]).toEqual([1, 1]);
+  });
+
+  it('keeps the user until what follows is settled, but not from its own way on', async () => {
+    const states: unknown[] = [];
+    const note = () => void states.push(orderUnderWay());
+    send.mockImplementation(async () => (note(), made));
+    goRoot.mockImplementation(async () => (note(), true));
+    await order({ follow: (_, open) => (note(), open({})) });
+    expect(states).toEqual(['sent', 'made', undefined]);
+    await order({ follow: () => Promise.reject('支付失败') });
+    expect([told(), orderUnderWay()]).toEqual([['支付失败', '订单已生成'], undefined]);
+  });
+
   it('changes a ticket once, whatever it is changed to and in however many tabs', async () => {
     const change = changeWish({ ticket: { Id: '70' }, order: { Id: '7' } });
-    send.mockResolvedValue({ TradeNo: '8' });
-    expect(await place(change)).toEqual({ TradeNo: '8' });
+    send.mockResolvedValue(made);
+    await place(change);
     expect(ticketChanges()).toEqual([{ ticketId: '70', ticketOrderId: '7', orderId: '8' }]);
-    expect(await place(change)).toBeUndefined();
+    await place(change);
     expect([send.mock.calls.length, told()]).toEqual([
       1,
       [expect.stringContaining('已提交过改签')],
     ]);
     forgetChange('70'); // its order was cancelled
-    expect(await place(change)).toEqual({ TradeNo: '8' });
+    await place(change);
+    expect(send).toHaveBeenCalledTimes(2);
   });
 
   it('lets a product judge replies and answer refusals itself', async () => {
-    const orders = TestBed.inject(OrderPlacing);
     const refused = vi.fn((failure: unknown) => failure === '需要实名认证');
-    const isMade = (reply: { Orders?: number[]; Message?: string }) => !!reply.Orders?.length;
-    const options = { refused, isMade };
+    const isMade = ({ Orders }: Reply) => !!Orders?.length;
+    const follow = vi.fn();
+    const goods = () => order({ wishes: ['G'], next: undefined, refused, isMade, follow });
     send.mockResolvedValueOnce({ Orders: [1] });
-    expect(await orders.place(['G'], send, options)).toEqual({ Orders: [1] });
+    await goods();
+    expect(follow.mock.calls).toEqual([[{ Orders: [1] }, expect.anything()]]);
     send.mockRejectedValueOnce('需要实名认证').mockRejectedValueOnce('系统繁忙');
-    await orders.place(['G'], send, options);
-    await orders.place(['G'], send, options);
-    expect(told()).toEqual(['系统繁忙']);
+    await goods();
+    await goods();
+    expect([told(), ask.mock.calls]).toEqual([['系统繁忙'], []]);
   });
 
-  it('keeps the doubt over a new start, for each traveller', async () => {
+  it('keeps the doubt over a new start, for each traveller, without their names', async () => {
     send.mockReturnValueOnce(new Promise(() => undefined)); // the app is closed meanwhile
-    void place('A', 'B');
-    TestBed.resetTestingModule();
-    send.mockResolvedValue({ TradeNo: '8' });
+    void place('["林晓彤"]', 'B', 'change|70|7');
+    await vi.waitFor(() => expect(send).toHaveBeenCalled());
+    const kept = localStorage.getItem('unansweredorders');
+    expect(kept).toContain('change|70|7'); // is looked for by its ticket
+    expect(kept).not.toContain('林晓彤');
+    send.mockResolvedValue(made);
     ask.mockResolvedValue(true);
     await place('B', 'C');
     await place('B');
     expect(ask).toHaveBeenCalledTimes(1);
-    await place('A');
+    await place('["林晓彤"]');
     expect(ask).toHaveBeenCalledTimes(2);
   });
 
   it('asks about an order that was made while the user had to log in anew', async () => {
-    TestBed.configureTestingModule({
-      providers: [provideRouter([{ path: '**', children: [] }])],
-    });
-    const router = (CoreHelper.Router = TestBed.inject(Router));
     send.mockImplementation(async () => {
-      await router.navigateByUrl('/login');
-      return { TradeNo: '8' };
+      await TestBed.inject(Router).navigateByUrl('/login');
+      return made;
     });
-    await place();
+    await order();
+    expect(goRoot).not.toHaveBeenCalled();
     ask.mockResolvedValue(false);
-    await place();
+    await order();
     expect([send.mock.calls.length, ask.mock.calls.length]).toEqual([1, 1]);
   });
 
   it('keeps the doubt about an order that was sent while another one was on its way', async () => {
-    let answer: (reply: object) => void = () => undefined;
-    send.mockReturnValueOnce(new Promise((resolve) => (answer = resolve)));
+    const answer = Promise.withResolvers<Reply>();
+    send.mockReturnValueOnce(answer.promise);
     const slow = place('slow');
+    await vi.waitFor(() => expect(send).toHaveBeenCalled());
     send.mockRejectedValueOnce(new Unanswered('请求超时'));
     await place('lost');
-    answer({ TradeNo: '8' });
+    answer.resolve(made);
     await slow;
     ask.mockResolvedValue(false);
     await place('lost');

@@ -1,83 +1,168 @@
-import { Injectable, signal } from '@angular/core';
+import { Location } from '@angular/common';
+import { inject } from '@angular/core';
+import type { Params } from '@angular/router';
 import { Unanswered } from '~/core/api/unanswered';
-import { SmallKeys } from '~/core/catalogue/storage-keys';
 import type { BookReply } from '~/core/company/book-reply';
 import { CoreHelper } from '~/core/helper/core-helper';
+import { IdentityService } from '~/core/identity/identity.service';
+import { UserSwitch } from '~/core/identity/user-switch';
+import { needScreen } from '~/core/routes/screens';
 import { stillHere } from '~/core/screen/still-here';
+import { within } from '~/core/time/within';
+import type { Lapse } from './lapse';
+import { orderUnderWay } from './order-under-way';
 import { changedTicket, isChanged, keepChange } from './ticket-changes';
+import { keepUnanswered, unansweredOf } from './unanswered-orders';
 
-/** Where the placing of a product differs. */
-export interface PlacingOptions<T> {
+/** What is ordered, and what goes with it. */
+export interface Placing<T> {
+  /** What is ordered, each the same text for the same thing, however often it is chosen anew. */
+  readonly wishes: readonly string[];
+  /** Why it can't be had any more, if so. Asked right before the order is sent. */
+  readonly lapse?: () => Lapse | undefined;
+  /** The screen that follows; missing where the user stays. */
+  readonly next?: string;
+  /** Rejects with `Unanswered` when the order may have been made all the same. */
+  readonly send: () => Promise<T | null>;
   /** Whether the reply stands for an order; by default one with a number does. */
   readonly isMade?: (reply: T) => boolean;
   /** Hears a refusal; true when the product has answered the user itself. */
   readonly refused?: (failure: unknown) => boolean | Promise<boolean>;
+  /** Settles what follows once the order exists, then opens the next screen with its query. */
+  readonly follow: (reply: T, open: (query: Params) => Promise<void>) => unknown;
 }
 
-const hasNumber = ({ TradeNo }: Partial<BookReply>): boolean => !!TradeNo && TradeNo !== '0';
+const hasNumber = ({ TradeNo }: Partial<BookReply>): boolean => !!TradeNo && !isNone(TradeNo);
+
+/** The server's word for an order that has not been made. Without any word there may be one. */
+const isNone = (number: unknown): boolean => String(number) === '0';
 
 const doubt = '订单可能已经生成，请先到“我的订单”中确认，以免重复预订';
 
-/**
- * Places orders, and remembers those that nobody knows the end of, also when the app is started anew:
- * they are not repeated unasked.
- */
-@Injectable({ providedIn: 'root' })
-export class OrderPlacing {
-  /** An order is on its way: who leaves its screen now would not learn that it was made. */
-  readonly isSending = signal(false);
+/** How long the next screen's file may take. */
+const patience = 20_000;
 
-  /**
-   * The reply of an order that has been made; nothing when there is none, once the user knows why.
-   * `wishes` are what is ordered, each the same text for the same thing, however often it is chosen anew.
-   */
-  async place<T extends Partial<BookReply> = BookReply>(
-    wishes: readonly string[],
-    send: () => Promise<T | null>,
-    { isMade = hasNumber, refused }: PlacingOptions<T> = {},
-  ): Promise<T | undefined> {
-    const doubted = unanswered().filter((wish) => wishes.includes(wish));
+/**
+ * Places the orders of a screen. Nothing is sent that can't be had any more, for anybody but who has filled
+ * in the form, or without the screen that shows it. Orders that nobody knows the end of are remembered,
+ * also when the app is started anew: they are not repeated unasked. For the fields of screens.
+ */
+export class OrderPlacing {
+  private readonly identityService = inject(IdentityService);
+  private readonly userSwitch = inject(UserSwitch);
+  private readonly location = inject(Location);
+  /** A screen does not outlive its user. */
+  private readonly orderer = this.identityService.getOrderer();
+
+  /** Orders, and leads on to the next screen. Whatever stands in the way, the user knows it then. */
+  async place<T extends Partial<BookReply> = BookReply>(order: Placing<T>): Promise<void> {
+    const { wishes, next } = order;
+    const isHere = stillHere();
+    if (next && !(await this.isOnBoard(next))) return;
+    const doubted = unansweredOf(wishes);
     if (doubted.length) {
-      if (!(await CoreHelper.ask(`上次提交没有得到回复，${doubt}。仍要再次提交吗？`)))
-        return undefined;
+      if (!(await CoreHelper.ask(`上次提交没有得到回复，${doubt}。仍要再次提交吗？`))) return;
     }
     const ticket = changedTicket(wishes);
     if (ticket && isChanged(ticket.ticketId)) {
       await CoreHelper.alert('该客票已提交过改签，请到“我的订单”中查看');
-      return undefined;
+      return;
     }
-    remember(wishes, wishes);
-    const isHere = stillHere();
-    this.isSending.set(true);
+    if (!(await this.isSameUser()) || !isHere()) return;
+    const lapse = order.lapse?.();
+    if (lapse) {
+      await CoreHelper.alert(lapse.text);
+      if (isHere()) await CoreHelper.open(lapse.path, lapse.queryParams);
+      return;
+    }
+
+    const made = await this.send(order, doubted);
+    if (!made) return;
+    if (ticket) keepChange({ ...ticket, orderId: made.TradeNo ?? '' });
+    if (this.isSwitched()) {
+      orderUnderWay.set(undefined);
+      await this.userSwitch.tellOwner(this.orderer);
+      return;
+    }
+    // Only who has seen the order knows of it. Others are asked before they send it once more.
+    const open = async (queryParams: Params): Promise<void> => {
+      orderUnderWay.set(undefined);
+      if (!isHere()) return;
+      const path = CoreHelper.getRoutePath(next ?? '');
+      const isShown = await CoreHelper.goRoot(path, { queryParams }).catch(() => false);
+      if (isShown) keepUnanswered(wishes, []);
+      else await this.showOrders(path);
+    };
     try {
-      const reply = await send().finally(() => this.isSending.set(false));
-      const made = reply && isMade(reply) ? reply : undefined;
-      // Only an order settles the doubt about an earlier one, a refusal tells nothing of it. Who had to log
-      // in anew meanwhile has not seen the order: he is asked before he sends it once more.
-      const open = isHere() ? [] : wishes;
-      remember(wishes, made ? open : doubted);
-      if (made) {
-        if (ticket) keepChange({ ...ticket, orderId: made.TradeNo ?? '' });
-        return made;
-      }
-      await CoreHelper.alert(reply?.Message || '订单未能生成，请稍后重试');
+      await order.follow(made, open);
+      if (!next && isHere()) keepUnanswered(wishes, []);
     } catch (failure) {
-      if (failure instanceof Unanswered) {
-        await CoreHelper.alert(`${failure.message || '网络错误'}。${doubt}。`);
-      } else {
-        remember(wishes, doubted);
-        if (!(await refused?.(failure))) await CoreHelper.alert(failure);
+      if (!next) throw failure;
+      await CoreHelper.alert(failure);
+      if (isHere()) await this.showOrders(next);
+    } finally {
+      orderUnderWay.set(undefined);
+    }
+  }
+
+  /** The reply of an order that has been made; nothing when there is none, or nobody knows. */
+  private async send<T extends Partial<BookReply>>(
+    { wishes, send, isMade = hasNumber, refused }: Placing<T>,
+    doubted: readonly string[],
+  ): Promise<T | undefined> {
+    keepUnanswered(wishes, wishes);
+    orderUnderWay.set('sent');
+    let failure: unknown;
+    try {
+      const reply = await send();
+      if (reply && isMade(reply)) {
+        orderUnderWay.set('made');
+        return reply;
       }
+      failure = isNone(reply?.TradeNo)
+        ? reply?.Message || '订单未能生成，请稍后重试'
+        : new Unanswered(reply?.Message || '未收到订单号');
+    } catch (reason) {
+      failure = reason;
+    }
+    orderUnderWay.set(undefined);
+    if (failure instanceof Unanswered) {
+      await CoreHelper.alert(`${failure.message || '网络错误'}。${doubt}。`);
+    } else {
+      keepUnanswered(wishes, doubted); // a refusal tells nothing of an earlier one
+      if (!(await refused?.(failure))) await CoreHelper.alert(failure);
     }
     return undefined;
   }
-}
 
-const unanswered = (): string[] =>
-  CoreHelper.getStorage<string[]>(SmallKeys.unansweredOrders) ?? [];
+  /** After a release, or in a bad network, the next screen may be lost: the user would order once more. */
+  private async isOnBoard(next: string): Promise<boolean> {
+    const fetching = needScreen(CoreHelper.getRoutePath(next)).then(() => true);
+    if (await within(patience, fetching, () => false).catch(() => false)) return true;
+    const text = '页面加载失败，订单尚未提交，请检查网络或刷新后重试';
+    // Some browsers never ask again for a file that has failed.
+    if (await CoreHelper.alert(text, true, '点击刷新', '取消')) location.reload();
+    return false;
+  }
 
-/** Of these wishes only the open ones stay. Others may have been sent meanwhile, also in another tab. */
-function remember(wishes: readonly string[], open: readonly string[]): void {
-  const all = [...unanswered().filter((wish) => !wishes.includes(wish)), ...open];
-  CoreHelper.setStorage(SmallKeys.unansweredOrders, all.length ? all : null);
+  /** Another tab may have logged somebody else in, or chosen another customer. */
+  private async isSameUser(): Promise<boolean> {
+    await this.identityService.whoIsThere();
+    if (!this.isSwitched()) return true;
+    await this.userSwitch.leave(this.orderer);
+    return false;
+  }
+
+  private isSwitched(): boolean {
+    return !!this.orderer.id && this.identityService.getOrderer().user !== this.orderer.user;
+  }
+
+  /** The order exists, but the screen that shows it does not open. */
+  private async showOrders(path: string): Promise<void> {
+    await CoreHelper.alert('订单已生成', true, '查看订单');
+    const orders = CoreHelper.getRoutePath(`${path.split('-')[0]}-order-list`);
+    if (await CoreHelper.goRoot(orders).catch(() => false)) return;
+    this.location.go(orders);
+    location.reload();
+  }
 }

@@ -280,7 +280,7 @@ export abstract class OrderServiceBase {
   ): Promise<ResponseEntity> {
     const reply = this.profile.calls.getPromise(this.request(action, data, options));
     return reply.catch((reason: unknown) => {
-      throw unansweredChange(CoreHelper.getMsg(reason));
+      throw unansweredChange(CoreHelper.reasonOf(reason, ''));
     });
   }
 

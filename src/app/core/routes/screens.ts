@@ -33,10 +33,14 @@ export const screens = (table: Record<string, Screen>): Routes =>
     return { path, loadChildren: async () => routesOf(await fetched(load)) };
   });
 
-/** Fetches the file of the first of these screens that there is. Without a network it comes when it is opened. */
+/** Fetches the file of the first of these screens that there is; rejects when it cannot be had. */
+export async function needScreen(...paths: string[]): Promise<void> {
+  await paths.map((path) => loaders.get(path)).find(Boolean)?.();
+}
+
+/** The same ahead of time: without a network it comes when the screen is opened. */
 export async function fetchScreen(...paths: string[]): Promise<void> {
-  const load = paths.map((path) => loaders.get(path)).find(Boolean);
-  if (navigator.onLine) await load?.().catch(() => undefined);
+  if (navigator.onLine) await needScreen(...paths).catch(() => undefined);
 }
 
 /**

@@ -50,7 +50,7 @@ describe('an order of flights, once made', () => {
       ...change,
     });
     await vi.advanceTimersByTimeAsync(30_000);
-    const { payResult, isCheckPay } = (await ending).queryParams;
+    const { payResult, isCheckPay } = await ending;
     return [payResult, isCheckPay, ...told()];
   };
   const isSelf = false;

@@ -8,7 +8,6 @@ import { CoreHelper } from '~/core/helper/core-helper';
 import { Ionic } from '~/core/ionic';
 import { WaitingCheckPayComponent } from '~/core/pay/waiting-check-pay/waiting-check-pay.component';
 import { Overlays } from '~/core/overlays';
-import type { CanComponentDeactivate } from '~/core/routes/can-deactivate.guard';
 import { TicketchangingCompComponent } from '~/flight-cabins/fare-rules/ticketchanging-comp.component';
 import { PublicFlightTransferComponent } from '~/flight-cabins/public-flight-transfer/public-flight-transfer.component';
 import type { FlightSegment } from '~/flight/model/flight-records';
@@ -48,7 +47,7 @@ export const publicFlightBookParts = [
 
 /** The last screen before an individual user's order: his flights, who travels, and what it costs. */
 @Directive()
-export abstract class PublicFlightBookBase implements CanComponentDeactivate {
+export abstract class PublicFlightBookBase {
   private readonly overlays = inject(Overlays);
 
   protected readonly booking =
@@ -70,10 +69,6 @@ export abstract class PublicFlightBookBase implements CanComponentDeactivate {
 
   constructor() {
     void this.booking.refresh();
-  }
-
-  canDeactivate(): boolean {
-    return !this.booking.isOrdering();
   }
 
   /** Shows a page of the purchase notes. */

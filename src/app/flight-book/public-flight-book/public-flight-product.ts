@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import type { NextScreen } from '~/booking/company/booked-product';
+import type { Params } from '@angular/router';
 import { ChosenTravellers } from '~/booking/individual/chosen-travellers';
 import {
   type IndividualForm,
@@ -123,12 +123,11 @@ export class PublicFlightProduct extends IndividualProduct<
     return this.travellers.all.map(({ Id }) => JSON.stringify([Id, ...flights]));
   }
 
-  finish(): NextScreen {
+  readonly next = 'public-order-list';
+
+  finish(): Params {
     this.flights.removeAllBookInfos();
-    return {
-      path: 'public-order-list',
-      queryParams: { tabId: ProductItemType.plane, doRefresh: true },
-    };
+    return { tabId: ProductItemType.plane, doRefresh: true };
   }
 
   /** The issued ticket that is being changed. */

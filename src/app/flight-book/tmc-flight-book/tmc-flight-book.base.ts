@@ -7,7 +7,9 @@ import { givenPage, withTicket } from '~/core/api/system-hosts';
 import type { InsuranceProduct } from '~/core/company/book-reply';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { currentIdentity } from '~/core/identity/current-identity';
+import { orderUnderWay } from '~/core/orders/order-under-way';
 import { Overlays } from '~/core/overlays';
+import type { CanComponentDeactivate } from '~/core/routes/can-deactivate.guard';
 import { entered } from '~/core/screen/entered';
 import type { FlightSegment } from '~/flight/model/flight-records';
 import type { PassengerBookInfo } from '~/flight/model/passenger-book-info';
@@ -28,7 +30,10 @@ addIcons({ airplaneOutline });
 
 /** The last screen before an order of company users: the form for their chosen flights. */
 @Directive()
-export abstract class TmcFlightBookBase extends BookingScreen<PassengerBookInfo> {
+export abstract class TmcFlightBookBase
+  extends BookingScreen<PassengerBookInfo>
+  implements CanComponentDeactivate
+{
   private readonly router = inject(Router);
   private readonly overlays = inject(Overlays);
   private readonly calendarService = inject(CalendarService);
@@ -76,8 +81,8 @@ export abstract class TmcFlightBookBase extends BookingScreen<PassengerBookInfo>
   }
 
   /** Old prices lead back to the list. */
-  override canDeactivate(): GuardResult {
-    if (this.isOrdering() || !this.isPageTimeout()) return super.canDeactivate();
+  canDeactivate(): GuardResult {
+    if (!this.isPageTimeout()) return true;
     this.isPageTimeout.set(false);
     return this.router.createUrlTree([CoreHelper.getRoutePath('tmc-flight-list')], {
       queryParams: { isClearBookInfos: true },
@@ -95,7 +100,7 @@ export abstract class TmcFlightBookBase extends BookingScreen<PassengerBookInfo>
 
   /** Old prices cannot be ordered: false once the user knows, and has the new list. */
   private async checkPrices(): Promise<boolean> {
-    if (this.isOrdering() || !this.flightService.checkIfTimeout()) return true;
+    if (orderUnderWay() || !this.flightService.checkIfTimeout()) return true;
     this.isPageTimeout.set(true);
     const isTold = await this.flightService.showTimeoutPop(false, this.pageUrl);
     if (isTold && this.isPageTimeout()) {

@@ -8,7 +8,6 @@ import { CoreHelper } from '~/core/helper/core-helper';
 import { SingleRun } from '~/core/load/single-run';
 import { OrderPlacing } from '~/core/orders/order-placing';
 import { ProductItemType, TripType } from '~/core/records/enums';
-import type { CanComponentDeactivate } from '~/core/routes/can-deactivate.guard';
 import { entered } from '~/core/screen/entered';
 import type { FlightListsBase } from '~/flight/booking/flight-lists.base';
 import { FlightFareType, type FlightSegment } from '~/flight/model/flight-records';
@@ -20,17 +19,13 @@ import { CalendarService } from '~/pickers/calendar/calendar.service';
 
 /** The chosen flights, between the fares and the booking form; here the change of a ticket is booked. */
 @Directive()
-export abstract class SelectedFlightsBase<
-  S extends FlightListsBase,
-> implements CanComponentDeactivate {
+export abstract class SelectedFlightsBase<S extends FlightListsBase> {
   protected readonly flightService: S = this.injectService();
   private readonly hrService = inject(HrService);
-  private readonly orders = inject(OrderPlacing);
+  private readonly orders = new OrderPlacing();
   protected readonly calendarService = inject(CalendarService);
   /** One thing at a time: a second tap does nothing. */
   private readonly step = new SingleRun();
-  /** A change is on its way: whoever left now could make a second one. */
-  private readonly isOrdering = signal(false);
 
   /** The screens of the booking form and of the order that a changed ticket becomes. */
   protected abstract readonly paths: { readonly book: string; readonly order: string };
@@ -70,10 +65,6 @@ export abstract class SelectedFlightsBase<
       this.hrService.isSelfBookType().then(this.isSelf.set, console.error);
       this.flightService.endReselection(); // he has his flight, the new one or still the old one
     });
-  }
-
-  canDeactivate(): boolean {
-    return !this.isOrdering();
   }
 
   protected abstract injectService(): S;
@@ -120,20 +111,32 @@ export abstract class SelectedFlightsBase<
   /** Books the change of the ticket and shows the order that it becomes. */
   protected async onExchange(): Promise<void> {
     await this.run(async () => {
-      const orderId = await this.processExchange();
-      if (!orderId) return;
-      const service = this.flightService;
-      const model = service.getSearchFlightModel();
-      service.setSearchFlightModelSource({ ...model, isExchange: false, isLocked: false });
-      service.setBookInfosSource(
-        service
-          .getBookInfos()
-          .map((entry) => ({ ...entry, exchangeInfo: undefined, bookInfo: null })),
-      );
-      await CoreHelper.goRoot(CoreHelper.getRoutePath(this.paths.order), {
-        queryParams: { tabId: ProductItemType.plane, orderId },
+      const [entry] = this.flightService.getBookInfos();
+      if (!entry?.exchangeInfo?.trip || !entry.bookInfo?.flightSegments.length)
+        throw '改签失败，请重试';
+      if (!(await CoreHelper.ask(changeQuestion(entry)))) return;
+      await this.orders.place({
+        wishes: flightWishes([entry]),
+        lapse: () => this.flightService.lapse(),
+        next: this.paths.order,
+        send: () => this.exchange(entry),
+        follow: async ({ TradeNo: orderId }, open) => {
+          this.endChange();
+          await open({ tabId: ProductItemType.plane, orderId });
+        },
       });
     });
+  }
+
+  private endChange(): void {
+    const service = this.flightService;
+    const model = service.getSearchFlightModel();
+    service.setSearchFlightModelSource({ ...model, isExchange: false, isLocked: false });
+    service.setBookInfosSource(
+      service
+        .getBookInfos()
+        .map((entry) => ({ ...entry, exchangeInfo: undefined, bookInfo: null })),
+    );
   }
 
   /** Nobody flies back before he has arrived; who would chooses his way back anew. */
@@ -143,21 +146,6 @@ export abstract class SelectedFlightsBase<
     const question = '回程出发时间早于去程到达时间，请重新选择回程时间';
     if (await CoreHelper.alert(question, true)) await this.flightService.onSelectReturnTrip();
     return false;
-  }
-
-  /** Gives the number of the new order; none when there is none, once the user knows why. */
-  private async processExchange(): Promise<string | undefined> {
-    const [entry] = this.flightService.getBookInfos();
-    if (!entry?.exchangeInfo?.trip || !entry.bookInfo?.flightSegments.length)
-      throw '改签失败，请重试';
-    if (!(await CoreHelper.ask(changeQuestion(entry)))) return undefined;
-    this.isOrdering.set(true);
-    try {
-      const order = await this.orders.place(flightWishes([entry]), () => this.exchange(entry));
-      return order?.TradeNo;
-    } finally {
-      this.isOrdering.set(false);
-    }
   }
 
   private isWithoutReturn(): boolean {

@@ -124,8 +124,9 @@ describe('TmcFlightSelectedBookinfosPage', () => {
   });
 
   it('books the change of a ticket once, and tells why it could not', async () => {
+    vi.spyOn(service, 'checkIfTimeout').mockReturnValue(false);
     const tap = await open(TmcFlightSelectedBookinfosPage, [changed], true);
-    const replies = [Promise.reject('舱位已售完'), { TradeNo: '', Message: '请稍后' }];
+    const replies = [Promise.reject('舱位已售完'), { TradeNo: '0', Message: '请稍后' }];
     api.replies[exchange] = () => replies.shift() ?? { TradeNo: '88' };
     for (const text of ['舱位已售完', '请稍后']) {
       tap('确认改签');

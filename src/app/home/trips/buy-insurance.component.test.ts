@@ -29,7 +29,7 @@ async function open() {
   fixture.componentRef.setInput('insurance', { Name: '航空意外险', Price: 20 });
   await fixture.whenStable();
   const button: HTMLElement = fixture.nativeElement.querySelector('.ui-bar ion-button');
-  return { api, payOrder, dismiss, alert, button, modal };
+  return { api, payOrder, dismiss, alert, button };
 }
 
 afterEach(() => {
@@ -38,15 +38,12 @@ afterEach(() => {
 });
 
 it('books an insurance once, however often its payment fails', async () => {
-  const { api, payOrder, dismiss, alert, button, modal } = await open();
-  const mayLeave = async () =>
-    typeof modal.canDismiss === 'function' && modal.canDismiss(undefined, 'backdrop');
+  const { api, payOrder, dismiss, alert, button } = await open();
   payOrder.mockRejectedValueOnce('系统繁忙');
   button.click();
   button.click();
-  expect(await mayLeave()).toBe(false); // its order is on its way
   await vi.waitFor(() => expect(alert).toHaveBeenCalledWith('系统繁忙'));
-  expect([await mayLeave(), dismiss.mock.calls.length]).toEqual([true, 0]);
+  expect(dismiss).not.toHaveBeenCalled();
   button.click();
   await vi.waitFor(() => expect(dismiss).toHaveBeenCalled());
   expect(payOrder.mock.calls).toEqual(Array(2).fill([{ orderId: '7', key: 'K' }]));

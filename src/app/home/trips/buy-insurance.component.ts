@@ -9,7 +9,6 @@ import type { BookedInsurance } from '~/core/orders/order-actions';
 import { OrderPlacing } from '~/core/orders/order-placing';
 import type { OrderServiceBase } from '~/core/orders/order-service.base';
 import type { TripEntity, TripInsurance } from '~/core/records/trip';
-import { askBeforeModalLeaves } from '~/core/screen/modal-leave';
 import { screenExit } from '~/core/screen/screen-exit';
 import { stillHere } from '~/core/screen/still-here';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
@@ -40,7 +39,7 @@ import { InsuranceDetailComponent } from './insurance-detail.component';
 })
 export class BuyInsuranceComponent {
   private readonly overlays = inject(Overlays);
-  private readonly placing = inject(OrderPlacing);
+  private readonly placing = new OrderPlacing();
   private readonly close = screenExit(signal(true));
   private readonly booked = signal<BookedInsurance | undefined>(undefined);
 
@@ -53,11 +52,7 @@ export class BuyInsuranceComponent {
   /** Nothing until the first tap on the description. */
   protected readonly isShowDetail = signal<boolean | undefined>(undefined);
 
-  protected readonly back = (): void => void (this.mayLeave() && this.close());
-
-  constructor() {
-    askBeforeModalLeaves(async () => this.mayLeave());
-  }
+  protected readonly back = (): void => void this.close();
 
   protected showDetail({ DetailUrl: url, Name: title }: TripInsurance): void {
     void this.overlays.modal(InsuranceDetailComponent, { url: givenPage(url), title });
@@ -67,11 +62,6 @@ export class BuyInsuranceComponent {
     await this.run.run(() => this.bookAndPay());
   }
 
-  /** Nobody leaves an order on its way. */
-  private mayLeave(): boolean {
-    return !this.placing.isSending();
-  }
-
   /** What is booked already is not booked again when only its payment has failed. */
   private async bookAndPay(): Promise<void> {
     const trip = this.trip();
@@ -79,9 +69,9 @@ export class BuyInsuranceComponent {
     if (!trip || !insurance) return;
     const isHere = stillHere();
     try {
-      const booked = this.booked() ?? (await this.book(trip, insurance));
+      if (!this.booked()) await this.book(trip, insurance);
+      const booked = this.booked();
       if (!booked) return;
-      this.booked.set(booked);
       const { Key: key, TradeNo: orderId } = booked;
       if (key && orderId && isHere()) await this.orders().payOrder({ orderId, key });
       await this.close();
@@ -93,7 +83,7 @@ export class BuyInsuranceComponent {
   private book(
     { AdditionKey, Key, OrderId, Passenger }: TripEntity,
     insurance: TripInsurance,
-  ): Promise<BookedInsurance | undefined> {
+  ): Promise<void> {
     const order = {
       key: AdditionKey,
       travelkey: Key,
@@ -102,8 +92,11 @@ export class BuyInsuranceComponent {
       PassagerId: Passenger?.Id,
     };
     const wish = ['insurance', OrderId, Key, insurance.Id ?? insurance.Name].join();
-    return this.placing.place<BookedInsurance>([wish], () => this.orders().bookInsurance(order), {
+    return this.placing.place<BookedInsurance>({
+      wishes: [wish],
+      send: () => this.orders().bookInsurance(order),
       isMade: () => true,
+      follow: (booked) => this.booked.set(booked),
     });
   }
 }

@@ -10,7 +10,6 @@ import { Ionic } from '~/core/ionic';
 import { CredentialPipe } from '~/core/member/credential.pipe';
 import { WaitingCheckPayComponent } from '~/core/pay/waiting-check-pay/waiting-check-pay.component';
 import { CredentialsType } from '~/core/records/enums';
-import type { CanComponentDeactivate } from '~/core/routes/can-deactivate.guard';
 import { entered } from '~/core/screen/entered';
 import type { HotelBookInfo, PublicHotelReply } from '~/hotel/model/hotel-records';
 import {
@@ -63,7 +62,7 @@ type Panel = 'arrival' | 'rooms' | 'notes' | 'price';
 
 /** The last screen before an individual user's hotel order: his room, who stays there, and when. */
 @Directive()
-export abstract class PublicHotelBookBase implements CanComponentDeactivate {
+export abstract class PublicHotelBookBase {
   private readonly calendarService = inject(CalendarService);
   /** The notice about many rooms has been shown. */
   private readonly alertShown = signal(false);
@@ -110,10 +109,6 @@ export abstract class PublicHotelBookBase implements CanComponentDeactivate {
       if (why === 'returned') this.stay.takeChosen();
       else if (why === 'created') void this.refresh();
     });
-  }
-
-  canDeactivate(): boolean {
-    return !this.booking.isOrdering();
   }
 
   protected async refresh(): Promise<void> {

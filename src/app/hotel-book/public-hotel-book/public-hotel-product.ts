@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import type { NextScreen } from '~/booking/company/booked-product';
+import type { Params } from '@angular/router';
 import { type IndividualForm, IndividualProduct } from '~/booking/individual/individual-product';
 import type { OrderFault } from '~/booking/individual/order-contact';
 import type { BookReply } from '~/core/company/book-reply';
@@ -137,10 +137,12 @@ export class PublicHotelProduct extends IndividualProduct<HotelBookInfo, PublicH
     );
   }
 
-  finish(): NextScreen {
+  readonly next = 'public-order-list';
+
+  finish(): Params {
     this.travellers.set([]);
     this.hotels.removeAllBookInfos();
-    return { path: 'public-order-list', queryParams: { tabId: ProductItemType.hotel } };
+    return { tabId: ProductItemType.hotel };
   }
 }
 

@@ -16,11 +16,9 @@ import type {
   SettlementRow,
   ShopCouponEntity,
 } from '~/core/records/shop';
-import type { CanComponentDeactivate } from '~/core/routes/can-deactivate.guard';
 import { screenRoutes } from '~/core/routes/screens';
 import { StyleRouteGuard } from '~/core/routes/style-route.guard';
 import { entered } from '~/core/screen/entered';
-import { stillHere } from '~/core/screen/still-here';
 import { ConfigService } from '~/core/storage/config.service';
 import { wechatAddresses } from '~/member/addresses/wechat-address';
 import { AddNumberComponent } from '~/widgets/add-number/add-number.component';
@@ -43,12 +41,12 @@ import { isItemOf, itemsOf, type Priced, rowOf, rowPrice, shortfallsOf, totalOf 
   templateUrl: './mms-settlement.page.html',
   styleUrl: './mms-settlement.page.css',
 })
-export class MmsSettlementPage implements CanComponentDeactivate {
+export class MmsSettlementPage {
   private readonly shop = inject(ShopApi);
   private readonly cart = inject(ShopCartService);
   private readonly orderService = inject(ShopOrderService);
   private readonly memberService = inject(MemberService);
-  private readonly placing = inject(OrderPlacing);
+  private readonly placing = new OrderPlacing();
   private readonly overlays = inject(Overlays);
   private readonly importWechatAddress = wechatAddresses();
 
@@ -87,8 +85,6 @@ export class MmsSettlementPage implements CanComponentDeactivate {
   protected readonly isIntegral = signal(false);
   protected readonly remark = signal('');
   protected readonly submitting = new SingleRun();
-  /** Among which orders the new one is found, for who left before they could open. */
-  private readonly placed = signal<string | undefined>(undefined);
 
   protected readonly result = computed(() => this.priced()?.reply ?? {});
   protected readonly coupon = computed(() =>
@@ -141,16 +137,9 @@ export class MmsSettlementPage implements CanComponentDeactivate {
 
   constructor() {
     // Who had to log in first comes back without an address.
-    entered((_, why) => {
-      const placed = this.placed();
-      this.placed.set(undefined);
-      if (placed !== undefined && !this.items().length) void this.orderService.openOrders(placed);
-      else void (why === 'returned' && this.saved().Id ? this.comeBack() : this.open());
-    });
-  }
-
-  canDeactivate(): boolean {
-    return !this.placing.isSending();
+    entered(
+      (_, why) => void (why === 'returned' && this.saved().Id ? this.comeBack() : this.open()),
+    );
   }
 
   /** Prices what is wished for now. A wish that changes meanwhile is priced next. */
@@ -242,34 +231,39 @@ export class MmsSettlementPage implements CanComponentDeactivate {
     this.error.set('');
     const bought = itemsOf(this.rows(), this.items());
     const total = this.totalPayAmount();
-    const reply = await this.placing.place<PurchaseEntity>(
-      bought.map(({ Number, Tag, Count }) => `shop ${Tag || 'product'} ${Number} x ${Count}`),
-      () =>
+    await this.placing.place<PurchaseEntity>({
+      wishes: bought.map(
+        ({ Number, Tag, Count }) => `shop ${Tag || 'product'} ${Number} x ${Count}`,
+      ),
+      next: 'mms-order-list',
+      send: () =>
         this.shop.submitOrders(this.result().Orders ?? [], this.address(), {
           Remark: this.remark(),
           IsIntegral: this.usesPoints(),
           Coupon: this.coupon(),
         }),
-      {
-        isMade: () => true,
-        refused: (failure) => {
-          this.error.set(CoreHelper.reasonOf(failure));
-          return false;
-        },
+      isMade: () => true,
+      refused: (failure) => {
+        this.error.set(CoreHelper.reasonOf(failure));
+        return false;
       },
-    );
-    if (!reply) return;
-    this.cart.drop(bought.map(({ Id }) => Id).filter(Boolean));
-    this.forget();
-    await this.pay(reply, total);
+      follow: async (reply, open) => {
+        this.cart.drop(bought.map(({ Id }) => Id).filter(Boolean));
+        this.forget();
+        await this.pay(reply, total, (status) => open({ status }));
+      },
+    });
   }
 
-  private async pay({ Orders, PayTypes, Tip }: PurchaseEntity, total: number): Promise<void> {
-    const isHere = stillHere();
+  private async pay(
+    { Orders, PayTypes, Tip }: PurchaseEntity,
+    total: number,
+    open: (status: string) => Promise<void>,
+  ): Promise<void> {
     const payTypes = payTypesOf(PayTypes);
     const orderIds = (Orders ?? []).map(({ Id }) => Id);
     if (payTypes.length && orderIds.length) {
-      const leaving = () => this.orderService.openOrders(OrderStatusType.WaitPay);
+      const leaving = () => open(OrderStatusType.WaitPay);
       try {
         const wish = { orderIds, payTypes, total, routePath: 'mms-order-list', leaving };
         if ((await this.orderService.payOrders(wish)) === undefined) return;
@@ -280,8 +274,7 @@ export class MmsSettlementPage implements CanComponentDeactivate {
       void CoreHelper.alert(Tip);
     }
     const status = payTypes.length || total > 0 ? OrderStatusType.WaitPay : '';
-    if (isHere()) await this.orderService.openOrders(status);
-    else this.placed.set(status);
+    await open(status);
   }
 
   /** The next purchase inherits nothing. */

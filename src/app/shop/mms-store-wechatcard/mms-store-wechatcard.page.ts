@@ -7,7 +7,6 @@ import { SingleRun } from '~/core/load/single-run';
 import { OrderPlacing } from '~/core/orders/order-placing';
 import { OrderStatusType } from '~/core/records/order-enums';
 import type { GoodsPoints, PurchaseEntity } from '~/core/records/shop';
-import type { CanComponentDeactivate } from '~/core/routes/can-deactivate.guard';
 import { MmsClientGuard } from '~/core/routes/guards';
 import { screenRoutes } from '~/core/routes/screens';
 import { entered } from '~/core/screen/entered';
@@ -55,10 +54,10 @@ const { WaitPay, Cancel } = OrderStatusType;
     }
   `,
 })
-export class MmsStoreWechatcardPage implements CanComponentDeactivate {
+export class MmsStoreWechatcardPage {
   private readonly shop = inject(ShopApi);
   private readonly orderService = inject(ShopOrderService);
-  private readonly placing = inject(OrderPlacing);
+  private readonly placing = new OrderPlacing();
 
   protected readonly fields = fields;
   protected readonly card = signal<Card>({});
@@ -75,10 +74,6 @@ export class MmsStoreWechatcardPage implements CanComponentDeactivate {
 
   constructor() {
     entered((query, why) => why !== 'returned' && void this.open(query));
-  }
-
-  canDeactivate(): boolean {
-    return !this.placing.isSending();
   }
 
   protected change(field: keyof Card, value?: string | null): void {
@@ -150,13 +145,18 @@ export class MmsStoreWechatcardPage implements CanComponentDeactivate {
   }
 
   /** Spends points or makes an order; neither is repeated unasked when no answer came. */
-  private place<T extends Drawn | PurchaseEntity>(action: 'Use' | 'Buy'): Promise<T | undefined> {
+  private async place<T extends Drawn | PurchaseEntity>(
+    action: 'Use' | 'Buy',
+  ): Promise<T | undefined> {
     const { GoodsId, Name } = this.card();
-    return this.placing.place<T>(
-      [`shop card ${GoodsId} ${Name}`],
-      () => this.shop.order(...this.request(action)),
-      { isMade: () => true },
-    );
+    let made: T | undefined;
+    await this.placing.place<T>({
+      wishes: [`shop card ${GoodsId} ${Name}`],
+      send: () => this.shop.order(...this.request(action)),
+      isMade: () => true,
+      follow: (reply) => (made = reply),
+    });
+    return made;
   }
 
   private request(action: 'Use' | 'Buy' | 'Create'): [string, object, ShopFlags] {

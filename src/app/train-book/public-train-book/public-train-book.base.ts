@@ -10,7 +10,6 @@ import { Ionic } from '~/core/ionic';
 import type { FrequentPassengerEntity } from '~/core/member/member-records';
 import { maskedNumber } from '~/core/member/traveller-rules';
 import { WaitingCheckPayComponent } from '~/core/pay/waiting-check-pay/waiting-check-pay.component';
-import type { CanComponentDeactivate } from '~/core/routes/can-deactivate.guard';
 import { CalendarService } from '~/pickers/calendar/calendar.service';
 import type { PublicTrainBookReply } from '~/train/model/booking-replies';
 import type { PassengerBookInfo } from '~/train/model/passenger-book-info';
@@ -42,7 +41,7 @@ export const publicTrainBookParts = [
 
 /** The last screen before an individual user's order: his train, who travels, where they sit. */
 @Directive()
-export abstract class PublicTrainBookBase implements CanComponentDeactivate {
+export abstract class PublicTrainBookBase {
   private readonly calendarService = inject(CalendarService);
   protected readonly trains = inject(IndividualProduct) as PublicTrainProduct;
   protected readonly booking =
@@ -71,10 +70,6 @@ export abstract class PublicTrainBookBase implements CanComponentDeactivate {
       if (length < count) this.trains.seats.set([newSeatRow('1'), newSeatRow('2')]);
       count = length;
     });
-  }
-
-  canDeactivate(): boolean {
-    return !this.booking.isOrdering();
   }
 
   protected date({ bookInfo }: PassengerBookInfo): string {

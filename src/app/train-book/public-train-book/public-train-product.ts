@@ -1,5 +1,5 @@
 import { inject, Injectable, signal } from '@angular/core';
-import type { NextScreen } from '~/booking/company/booked-product';
+import type { Params } from '@angular/router';
 import { ChosenTravellers } from '~/booking/individual/chosen-travellers';
 import {
   type IndividualForm,
@@ -122,10 +122,12 @@ export class PublicTrainProduct extends IndividualProduct<PassengerBookInfo, Pub
     return this.travellers.all.map(({ Id }) => JSON.stringify([Id, ...trains]));
   }
 
-  finish({ TradeNo: orderId }: BookReply): NextScreen {
+  readonly next = 'public-order-train-detail';
+
+  finish({ TradeNo: orderId }: BookReply): Params {
     this.travellers.set([]);
     this.trains.removeAllBookInfos();
-    return { path: 'public-order-train-detail', queryParams: { orderId } };
+    return { orderId };
   }
 }
 
