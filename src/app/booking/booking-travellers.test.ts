@@ -8,10 +8,34 @@ import { BookingTravellers } from './booking-travellers';
 const card = { Type: CredentialsType.IdCard, Number: 'N1' };
 const passport = { Type: CredentialsType.Passport, Number: 'E1' };
 const staff = { Id: '71', AccountId: '1', Name: '李雨桐' };
+const typed = (Number: string, Surname: string, Givenname: string) => ({
+  ...{ Id: '0', Type: CredentialsType.Passport, variables: 'OtherCredential' },
+  ...{ Number, Surname, Givenname },
+});
 const outsider = { ...staff, isNotWhiteList: true };
+
+function newBooking(): BookingTravellers<string> {
+  TestBed.configureTestingModule({ providers: new FakeApi({}).providers });
+  return TestBed.runInInjectionContext(() => new BookingTravellers(FlightHotelTrainType.Flight));
+}
 
 it.each<[string, StaffEntity, CredentialsEntity, unknown[]]>([
   ['himself on another document', staff, passport, [['E1', '71', 'flight']]],
+  [
+    'himself on a passport typed there',
+    staff,
+    typed('E1', 'LI', 'YUTONG'),
+    [['E1', '71', 'flight']],
+  ],
+  [
+    'a guest whose document was typed on his row',
+    staff,
+    typed('E1', 'LIN', 'XIAOBAO'),
+    [
+      ['N1', '71', 'flight'],
+      ['E1', '71', undefined],
+    ],
+  ],
   ['himself for another company', { ...staff, Id: '81' }, card, [['N1', '81', null]]],
   [
     'a colleague without an account, whose own number is that of his',
@@ -50,10 +74,7 @@ it.each<[string, StaffEntity, CredentialsEntity, unknown[]]>([
     ],
   ],
 ])('a traveller is joined by %s', (_, passenger, credential, all) => {
-  TestBed.configureTestingModule({ providers: new FakeApi({}).providers });
-  const travellers = TestBed.runInInjectionContext(
-    () => new BookingTravellers<string>(FlightHotelTrainType.Flight),
-  );
+  const travellers = newBooking();
   travellers.add({ passenger: staff, credential: card, bookInfo: 'flight' });
   travellers.add({ passenger, credential });
   expect(
@@ -61,11 +82,24 @@ it.each<[string, StaffEntity, CredentialsEntity, unknown[]]>([
   ).toEqual(all);
 });
 
+it('guests typed on one row all travel, and its owner with them', () => {
+  const travellers = newBooking();
+  const guests = [
+    typed('N2', '王', '大伟'),
+    typed('N3', '林', '小宝'),
+    typed('E4', 'WANG', 'DAWEI'),
+  ];
+  for (const credential of [...guests, card]) travellers.add({ passenger: staff, credential });
+  expect(travellers.all.map(({ credential }) => credential.Number)).toEqual([
+    'N2',
+    'N3',
+    'E4',
+    'N1',
+  ]);
+});
+
 it('one person who was there twice takes one ticket', () => {
-  TestBed.configureTestingModule({ providers: new FakeApi({}).providers });
-  const travellers = TestBed.runInInjectionContext(
-    () => new BookingTravellers<string>(FlightHotelTrainType.Flight),
-  );
+  const travellers = newBooking();
   travellers.add({ passenger: staff, credential: card });
   travellers.add({ passenger: { isNotWhiteList: true }, credential: { ...passport, Id: '5' } });
   expect(travellers.all).toHaveLength(2);

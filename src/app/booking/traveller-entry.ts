@@ -1,5 +1,7 @@
+import { getFirstLetter } from '~/core/helper/first-letter';
 import { isSameDocument } from '~/core/member/credential-checks';
 import type { TravellerBookInfo } from '~/core/records/book-info';
+import type { CredentialsEntity } from '~/core/records/people';
 
 /** A traveller of any product's booking. */
 export type TravellerEntry = TravellerBookInfo<unknown, unknown>;
@@ -14,11 +16,29 @@ type Traveller = Pick<TravellerEntry, 'passenger' | 'credential'>;
 /** Records that are kept nowhere have none, or "0". */
 export const isKept = (id?: string): boolean => !!id && id !== '0';
 
+const letters = (text = ''): string => text.replace(/\P{L}/gu, '');
+
+/** Whether a document is made out to that name, which a passport spells: 张明轩 is ZHANG/MINGXUAN. */
+function isMadeOutTo(name: string | undefined, document: CredentialsEntity): boolean {
+  const { Name, Surname = Name, Givenname } = document;
+  const [surname, given, wanted] = [Surname, Givenname, name].map(letters);
+  if (!wanted || /\p{Script=Han}/u.test(surname!)) return wanted === surname! + given!;
+  const spelled = new RegExp(`^${[...wanted].map(getFirstLetter).join('.*')}`, 'i');
+  return spelled.test(surname! + given!) || spelled.test(given! + surname!);
+}
+
+/** A document may be typed on anybody's row, for a guest, too. */
+const isTypedForAnother = ({ passenger, credential }: Traveller): boolean =>
+  ['OtherCredential', 'notwhitelist'].includes(credential.variables ?? '') &&
+  !isMadeOutTo(passenger.Name, credential);
+
 /**
  * Who travels, whatever his document. Staff of several companies have one account, some have none.
  * Outsiders may share the account that they were typed under: they are the record of their document.
  */
-function personOf({ passenger, credential }: Traveller): string | undefined {
+function personOf(traveller: Traveller): string | undefined {
+  if (isTypedForAnother(traveller)) return undefined; // his document alone tells him
+  const { passenger, credential } = traveller;
   const { AccountId, Id, OrderPassengerId, isNotWhiteList } = passenger;
   const isCompanion = credential.variables === 'FrequentPassenger';
   const record = credential.Id;
