@@ -54,6 +54,18 @@ test('a staff member chooses flights there and back', async ({ page }) => {
   await expect(chosen(page).getByText('机票票价')).toHaveCount(2);
   await chosen(page).getByText('下一步').click();
   await expect(page).toHaveURL(/tmc-flight-book/);
+
+  const documents = page.locator('app-traveller-document');
+  await documents.last().getByRole('button', { name: '修改证件' }).click();
+  await page.getByRole('radio', { name: '护照' }).click();
+  await expect(documents.last()).toContainText('护照');
+  await page.goBack();
+  await chosen(page).getByText('重选').last().click();
+  await page.locator('app-flight-segment-item:visible').nth(5).click();
+  await book(page).first().click();
+  await expect(chosen(page).getByText('机票票价')).toHaveCount(2);
+  await chosen(page).getByText('下一步').click();
+  await expect(documents).toContainText(['身份证', '护照']);
 });
 
 test('a cheaper flight that cannot be had changes nothing', async ({ page, replies }) => {

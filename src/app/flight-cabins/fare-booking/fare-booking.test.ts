@@ -45,6 +45,15 @@ describe('withAllLegs', () => {
     expect(withAllLegs(all, true)).toEqual(all);
   });
 
+  it('knows who flies back on another document, which he keeps', () => {
+    const passenger = { AccountId: '1', Name: '李' };
+    const [out, back] = ['N1', 'E1'].map((Number) => ({
+      ...entry(Number, '李', chosen(departureTrip)),
+      ...{ passenger, credential: { Number } },
+    }));
+    expect(withAllLegs([out!, back!], true)).toEqual([out, back]);
+  });
+
   it('books nobody twice on one way', () =>
     expect(ids(withAllLegs(entries, false))).toEqual(['a', 'b']));
 });

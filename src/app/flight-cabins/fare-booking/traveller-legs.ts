@@ -1,20 +1,17 @@
+import { isSameTraveller } from '~/booking/traveller-entry';
 import { uuid } from '~/core/helper/uuid';
 import { TripType } from '~/core/records/enums';
 import type { PassengerBookInfo } from '~/flight/model/passenger-book-info';
 
-/** Travellers are told apart by their documents. */
-const travellerOf = ({ credential, passenger }: PassengerBookInfo) =>
-  credential.Number || passenger.AccountId;
-
-/** The entries of each traveller, in their order. */
+/** The entries of each traveller, in their order: each leg may be flown on another document. */
 export function byTraveller(entries: readonly PassengerBookInfo[]): PassengerBookInfo[][] {
-  const travellers = new Map<string | undefined, PassengerBookInfo[]>();
+  const travellers: PassengerBookInfo[][] = [];
   for (const entry of entries) {
-    const own = travellers.get(travellerOf(entry));
+    const own = travellers.find((known) => known.some((one) => isSameTraveller(one, entry)));
     if (own) own.push(entry);
-    else travellers.set(travellerOf(entry), [entry]);
+    else travellers.push([entry]);
   }
-  return [...travellers.values()];
+  return travellers;
 }
 
 /**
