@@ -191,6 +191,21 @@ test('who goes back a step or has to log in anew finds his booking as he typed i
   await expect(mobile).toHaveValue('13900001111');
 });
 
+test('who has only a document that has run out is asked before he flies on it', async ({
+  page,
+  replies,
+  requests,
+}) => {
+  const card = { Id: '1', Type: 1, Name: '李雨桐', Number: 'N1', ExpirationDate: '2020-01-01' };
+  await replies.set('TmcApiHomeUrl-Credentials-List', { Data: { Credentials: [card] } });
+  await open(page);
+  await agree(page);
+  await send(page).click();
+  await told(page, '有效期至2020-01-01').getByRole('button', { name: '取消' }).click();
+  await expect(send(page)).toBeEnabled();
+  expect(await requests(book)).toHaveLength(0);
+});
+
 test('a document typed while booking is put right on the form', async ({ page }) => {
   await login(page, 'booker');
   await page.goto('/#/tmc-flight-search');

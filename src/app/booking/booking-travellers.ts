@@ -79,12 +79,15 @@ export class BookingTravellers<Chosen, Exchange = undefined> {
     );
   }
 
-  /** Gives who books only for himself his own entry, if there is none. */
-  async addSelf({ isShowLoading = false, force = false } = {}): Promise<void> {
+  /** Gives who books only for himself his own entry, if there is none; his journey ends on `lastDay`. */
+  async addSelf(
+    lastDay: string | undefined,
+    { isShowLoading = false, force = false } = {},
+  ): Promise<void> {
     if (this.all.length) return;
     const self = await this.finding.get(isShowLoading, force);
     if (!self || this.all.length) return;
-    const credential = documentFor(this.product, self.credentials);
+    const credential = documentFor(this.product, self.credentials, lastDay);
     this.add({ passenger: self.passenger, credential });
   }
 }

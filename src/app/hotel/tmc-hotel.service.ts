@@ -107,7 +107,8 @@ export class TmcHotelService extends HotelSearchBase {
 
   /** Gives who books only for himself his own entry, if there is none. */
   initSelfBookTypeBookInfos(force = false): Promise<void> {
-    return this.travellers.addSelf({ isShowLoading: force, force });
+    const { checkOutDate } = this.getSearchHotelModel();
+    return this.travellers.addSelf(checkOutDate, { isShowLoading: force, force });
   }
 
   async checkIfCanAddPassenger(): Promise<boolean> {

@@ -285,20 +285,19 @@ export class InternationalHotelService {
 
   /** Gives who books only for himself his own entry, with a document that leads abroad. */
   initSelfBookTypeBookInfos(isShowLoading = false): Promise<void> {
-    return this.travellers.addSelf({ isShowLoading });
+    return this.travellers.addSelf(this.getSearchCondition().checkOutDate, { isShowLoading });
   }
 
   /** The user's documents have changed: his entry follows. */
   async initPassengerCredential(): Promise<void> {
     if (!this.getBookInfos().length) return;
     const self = await this.selfTraveller.get({ force: true });
-    const credential = self && documentFor(HotelInternational, self.credentials);
+    const credential = self && this.documentAbroad(self.credentials);
     if (credential) this.setBookInfos(this.getBookInfos().map((one) => ({ ...one, credential })));
   }
 
   /**
-   * Gives guests without a document that leads abroad the first one that they have. Tells who still
-   * has none.
+   * Gives guests without a document that leads abroad one that they have. Tells who still has none.
    */
   async checkCredentialValidate(): Promise<HotelEntry | undefined> {
     const isWithout = ({ credential }: HotelEntry) => !leadsAbroad(credential);
@@ -310,12 +309,16 @@ export class InternationalHotelService {
       const lists: Record<string, CredentialsEntity[]> = found;
       this.setBookInfos(
         this.getBookInfos().map((one) => {
-          const own = lists[one.passenger.AccountId ?? '']?.find(leadsAbroad);
+          const own = this.documentAbroad(lists[one.passenger.AccountId ?? ''] ?? []);
           return own && isWithout(one) ? { ...one, credential: own } : one;
         }),
       );
     }
     return this.getBookInfos().find(isWithout);
+  }
+
+  private documentAbroad(owned: readonly CredentialsEntity[]): CredentialsEntity | undefined {
+    return documentFor(HotelInternational, owned, this.getSearchCondition().checkOutDate);
   }
 
   // The order

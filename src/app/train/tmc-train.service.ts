@@ -86,7 +86,7 @@ export class TmcTrainService extends TrainBookingBase {
 
   /** Gives who books only for himself his own entry, if there is none. */
   initSelfBookTypeBookInfos(): Promise<void> {
-    return this.travellers.addSelf();
+    return this.travellers.addSelf(this.getSearchTrainModel().Date);
   }
 
   /** Lets the user choose a travel form, if his company wants one; `ok`: the search may go on. */

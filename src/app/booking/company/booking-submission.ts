@@ -19,6 +19,7 @@ import { OrderEnding } from './order-ending';
 import { FieldGap, firstGap, Gap, gapText, payMarker } from './order-gaps';
 import { OrderPlacing } from '~/core/orders/order-placing';
 import { CorporateBookingForm } from '~/booking/form/corporate-booking-form';
+import { endedDocuments } from '~/booking/form/rules/documents';
 import { pointToField } from '~/widgets/booking/point-to-field';
 import { CompanyBooking } from './company-booking';
 
@@ -99,6 +100,8 @@ export abstract class BookingSubmission<Entry extends TravellerEntry = Traveller
         requiredTip: this.langService.isCn ? '必填' : ' Required ',
       });
     if (gap) return this.tell(gap);
+    const question = endedDocuments(this.form.rows(), this.product.profile);
+    if (question && !(await CoreHelper.ask(question))) return;
 
     const isSelf = await this.hrService.isSelfBookType();
     const request = this.product.request({

@@ -24,6 +24,8 @@ export interface BookingProfile<Entry extends TravellerEntry = TravellerEntry> {
   readonly travelType: TravelType;
   /** The rules of the travel policy that the traveller's choice breaks. */
   readonly rulesOf: (entry: Entry) => readonly string[];
+  /** When the traveller's journey is over, as the server writes it. */
+  readonly endOf: (entry: Entry) => string | undefined;
   /** The ways to pay that the choice allows, as a comma list; empty: all. */
   readonly payTypesOf?: (entry: Entry, tmc: TmcEntity, isAgent: boolean) => string | undefined;
   /** The way to pay that follows from the choice, on offer or not: nobody is asked for one. */
@@ -88,7 +90,10 @@ export interface ForcedInsurance {
 }
 
 export type FlightEntry = TravellerBookInfo<
-  { flightPolicy?: { Rules?: string[]; OrderTravelPays?: string } },
+  {
+    flightPolicy?: { Rules?: string[]; OrderTravelPays?: string };
+    flightSegments?: readonly { ArrivalTime?: string }[];
+  },
   FlightExchangeInfo
 >;
 
@@ -96,6 +101,7 @@ export const flightProfile: BookingProfile<FlightEntry> = {
   product: 'Flight',
   travelType: 'Flight',
   rulesOf: ({ bookInfo }) => bookInfo?.flightPolicy?.Rules ?? [],
+  endOf: ({ bookInfo }) => bookInfo?.flightSegments?.at(-1)?.ArrivalTime,
   payTypesOf: ({ bookInfo }) => bookInfo?.flightPolicy?.OrderTravelPays,
   forcedInsurance: ({ FlightForceInsuranceId: id }, { MandatoryBuyInsurance }) => ({
     id,
@@ -116,7 +122,7 @@ export const flightQlvProfile: BookingProfile<FlightEntry> = {
 };
 
 type TrainEntry = TravellerBookInfo<
-  { trainPolicy?: { Rules?: string[] | null } },
+  { trainPolicy?: { Rules?: string[] | null }; trainEntity?: { ArrivalTime?: string } },
   TrainExchangeInfo
 >;
 
@@ -124,6 +130,7 @@ export const trainProfile: BookingProfile<TrainEntry> = {
   product: 'Train',
   travelType: 'Train',
   rulesOf: ({ bookInfo }) => bookInfo?.trainPolicy?.Rules ?? [],
+  endOf: ({ bookInfo }) => bookInfo?.trainEntity?.ArrivalTime,
   forcedInsurance: ({ TrainForceInsuranceId }, { TrainMandatoryBuyInsurance }) => ({
     isFixed: !!TrainForceInsuranceId && !!TrainMandatoryBuyInsurance,
   }),
@@ -186,6 +193,7 @@ export const hotelProfile: BookingProfile<HotelEntry> = {
   product: 'Hotel',
   travelType: 'Hotel',
   rulesOf: ({ bookInfo }) => Object.values(bookInfo?.roomPlan?.Rules ?? {}),
+  endOf: ({ bookInfo }) => bookInfo?.roomPlan?.EndDate,
   payTypesOf: (_, { HotelOrderPayType }) => HotelOrderPayType,
   settledPayType: paidAtHotel('HotelPayType'),
   isFreeBooking: ({ bookInfo }) => !!bookInfo?.roomPlan?.isFreeBookRoom,

@@ -39,7 +39,7 @@ export function getBkPassengerInfo(
   traveller: TravelFormPassenger | null | undefined,
 ): TravelFormBookInfo | null {
   if (!form || !traveller) return null;
-  const { id, Number, AccountId, HideNumber, Type, TypeName, Birthday } = traveller;
+  const { id, Number, AccountId, HideNumber, Type, TypeName, Birthday, ExpirationDate } = traveller;
   const Name = withoutStaffNumber(traveller.Name);
   const { Surname, Givenname } = splitName(Name);
   return {
@@ -60,6 +60,7 @@ export function getBkPassengerInfo(
       HideNumber,
       Name,
       Birthday,
+      ExpirationDate,
       Type,
       TypeName,
       Gender:

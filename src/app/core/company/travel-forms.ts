@@ -166,15 +166,15 @@ export class TravelForms {
     product?: FlightHotelTrainType,
   ): Promise<void> => {
     const travellers = forms
-      .flatMap(({ Passengers = [] }) => Passengers)
-      .filter(({ Number, AccountId }) => !Number && AccountId);
+      .flatMap(({ Passengers = [], EndDate }) => Passengers.map((one) => ({ one, EndDate })))
+      .filter(({ one }) => !one.Number && one.AccountId);
     if (!travellers.length) return;
     const credentials = await this.documents.getPassengerCredentials(
-      travellers.map(({ AccountId }) => AccountId!),
+      travellers.map(({ one }) => one.AccountId!),
       true,
     );
-    for (const one of travellers) {
-      addCredential(one, documentFor(product, credentials[one.AccountId!] ?? []));
+    for (const { one, EndDate } of travellers) {
+      addCredential(one, documentFor(product, credentials[one.AccountId!] ?? [], EndDate));
     }
   };
 }

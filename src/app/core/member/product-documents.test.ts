@@ -15,3 +15,12 @@ it.each([
   const credentials = owned.map((Type) => ({ Type }));
   expect(documentFor(product, credentials)?.Type).toBe(picked);
 });
+
+it.each([
+  ['one that is valid to the end', ['2030-05-02', '2030-05-03'], 1],
+  ['one without an end', ['2030-05-02T00:00:00', undefined], 1],
+  ['the first when none is valid', ['2020/05/02', '2030-05-01'], 0],
+])('picks %s of the journey', (_, ends, picked) => {
+  const credentials = ends.map((ExpirationDate) => ({ Type: Passport, ExpirationDate }));
+  expect(documentFor(Flight, credentials, '2030-05-03')).toBe(credentials[picked]);
+});

@@ -1,5 +1,7 @@
+import { serverTime } from '~/core/helper/dates';
 import { CredentialsType, FlightHotelTrainType } from '~/core/records/enums';
 import type { CredentialsEntity } from '~/core/records/people';
+import { today } from '~/core/time/today';
 import { leadsAbroad, typeOf } from './credential-checks';
 
 const { Flight, InternationalFlight, Train, Hotel, HotelInternational, RentalCar } =
@@ -18,16 +20,33 @@ export const refusedDocuments: Readonly<Record<FlightHotelTrainType, readonly Cr
     [RentalCar]: [],
   };
 
+const dayOf = (date?: string): string => serverTime(date).slice(0, 10);
+
+/** Whether a document holds until the end of a day, without one today's. One that names no end does. */
+export function isValidOn(
+  { ExpirationDate, isLongPeriodOfTime }: CredentialsEntity,
+  day?: string,
+): boolean {
+  const last = dayOf(ExpirationDate);
+  return !last || !!isLongPeriodOfTime || last >= (dayOf(day) || today());
+}
+
 /**
  * The document on which somebody books who has not chosen one: abroad one that leads there, else the ID
- * card before others. Nothing when the product takes none of them.
+ * card before others, and those first that are valid on the journey's last day. Nothing when the
+ * product takes none of them.
  */
 export function documentFor(
   product: FlightHotelTrainType | undefined,
   credentials: readonly CredentialsEntity[],
+  lastDay?: string,
 ): CredentialsEntity | undefined {
   const refused = product ? refusedDocuments[product] : [];
-  if (refused.includes(IdCard)) return credentials.find(leadsAbroad);
-  const taken = credentials.filter((one) => !refused.includes(typeOf(one)));
-  return taken.find((one) => typeOf(one) === IdCard) ?? taken[0];
+  const isAbroad = refused.includes(IdCard);
+  const taken = credentials.filter((one) =>
+    isAbroad ? leadsAbroad(one) : !refused.includes(typeOf(one)),
+  );
+  const valid = taken.filter((one) => isValidOn(one, lastDay));
+  const offered = valid.length ? valid : taken;
+  return offered.find((one) => typeOf(one) === IdCard) ?? offered[0];
 }

@@ -285,7 +285,8 @@ export abstract class FlightBookingBase extends FlightFilterBase {
 
   /** Gives who books only for himself his own entry, if there is none. */
   addOneBookInfoToSelfBookType(isShowLoading = false): Promise<void> {
-    return this.travellers.addSelf({ isShowLoading });
+    const { isRoundTrip, Date, BackDate } = this.getSearchFlightModel();
+    return this.travellers.addSelf(isRoundTrip ? BackDate : Date, { isShowLoading });
   }
 
   initSelfBookTypeBookInfos(): Promise<void> {

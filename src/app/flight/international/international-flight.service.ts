@@ -223,7 +223,7 @@ export class InternationalFlightService {
     const self = await this.findingSelf.get(force);
     if (!self) return;
     const { passenger, credentials } = self;
-    const credential = documentFor(InternationalFlight, credentials);
+    const credential = this.documentAbroad(credentials);
     if (!this.getBookInfos().length) this.addPassengerBookInfo({ passenger, credential });
     else if (credential) this.giveDocument(credential);
   }
@@ -232,8 +232,12 @@ export class InternationalFlightService {
   private async renewCredentials(): Promise<void> {
     if (!this.getBookInfos().length) return;
     const self = await this.findingSelf.get(true);
-    const credential = self && documentFor(InternationalFlight, self.credentials);
+    const credential = self && this.documentAbroad(self.credentials);
     if (credential) this.giveDocument(credential);
+  }
+
+  private documentAbroad(owned: readonly CredentialsEntity[]): CredentialsEntity | undefined {
+    return documentFor(InternationalFlight, owned, this.getSearchModel().trips.at(-1)?.date);
   }
 
   private giveDocument(credential: CredentialsEntity): void {

@@ -3,10 +3,11 @@ import { completeBookReply } from '~/core/company/book-reply';
 import { ApprovalType, CredentialsType } from '~/core/records/enums';
 import { OrderTravelPayType } from '~/core/records/order-enums';
 import type { StaffEntity } from '~/core/records/people';
+import type { CombindInfo } from '~/booking/form/combind-info';
 import { accountGroups } from './account-groups';
 import { approverGroups, isApproverOpen } from './approval';
 import { approverOf, contactOf, costCenterOf } from './chosen-items';
-import { offeredDocuments } from './documents';
+import { endedDocuments, offeredDocuments } from './documents';
 import { knownChoices, newOutNumbers } from './out-numbers';
 import { payTypeOptions } from './pay-types';
 
@@ -68,6 +69,15 @@ describe('rules of booking forms', () => {
     ['some to who had none', [], [card, ...useless], [card]],
   ])('offer documents: %s', (_, offered, loaded, shown) => {
     expect(offeredDocuments(offered, loaded, { droppedDocuments: [TwPass] })).toEqual(shown);
+  });
+
+  it('ask who would travel on a document that ends before the journey', () => {
+    const row = (Name: string, ExpirationDate?: string) =>
+      ({ vmCredential: { ...passport, Name, ExpirationDate } }) as CombindInfo;
+    const rows = [row('LI', '2030-05-02'), row('LIN', '2030-05-03'), row('WANG')];
+    const question = (end: string) => endedDocuments(rows, { endOf: () => end });
+    expect(question('2030-05-03T07:00:00')).toContain('LI的护照（有效期至2030-05-02）在行程');
+    expect(question('2030-05-02T23:00:00')).toBe('');
   });
 
   const offered = { 1: '公司支付', 2: '个人支付', 4: '信用支付' };
