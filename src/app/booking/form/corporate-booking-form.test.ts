@@ -172,6 +172,13 @@ describe('CorporateBookingForm', () => {
     expect(sent('a').IllegalReason).toBe('时间不合适');
   });
 
+  it('books who works for two companies for the one that he was chosen for', async () => {
+    const passenger = { Id: '81', AccountId: '3' };
+    const Staffs = [staff('3', { Id: '71' }), staff('3', { Id: '81', CostCenter: { Code: 'B' } })];
+    await build([entry('a', '3', { passenger })], { Staffs });
+    expect(sent('a').CostCenterCode).toBe('B');
+  });
+
   it('starts with the mobile of a traveller whom the company has none of', async () => {
     await build([entry('a', '5')]);
     expect(sent('a')).toMatchObject({ Mobile: '137', Email: '', ClientId: '5' });

@@ -31,9 +31,12 @@ export function newRow<Entry extends TravellerEntry>(
 ): CombindInfo<Entry> {
   const { profile, entries, reply, isSelf, hasTravelForms } = source;
   const { passenger, credential } = entry;
-  const known = reply.Staffs.find(
+  const records = reply.Staffs.filter(
     ({ Account }) => Account?.Id && Account.Id === passenger.AccountId,
   );
+  // One account may work for several companies, which pay and approve apart.
+  const chosen = records.find(({ CredentialStaff }) => CredentialStaff?.Id === passenger.Id);
+  const known = chosen ?? records[0];
   const isOfCompany = !!passenger.AccountId && passenger.AccountId === reply.Tmc.Account?.Id;
   const staff = (isOfCompany && credential.Staff) || known?.CredentialStaff;
   const ticket = profile.ticketOf?.(entry);
