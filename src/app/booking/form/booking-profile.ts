@@ -55,11 +55,11 @@ export interface BookingProfile<Entry extends TravellerEntry = TravellerEntry> {
   /** The insurance that the traveller has to take, and whether the company insists. */
   readonly forcedInsurance?: (policy: StaffPolicy, tmc: TmcEntity) => ForcedInsurance;
 
-  /** A traveller with several rows has one list of the company's numbers. */
+  /** All rows of an account have one list of the company's numbers. */
   readonly sharesOutNumbers: boolean;
   /**
    * Where stands what all rows of an account have in common: on every row of the company's travellers
-   * and on the last one of all others, or on the first row of each account.
+   * and on the last row that an account has of others, or on the first row of each account.
    */
   readonly grouping: 'travellers' | 'first';
   /** The company's numbers can be typed, not only chosen. */

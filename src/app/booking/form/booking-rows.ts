@@ -8,7 +8,7 @@ import { withVariables } from '~/core/helper/variables';
 import type { IllegalReasonEntity, PassengerDto } from '~/core/records/booking';
 import { OrderTravelPayType } from '~/core/records/order-enums';
 import type { Approver } from '~/core/records/people';
-import type { TravellerEntry } from '~/booking/traveller-entry';
+import { isSameTraveller, type TravellerEntry } from '~/booking/traveller-entry';
 import type { BookingProfile } from './booking-profile';
 import type { CombindInfo } from './combind-info';
 import { accountGroups, arranged } from './rules/account-groups';
@@ -151,14 +151,15 @@ export abstract class BookingRows<Entry extends TravellerEntry> {
   }
 
   /**
-   * The travellers as the order carries them, in its order and without what is booked for them. The
-   * company's numbers go with the first row of an account, where its rows share them.
+   * The travellers as the order carries them, in its order and without what is booked for them. Where
+   * the rows of an account share the company's numbers, they go with each traveller's first one.
    */
   passengers(): { row: CombindInfo<Entry>; passenger: PassengerDto }[] {
     const isShared = this.source()?.profile.sharesOutNumbers;
     return accountGroups(this.rows(), this.accountOf).flatMap((group) =>
       group.map((row, i) => {
-        const OutNumbers = isShared && i ? undefined : outNumbersOf(row.tmcOutNumberInfos);
+        const isFurther = group.slice(0, i).some((one) => isSameTraveller(one.modal, row.modal));
+        const OutNumbers = isShared && isFurther ? undefined : outNumbersOf(row.tmcOutNumberInfos);
         const passenger = { ...passengerFields(row), ...(OutNumbers && { OutNumbers }) };
         if (this.isFreeBooking() && this.rulesOf(row).length) passenger.IllegalReason = '随心住';
         return { row, passenger: { ClientId: this.accountOf(row), ...passenger } };

@@ -98,12 +98,13 @@ describe('CorporateBookingForm', () => {
   const row = (id: string) => form.rows().find((one) => one.id === id)!;
   const sent = (id: string) => form.passengers().find((one) => one.row.id === id)!.passenger;
 
-  it('shows staff first, and once what the others have in common', async () => {
+  it('shows staff first, and once what the others of an account have in common', async () => {
     const outside = { isNotWhitelist: true };
     const ids = { a: '20', b: '20', c: '3' };
     await build([
       entry('x', '', outside),
       entry('y', '', outside),
+      entry('z', '5', outside),
       ...Object.entries(ids).map(([id, account]) => entry(id, account)),
     ]);
     const shown = form.rows().map((one) => [one.id, one.isShowGroupedInfo, one.serviceFee]);
@@ -113,8 +114,13 @@ describe('CorporateBookingForm', () => {
       ['b', true, 30.3],
       ['x', false, undefined],
       ['y', true, 0],
+      ['z', true, 0],
     ]);
     expect(form.orderTravelPayType()).toBe(1);
+    const [number] = row('y').tmcOutNumberInfos;
+    form.update(row('y'), { tmcOutNumberInfos: [{ ...number!, value: 'XM1' }] });
+    const OutNumbers = { 项目编号: 'XM1' };
+    expect([sent('x'), sent('y')]).toMatchObject([{ OutNumbers }, { OutNumbers }]);
   });
 
   it('holds together what the flights of a traveller have in common', async () => {

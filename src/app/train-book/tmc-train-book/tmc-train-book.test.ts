@@ -199,7 +199,7 @@ describe('the booking form of trains', () => {
     const { element } = await open(TmcTrainBookQlvPage, outsider('3'), outsider('4'));
     const reasons = element.querySelectorAll('[aria-label="超标原因"]');
     expect(reasons).toHaveLength(2);
-    expect(element.querySelectorAll('app-named-approver')).toHaveLength(1); // one for all
+    expect(element.querySelectorAll('app-named-approver')).toHaveLength(2); // one for each account
   });
 
   it.each<[string, Type<unknown>, boolean, boolean]>([

@@ -45,6 +45,9 @@ export function arranged<Row extends GroupedRow>(
   const others = all.filter(({ modal }) => modal.isNotWhitelist);
   return [
     ...staff.map((row) => ({ ...row, isShowGroupedInfo: true })),
-    ...others.map((row, i) => ({ ...row, isShowGroupedInfo: i === others.length - 1 })),
+    ...others.map((row, i) => {
+      const next = others[i + 1];
+      return { ...row, isShowGroupedInfo: !next || accountOf(next) !== accountOf(row) };
+    }),
   ];
 }
