@@ -32,6 +32,10 @@ const isTypedForAnother = ({ passenger, credential }: Traveller): boolean =>
   ['OtherCredential', 'notwhitelist'].includes(credential.variables ?? '') &&
   !isMadeOutTo(passenger.Name, credential);
 
+/** Somebody else than the colleague on whose row he was chosen. */
+export const isGuest = (traveller: Traveller): boolean =>
+  traveller.credential.variables === 'FrequentPassenger' || isTypedForAnother(traveller);
+
 /**
  * Who travels, whatever his document. Staff of several companies have one account, some have none.
  * Outsiders may share the account that they were typed under: they are the record of their document.

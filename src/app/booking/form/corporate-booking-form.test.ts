@@ -192,6 +192,20 @@ describe('CorporateBookingForm', () => {
     expect(sent('a').Mobile).toBe(''); // nobody could be reached there
   });
 
+  it('tells a guest, not the colleague on whose row he was typed', async () => {
+    const passenger = { AccountId: '3', Name: '李雨桐' };
+    const typed = { Type: 1, Number: 'N', variables: 'OtherCredential', Mobile: '136' };
+    const [guest, himself] = ['王大伟', '李雨桐'].map((Name) => ({ ...typed, Name, isAdd: true }));
+    await build([entry('a', '3', { passenger, credential: guest })]);
+    expect(sent('a')).toMatchObject({ Mobile: '136', Email: '' });
+    expect(row('a').credentialStaffMobiles).toHaveLength(3); // he can be told, too
+    pickers.typedDocument.mockResolvedValue({ ...guest, Mobile: '135' });
+    await form.onModify(row('a'));
+    expect(sent('a').Mobile).toBe('135');
+    await build([entry('a', '3', { passenger, credential: himself })]);
+    expect(sent('a')).toMatchObject({ Mobile: '136', Email: 'a@example.com' });
+  });
+
   it('takes the only travel form, and leaves a choice among several', async () => {
     await build([entry('a', '3')]);
     await vi.waitFor(() => expect(sent('a').OutNumbers).toEqual({ travelNumber: 'CC1' }));

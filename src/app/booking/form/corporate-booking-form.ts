@@ -14,6 +14,7 @@ import type {
   OutNumberChoice,
 } from './combind-info';
 import { offeredDocuments, withListedType } from './rules/documents';
+import { offeredNotices } from './rules/notices';
 
 /** The parts of a row that open and close. */
 export type RowPart =
@@ -91,7 +92,11 @@ export class CorporateBookingForm<
     if (!row || !profile || row.credentialsRequested) return true;
     if (row.vmCredential?.isAdd) {
       const typed = await this.pickers.typedDocument(row.vmCredential, profile.droppedDocuments);
-      if (typed) this.onSavecredential(typed, row);
+      if (!typed) return false;
+      this.onSavecredential(typed, row);
+      const isCalledElsewhere = typed.Mobile !== row.vmCredential.Mobile;
+      if (isCalledElsewhere)
+        this.update(row, offeredNotices(this.row(id)!.modal, row.credentialStaff));
       return false;
     }
     const loaded = await this.documentsOf(row.modal).catch((failure: unknown) => {

@@ -8,6 +8,7 @@ import type { NotifyLanguage } from '~/booking/form/contacts';
 import type { TravellerEntry } from '~/booking/traveller-entry';
 import { approverGroups, isApproverOpen } from './approval';
 import { withListedType } from './documents';
+import { offeredNotices } from './notices';
 import { newOutNumbers } from './out-numbers';
 
 /** What the rows of a form are made of. */
@@ -19,10 +20,6 @@ export interface RowSource<Entry extends TravellerEntry> {
   readonly isSelf: boolean;
   readonly hasTravelForms: boolean;
 }
-
-/** A number that the server has masked reaches nobody. */
-const parts = (list = ''): string[] =>
-  list.split(',').filter((one) => one.trim() && !one.includes('*'));
 
 /** A traveller's row as the form starts with it. */
 export function newRow<Entry extends TravellerEntry>(
@@ -40,9 +37,6 @@ export function newRow<Entry extends TravellerEntry>(
   const isOfCompany = !!passenger.AccountId && passenger.AccountId === reply.Tmc.Account?.Id;
   const staff = (isOfCompany && credential.Staff) || known?.CredentialStaff;
   const ticket = profile.ticketOf?.(entry);
-  const booked = ticket ? [passenger, ticket.Passenger] : [];
-  const mobiles = contactsOf(staff?.Account?.Mobile, ...booked.map((one) => one?.Mobile));
-  const emails = contactsOf(staff?.Account?.Email, ...booked.map((one) => one?.Email));
   const breaksPolicy = profile.rulesOf(entry).length > 0;
   const hasDocument = !!(credential.Number || credential.Name);
   const document = hasDocument ? withListedType(credential, profile) : undefined;
@@ -53,9 +47,7 @@ export function newRow<Entry extends TravellerEntry>(
     vmCredential: document,
     credentials: document ? [document] : [],
     credentialStaff: staff,
-    credentialStaffMobiles: mobiles.map((mobile, i) => ({ mobile, checked: !i })),
-    credentialStaffEmails: emails.map((email, i) => ({ email, checked: !i })),
-    credentialStaffOtherMobile: mobiles.length ? undefined : parts(passenger.Mobile).join(),
+    ...offeredNotices(entry, staff, ticket && [passenger, ticket.Passenger]),
     credentialStaffApprovers: approverGroups(staff?.Approvers),
     isShowApproveNode: isApproved(reply.Tmc, profile.product, breaksPolicy),
     isAllowSelectApprove:
@@ -97,10 +89,6 @@ export function newRow<Entry extends TravellerEntry>(
     isShowTravelDetail: true,
   };
 }
-
-/** The addresses of the staff record; without any, those that the changed ticket was booked with. */
-const contactsOf = (...lists: (string | undefined)[]): string[] =>
-  lists.map((list) => parts(list)).find((all) => all.length) ?? [];
 
 const noticeLanguage = (given: unknown): NotifyLanguage => (given === 'en' ? 'en' : 'cn');
 

@@ -1,0 +1,41 @@
+import type { CombindInfo } from '~/booking/form/combind-info';
+import { isGuest, type TravellerEntry } from '~/booking/traveller-entry';
+import type { StaffEntity } from '~/core/records/people';
+
+type Contacts = Pick<StaffEntity, 'Mobile' | 'Email'> | undefined;
+
+/** A number that the server has masked reaches nobody. */
+const parts = (list = ''): string[] =>
+  list.split(',').filter((one) => one.trim() && !one.includes('*'));
+
+/** The addresses of the first who has any. */
+const firstOf = (all: readonly Contacts[], name: 'Mobile' | 'Email'): string[] =>
+  all.map((one) => parts(one?.[name])).find((list) => list.length) ?? [];
+
+/**
+ * Who can be told of the journey, the first of them ticked: the staff record's addresses, without any
+ * those that the changed ticket was booked with. A mobile that came with a typed document goes before
+ * them; a guest's colleague hears nothing then, unless he is ticked.
+ */
+export function offeredNotices(
+  entry: TravellerEntry,
+  staff: StaffEntity | undefined,
+  booked: readonly Contacts[] = [],
+): Pick<
+  CombindInfo,
+  'credentialStaffMobiles' | 'credentialStaffEmails' | 'credentialStaffOtherMobile'
+> {
+  const { passenger, credential } = entry;
+  const known = [staff?.Account, ...booked];
+  const own = credential.variables ? parts(credential.Mobile) : [];
+  const mobiles = [...new Set([...own, ...firstOf(known, 'Mobile')])];
+  const isColleagueTold = !own.length || !isGuest(entry);
+  return {
+    credentialStaffMobiles: mobiles.map((mobile, i) => ({ mobile, checked: !i })),
+    credentialStaffEmails: firstOf(known, 'Email').map((email, i) => ({
+      email,
+      checked: !i && isColleagueTold,
+    })),
+    credentialStaffOtherMobile: mobiles.length ? undefined : parts(passenger.Mobile).join(),
+  };
+}
