@@ -169,9 +169,6 @@ test('an individual user takes five along at most, each told apart without an id
   await list.getByText('旅客一').click();
   await expect(ticked).toHaveCount(1);
   for (const { Name } of kept.slice(1, 5)) await list.getByText(Name).click();
-  await list.getByText('确 定').click();
-
-  await page.goto('/#/public-flight-freq-passenger-list');
   await expect(ticked).toHaveCount(5);
   await list.getByText('新 增').click();
   const form = page.locator('app-public-flight-freq-passenger-add');
@@ -185,6 +182,10 @@ test('an individual user takes five along at most, each told apart without an id
   await form.getByText('完成').click();
   await expect(page.getByText('人数不能超过5人')).toBeVisible();
   await answer(page, '确定');
+  await expect(ticked).toHaveCount(5);
+  await list.getByText('确 定').click();
+  await expect(list).toBeHidden();
+  await page.goto('/#/public-flight-freq-passenger-list');
   await expect(ticked).toHaveCount(5);
   expect((await requests('ApiMemberUrl-Passenger-Add'))[0].data).toMatchObject({
     Surname: '王',

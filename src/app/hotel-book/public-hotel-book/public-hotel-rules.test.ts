@@ -61,6 +61,8 @@ describe('the guests of the rooms', () => {
     );
     expect(rooms.map(({ traveller }) => traveller?.Id)).toEqual(['2', undefined]);
     expect(names(withChosen(rooms, [a]))).toBe('陈立群,张三');
+    const namesake = [guest(a.Name, '44')];
+    expect(withTravellers(namesake, [a])).toEqual(namesake);
   });
 
   it('take their documents along when another name is typed', () => {

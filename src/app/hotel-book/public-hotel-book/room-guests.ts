@@ -1,7 +1,7 @@
 import type { OrderFault } from '~/booking/individual/order-contact';
 import { ChineseNamePattern } from '~/core/member/credential-checks';
 import type { FrequentPassengerEntity } from '~/core/member/member-records';
-import { typedName } from '~/core/member/typed-document';
+import { typedName, typedNumber } from '~/core/member/typed-document';
 import { CredentialsType } from '~/core/records/enums';
 
 /** Who is named for a room. */
@@ -59,15 +59,21 @@ export function withChosen(
 export const renamed = (room: RoomGuest, name: string): RoomGuest =>
   room.traveller ? { ...newGuest(), name } : { ...room, name };
 
-/** Typed names that belong to travellers whom the user keeps are theirs, and bring their documents. */
+/**
+ * Typed names that belong to travellers whom the user keeps are theirs, and bring their documents. A
+ * number that was typed stays: on another one it is somebody else of that name.
+ */
 export const withTravellers = (
   rooms: readonly RoomGuest[],
   kept: readonly FrequentPassengerEntity[],
 ): readonly RoomGuest[] =>
   rooms.map((room) => {
     const name = typedName(room.name);
-    const traveller =
-      !room.traveller && name && kept.find(({ Name = '' }) => typedName(Name) === name);
+    const typed = typedNumber(room.CustomerIdentityNo);
+    if (room.traveller || !name) return room;
+    const traveller = kept.find(
+      ({ Name = '', Number }) => typedName(Name) === name && (!typed || typed === Number),
+    );
     return traveller ? guestOf(traveller) : room;
   });
 

@@ -157,7 +157,7 @@ export abstract class TravellerListBase {
   }
 
   protected onAddPassengerPage(): void {
-    void CoreHelper.open(this.options.addPath);
+    void CoreHelper.open(this.options.addPath, { ticked: this.ticked().length });
   }
 
   protected onEdit({ Id: id }: FrequentPassengerEntity): void {

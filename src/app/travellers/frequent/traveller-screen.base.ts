@@ -85,10 +85,13 @@ export abstract class TravellerScreenBase {
     return !this.chosen || !!(Surname && Givenname && Number && Mobile);
   });
   private readonly id = signal('');
+  /** So many are ticked in the list that the screen was opened from. */
+  private readonly ticked = signal(0);
 
   constructor() {
-    entered(({ id }, why) => {
+    entered(({ id, ticked }, why) => {
       if (why === 'returned') return;
+      this.ticked.set(Number(ticked) || 0);
       this.id.set(id ? String(id) : '');
       void this.open();
     });
@@ -123,7 +126,10 @@ export abstract class TravellerScreenBase {
       }
       const saved = await this.kept.save(traveller);
       if (this.screen.destroyed) return; // who has left meanwhile may be at another booking by now
-      const isFull = !traveller.Id && this.chosen && this.chosen.all.length >= mostTravellers;
+      const isFull =
+        !traveller.Id &&
+        this.chosen &&
+        Math.max(this.chosen.all.length, this.ticked()) >= mostTravellers;
       if (!traveller.Id && !isFull) this.chosen?.add(saved);
       if (this.isUpdate) await CoreHelper.alert('已完成修改', true);
       else if (isFull) await CoreHelper.alert(`人数不能超过${mostTravellers}人`, true);
