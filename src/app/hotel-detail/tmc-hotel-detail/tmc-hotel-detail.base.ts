@@ -7,9 +7,9 @@ import { FlightHotelTrainType } from '~/core/records/enums';
 import type { RoomEntity, RoomPlanEntity } from '~/core/records/hotels';
 import { stillHere } from '~/core/screen/still-here';
 import { companyHotelLook } from '~/hotel/rules/company-look';
-import { companyColourOf } from '~/hotel/rules/room-colours';
+import { strictestOf } from '~/hotel/rules/room-colours';
 import { getRoomPlanUniqueId } from '~/hotel/rules/room-plan';
-import { verdictKey, verdictOf } from '~/hotel/rules/room-verdicts';
+import { verdictKey } from '~/hotel/rules/room-verdicts';
 import { TmcHotelService } from '~/hotel/tmc-hotel.service';
 import { FormOfSearch } from '~/travellers/travel-form/form-of-search';
 import {
@@ -22,7 +22,7 @@ import {
 import { choosePolicy } from '../parts/choose-policy';
 import type { JudgedPlan } from '../parts/hotel-room.component';
 
-/** A hotel for company users: its rooms are judged by the policy of one traveller, booked for all. */
+/** A hotel for company users: its rooms are judged by the strictest policy, or by that of one guest. */
 @Directive()
 export abstract class TmcHotelDetailBase extends HotelDetailBase {
   protected readonly hotelService = inject(TmcHotelService);
@@ -38,11 +38,11 @@ export abstract class TmcHotelDetailBase extends HotelDetailBase {
   });
   /** Whose policy the user wants to see; empty for nobody's, missing until he says so. */
   private readonly filterId = signal<string | undefined>(undefined);
-  private readonly filterKey = computed(() => {
-    if (this.filterId() === '') return undefined;
+  private readonly filterKeys = computed(() => {
     const all = this.bookInfos();
-    const one = all.find(({ isFilterPolicy }) => isFilterPolicy) ?? all[0];
-    return one && verdictKey(one);
+    if (this.filterId() === '' || !all.length) return [undefined];
+    const chosen = all.filter(({ id }) => id === this.filterId());
+    return (chosen.length ? chosen : all).map(verdictKey);
   });
   /** What was chosen before anybody was there to travel. */
   private readonly bookedRoomPlan = signal<ChosenPlan | undefined>(undefined);
@@ -82,12 +82,7 @@ export abstract class TmcHotelDetailBase extends HotelDetailBase {
   protected judge(plan: RoomPlanEntity): JudgedPlan {
     const verdicts = this.loaded()?.verdicts;
     if (!verdicts) return { plan, colour: '' };
-    const key = this.filterKey();
-    return {
-      plan,
-      colour: companyColourOf(plan, verdicts, key),
-      verdict: verdictOf(verdicts, key, plan),
-    };
+    return { plan, ...strictestOf(plan, verdicts, this.filterKeys()) };
   }
 
   /** A choice of the user's own lasts while that traveller is there. */

@@ -1,5 +1,5 @@
 import type { HotelPolicy, PassengerHotelPolicy } from '~/core/records/hotels';
-import { colourOf, companyColourOf, publicColourOf } from './room-colours';
+import { colourOf, companyColourOf, publicColourOf, strictestOf } from './room-colours';
 
 const planThat = (FullHouseOrCanBook = '', RoomPlanUniqueId = 'u1') => ({
   TotalAmount: 300,
@@ -21,6 +21,15 @@ describe('colours of room plans', () => {
     ['no permission', planThat('NoPermission'), verdict({}), '1', 'danger_nopermission'],
   ])('%s', (_, plan, verdicts, accountId, colour) => {
     expect(companyColourOf(plan, verdicts, accountId)).toBe(colour);
+  });
+
+  it('follow the strictest policy among the guests', () => {
+    const verdicts = [
+      { PassengerKey: '', HotelPolicies: verdict({})[0]!.HotelPolicies },
+      ...verdict({ IsAllowBook: false, Rules: ['超标'] }),
+    ];
+    const { colour, verdict: told } = strictestOf(planThat(), verdicts, ['', '1', '2']);
+    expect([colour, told?.Rules]).toEqual(['danger_disabled', ['超标']]);
   });
 
   it('know no forbidden products abroad', () => {
