@@ -206,11 +206,15 @@ test('who has only a document that has run out is asked before he flies on it', 
   expect(await requests(book)).toHaveLength(0);
 });
 
-test('a document typed while booking is put right on the form', async ({ page }) => {
+test('a guest typed on the row of a colleague travels with him, and is put right on the form', async ({
+  page,
+}) => {
   await login(page, 'booker');
   await page.goto('/#/tmc-flight-search');
   await page.getByText('+ 添加出行人').click();
   const picker = page.locator('app-tmc-select-passenger');
+  await addTraveller(page, '张明轩', '继续添加');
+  await expect(picker.getByRole('radio')).toHaveCount(0);
   await picker.getByText('张明轩').click();
   await picker.getByText('此人其他证件').click();
   await picker.getByRole('textbox', { name: '姓名' }).fill('杨子墨');
@@ -221,10 +225,12 @@ test('a document typed while booking is put right on the form', async ({ page })
   await page.locator('ion-alert').getByRole('button', { name: '完成', exact: true }).click();
   await search(page);
 
-  const traveller = form(page).locator('app-traveller-document');
+  const travellers = form(page).locator('app-traveller-document');
+  await expect(travellers.first()).toContainText('张明轩');
+  const traveller = travellers.nth(1);
   await expect(traveller).toContainText('杨子墨');
   await expect(traveller).not.toContainText('11010519491231002X');
-  await form(page).getByRole('button', { name: '修改证件' }).click();
+  await traveller.getByRole('button', { name: '修改证件' }).click();
   const typed = page.locator('app-typed-document');
   await typed.getByRole('textbox', { name: '姓名' }).fill('杨子默');
   await typed.getByText('保存').dblclick();

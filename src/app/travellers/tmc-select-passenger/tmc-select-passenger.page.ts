@@ -9,6 +9,7 @@ import { SingleRun } from '~/core/load/single-run';
 import { leadsAbroad } from '~/core/member/credential-checks';
 import { CredentialPipe } from '~/core/member/credential.pipe';
 import { refusedDocuments } from '~/core/member/product-documents';
+import { fullName } from '~/core/member/traveller-rules';
 import { asMeant } from '~/core/member/typed-document';
 import { Overlays } from '~/core/overlays';
 import { FlightHotelTrainType } from '~/core/records/enums';
@@ -19,7 +20,7 @@ import { StyleRouteGuard } from '~/core/routes/style-route.guard';
 import { CredentialsComponent } from '~/member/documents/credentials/credentials.component';
 import { addTraveller } from '~/travellers/picker/pending-travellers';
 import { SelectPassengerBase } from '~/travellers/picker/select-passenger.base';
-import { StaffRow, staffTraveller } from '~/travellers/picker/traveller-records';
+import { StaffRow, staffTraveller, withNameParts } from '~/travellers/picker/traveller-records';
 import { SelectedPassengersComponent } from '~/travellers/selected-passengers/selected-passengers.component';
 import type { TravellerEntry } from '~/booking/traveller-entry';
 import { screenRoutes } from '~/core/routes/screens';
@@ -214,13 +215,15 @@ export class TmcSelectPassengerPage extends SelectPassengerBase {
   }
 
   private async checkedNew(typed: TypedDocument): Promise<CredentialsEntity | undefined> {
-    const { Number } = asMeant(typed);
+    const { Number, ...named } = asMeant(typed);
     const { AccountId } = this.selectedPassenger() ?? {};
     const isTaken = this.bookInfos().some(
       ({ isNotWhitelist, passenger, credential }) =>
         Number &&
         credential.Number === Number &&
-        (isNotWhitelist || passenger.AccountId !== AccountId),
+        (isNotWhitelist ||
+          passenger.AccountId !== AccountId ||
+          nameOf(credential) !== nameOf(named)),
     );
     if (isTaken) {
       void CoreHelper.alert('输入的证件号和已选人员的证件号重复，请核实！');
@@ -229,6 +232,8 @@ export class TmcSelectPassengerPage extends SelectPassengerBase {
     return (await this.form()?.saveAdd()) ? asBooked(this.vmNewCredential()!) : undefined;
   }
 }
+
+const nameOf = (document: CredentialsEntity): string => fullName(withNameParts(document));
 
 export const TmcSelectPassengerQlvPageModule = screenRoutes(
   TmcSelectPassengerPage,
