@@ -78,6 +78,7 @@ export abstract class BookingSubmission<Entry extends TravellerEntry = Traveller
 
   private async submit(isSaved: boolean): Promise<void> {
     if (!(await this.mayStart())) return;
+    if (!(await this.orders.isStillToBeHad(this.product.lapse()))) return;
     this.isShowFee.set(false);
     this.gap.set(undefined);
 

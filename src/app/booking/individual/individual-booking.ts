@@ -165,6 +165,7 @@ export class IndividualBooking<
   private async submit(): Promise<void> {
     const { product } = this;
     const form = this.form();
+    if (!(await this.orders.isStillToBeHad(this.lapse()))) return;
     const gap = product.gap(form);
     if (gap) {
       await CoreHelper.alert(gap.text);

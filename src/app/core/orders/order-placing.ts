@@ -69,12 +69,7 @@ export class OrderPlacing {
       return;
     }
     if (!(await this.isSameUser()) || !isHere()) return;
-    const lapse = order.lapse?.();
-    if (lapse) {
-      await CoreHelper.alert(lapse.text);
-      if (isHere()) await CoreHelper.open(lapse.path, lapse.queryParams);
-      return;
-    }
+    if (order.lapse && !(await this.isStillToBeHad(order.lapse()))) return;
 
     const made = await this.send(order, doubted);
     if (!made) return;
@@ -103,6 +98,15 @@ export class OrderPlacing {
     } finally {
       orderUnderWay.set(undefined);
     }
+  }
+
+  /** False once the user knows why not, and chooses anew. Forms ask first: nobody fills them in for nothing. */
+  async isStillToBeHad(lapse: Lapse | undefined): Promise<boolean> {
+    if (!lapse) return true;
+    const isHere = stillHere();
+    await CoreHelper.alert(lapse.text);
+    if (isHere()) await CoreHelper.open(lapse.path, lapse.queryParams);
+    return false;
   }
 
   /** The reply of an order that has been made; nothing when there is none, or nobody knows. */
