@@ -3,15 +3,25 @@ import { smallStore } from './small-store';
 afterEach(() => {
   vi.restoreAllMocks();
   localStorage.clear();
+  sessionStorage.clear();
 });
 
-it('keeps for this run what the browser refuses to store', () => {
+it.each([
+  ['the store is full', (store: Storage) => store === localStorage, [null, '"new"']],
+  ['no store takes anything', () => true, [null, null]],
+])('keeps the newest value when %s', (_, isFull, texts) => {
   smallStore.set('ticket', 'old');
-  const refuse = vi.spyOn(Storage.prototype, 'setItem').mockImplementation(() => {
-    throw new DOMException('full', 'QuotaExceededError');
+  const { setItem } = Storage.prototype;
+  const refuse = vi.spyOn(Storage.prototype, 'setItem').mockImplementation(function (
+    this: Storage,
+    ...args
+  ) {
+    if (isFull(this)) throw new DOMException('full', 'QuotaExceededError');
+    setItem.apply(this, args);
   });
   smallStore.set('Ticket', 'new');
   expect(smallStore.get('ticket')).toBe('new');
+  expect([localStorage, sessionStorage].map((store) => store.getItem('ticket'))).toEqual(texts);
   refuse.mockRestore();
   smallStore.set('ticket', 'newer');
   expect(smallStore.get('ticket')).toBe('newer');

@@ -1,5 +1,27 @@
-/** What the browser refuses to keep, as its store is full or barred: it lasts for this run. */
-const unkept = new Map<string, string>();
+const thisRun = new Map<string, string>();
+
+/**
+ * Where a value may lie: what the browser refuses to keep, as its store is full or barred, the next one
+ * takes. The tab's own outlives a reload, which must not forget an order without an answer.
+ */
+const stores: readonly (() => Pick<Storage, 'getItem' | 'setItem' | 'removeItem'>)[] = [
+  () => localStorage,
+  () => sessionStorage,
+  () => ({
+    getItem: (name) => thisRun.get(name) ?? null,
+    setItem: (name, text) => void thisRun.set(name, text),
+    removeItem: (name) => void thisRun.delete(name),
+  }),
+];
+
+/** Nothing when it fails. */
+function attempt<T>(act: () => T): T | undefined {
+  try {
+    return act();
+  } catch {
+    return undefined;
+  }
+}
 
 /**
  * Small values that outlive the run, read at once. Each is kept as its JSON text under its key in
@@ -8,24 +30,26 @@ const unkept = new Map<string, string>();
 export const smallStore = {
   get<T>(key: string): T | undefined {
     const name = key.toLowerCase();
-    try {
-      const text = unkept.get(name) ?? localStorage.getItem(name);
-      return text === null ? undefined : (JSON.parse(text) as T);
-    } catch {
-      return undefined; // a damaged value counts as none
+    for (const store of stores) {
+      const text = attempt(() => store().getItem(name));
+      // A damaged value counts as none.
+      if (typeof text === 'string') return attempt(() => JSON.parse(text) as T);
     }
+    return undefined;
   },
 
   /** null clears the value. */
   set(key: string, value: unknown): void {
     const name = key.toLowerCase();
-    const isCleared = value === null || value === undefined;
-    unkept.delete(name);
-    try {
-      if (isCleared) localStorage.removeItem(name);
-      else localStorage.setItem(name, JSON.stringify(value));
-    } catch {
-      if (!isCleared) unkept.set(name, JSON.stringify(value));
+    let text = value === null ? undefined : JSON.stringify(value);
+    for (const store of stores) {
+      const isKept = attempt(() => {
+        if (text === undefined) return false;
+        store().setItem(name, text);
+        return true;
+      });
+      if (isKept) text = undefined;
+      else attempt(() => store().removeItem(name)); // an older value would come back
     }
   },
 };
