@@ -248,7 +248,7 @@ export class TmcHotelService extends HotelSearchBase {
     return {
       ...data,
       Passengers: distinct(listed.map(({ passenger }) => passenger.AccountId)),
-      staffCityCode: smallStore.get<string>(SmallKeys.staffCity) ?? null,
+      staffCityCode: smallStore.get(SmallKeys.staffCity, '') || null,
     };
   }
 

@@ -346,8 +346,8 @@ export class InternationalHotelService {
   }
 
   private async loadCountries(): Promise<InterHotelCountry[]> {
-    const stored = await this.storage.get<StoredCountries>(StorageKeys.nationalities);
-    if (stored?.data.length) return stored.data;
+    const stored = await this.storage.get<Partial<StoredCountries>>(StorageKeys.nationalities, {});
+    if (stored.data?.length) return stored.data;
     const data = (await this.calls.countries()) ?? [];
     const record: StoredCountries = { lastUpdateTime: Date.now(), data };
     if (data.length) void this.storage.set(StorageKeys.nationalities, record);

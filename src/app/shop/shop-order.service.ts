@@ -181,7 +181,7 @@ interface Payment {
 }
 
 /** The last ones begun, also when the app is started anew: an order may hear of its payment late. */
-const payments = (): readonly Payment[] => CoreHelper.getStorage(SmallKeys.shopPayments) ?? [];
+const payments = (): readonly Payment[] => CoreHelper.getStorage(SmallKeys.shopPayments, []);
 
 function remember(ids: readonly string[], isPaid = false): void {
   const others = payments().filter(({ id }) => !ids.includes(id));

@@ -88,7 +88,7 @@ export class TmcRentalCarPoisearchPage {
   }
 
   private async kept(): Promise<RentalAddress[]> {
-    return (await this.storage.get<RentalAddress[]>(await this.key())) ?? [];
+    return this.storage.get<RentalAddress[]>(await this.key(), []);
   }
 
   private async keep(addresses: readonly RentalAddress[]): Promise<void> {

@@ -1,5 +1,6 @@
 import { Provider } from '@angular/core';
 import { from, Observable, of } from 'rxjs';
+import { ofKind } from '~/core/helper/of-kind';
 import { Overlays } from '~/core/overlays';
 import { ConfigService, ImageConfig } from '~/core/storage/config.service';
 import { StorageService } from '~/core/storage/storage.service';
@@ -23,7 +24,7 @@ export class FakeApi {
     {
       provide: StorageService,
       useValue: {
-        get: async (key: string) => this.stored.get(key),
+        get: async (key: string, none?: unknown) => ofKind(this.stored.get(key), none),
         set: async (key: string, value: unknown) => void this.stored.set(key, value),
       },
     },

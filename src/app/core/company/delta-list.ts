@@ -3,6 +3,7 @@ import { ApiService, BackendCalls } from '~/core/api/api.service';
 import { requestFor } from '~/core/api/request';
 import type { RequestEntity } from '~/core/api/request-entity';
 import { CoreHelper } from '~/core/helper/core-helper';
+import { ofKind } from '~/core/helper/of-kind';
 import { SharedLoad } from '~/core/load/shared-load';
 import { StorageService } from '~/core/storage/storage.service';
 
@@ -70,8 +71,8 @@ export class DeltaList<T extends object> {
 
   private async read(): Promise<Held<T>> {
     const [time, list] = this.source.stored;
-    const record = await this.storage.get<Record<string, unknown>>(this.key);
-    return { time: Number(record?.[time]) || 0, list: (record?.[list] as T[] | undefined) ?? [] };
+    const record = await this.storage.get<Record<string, unknown>>(this.key, {});
+    return { time: Number(record[time]) || 0, list: ofKind<T[]>(record[list], []) };
   }
 
   private async renew(): Promise<void> {

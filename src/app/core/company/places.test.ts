@@ -60,10 +60,11 @@ it('sorts countries by their number, and asks again after a failed first load', 
   expect(api.sent(countries)).toEqual([{ lastUpdateTime: 0 }, { lastUpdateTime: 0 }]);
 });
 
-it('groups stations by their own pinyin', async () => {
-  const { places } = placesWith({
-    [stations]: { Trafficlines: [{ Code: 'A', Nickname: '莘庄', Pinyin: 'xinzhuang' }] },
-  });
+it('groups stations by their own pinyin, whatever an earlier version has stored', async () => {
+  const { places } = placesWith(
+    { [stations]: { Trafficlines: [{ Code: 'A', Nickname: '莘庄', Pinyin: 'xinzhuang' }] } },
+    { 'train-traficlines-data': { lastUpdateTime: 100, TrafficLines: { A: '莘庄' } } },
+  );
   expect(await places.getStationsAsync()).toMatchObject([{ FirstLetter: 'X' }]);
 });
 

@@ -64,7 +64,7 @@ export class WorkbenchStore {
 
   async stored(): Promise<Workbenches> {
     const key = this.key();
-    return (key && (await this.storage.get<Workbenches>(key))) || {};
+    return key ? this.storage.get<Workbenches>(key, {}) : {};
   }
 
   async store(menus: Workbenches, key = this.key()): Promise<void> {

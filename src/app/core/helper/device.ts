@@ -49,7 +49,7 @@ export const getAppPkg = async (): Promise<string> =>
   isApp() ? (await PluginHelper.App.getInfo()).id : '';
 
 /** The version of the screens that an update has put in place. */
-export const getHcpVersion = (): string => smallStore.get<string>(SmallKeys.hcpVersion) ?? '';
+export const getHcpVersion = (): string => smallStore.get(SmallKeys.hcpVersion, '');
 
 export const getAppStoreAppId = (): string => handles.CONFIG.AppleStoreAppId;
 export const getWechatAppId = (): string => handles.CONFIG.wechat.appId;
@@ -58,7 +58,7 @@ export const getWechatUniversalLinks = (): string => handles.CONFIG.wechat.unive
 /** The phone's own id; a browser gets one that it keeps. */
 export async function getDeviceId(): Promise<string> {
   if (isApp()) return (await PluginHelper.Device.getId()).identifier;
-  const id = smallStore.get<string>(SmallKeys.browserId) ?? uuid();
+  const id = smallStore.get(SmallKeys.browserId, uuid());
   smallStore.set(SmallKeys.browserId, id);
   return id;
 }

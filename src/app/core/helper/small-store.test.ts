@@ -28,3 +28,19 @@ it.each([
   smallStore.set('ticket', null);
   expect(smallStore.get('ticket')).toBeUndefined();
 });
+
+it.each([
+  [[1], [], [1]],
+  [{}, [], []],
+  [5, [], []],
+  ['abc', [], []],
+  [null, [], []],
+  ['', [], []],
+  [[1], {}, {}],
+  [{ a: 1 }, {}, { a: 1 }],
+  [5, '', ''],
+  ['', 'cn', ''],
+])('stored is %j, none is %j: reads %j', (stored, none, read) => {
+  localStorage.setItem('list', JSON.stringify(stored));
+  expect(smallStore.get<unknown>('list', none)).toEqual(read);
+});

@@ -1,3 +1,5 @@
+import { ofKind } from './of-kind';
+
 const thisRun = new Map<string, string>();
 
 /**
@@ -23,20 +25,29 @@ function attempt<T>(act: () => T): T | undefined {
   }
 }
 
+function read<T>(key: string): T | undefined;
+function read<T>(key: string, none: T): T;
+function read<T>(key: string, none?: T): T | undefined {
+  const name = key.toLowerCase();
+  for (const store of stores) {
+    const text = attempt(() => store().getItem(name));
+    // A damaged value counts as none.
+    if (typeof text === 'string')
+      return ofKind(
+        attempt(() => JSON.parse(text) as unknown),
+        none,
+      );
+  }
+  return none;
+}
+
 /**
  * Small values that outlive the run, read at once. Each is kept as its JSON text under its key in
  * lower case: some readers ask for "loginName", others for "loginname".
  */
 export const smallStore = {
-  get<T>(key: string): T | undefined {
-    const name = key.toLowerCase();
-    for (const store of stores) {
-      const text = attempt(() => store().getItem(name));
-      // A damaged value counts as none.
-      if (typeof text === 'string') return attempt(() => JSON.parse(text) as T);
-    }
-    return undefined;
-  },
+  /** Who names what he takes when there is none gets nothing of another kind. */
+  get: read,
 
   /** null clears the value. */
   set(key: string, value: unknown): void {

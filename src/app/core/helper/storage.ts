@@ -4,9 +4,11 @@ import { smallStore } from './small-store';
 
 const isToken = (key: string) => key.toLowerCase() === SmallKeys.loginToken.toLowerCase();
 
-/** A small value that outlives the run. */
-export function getStorage<T>(key: string): T | undefined {
-  return isToken(key) ? (loginToken.value as T | undefined) : smallStore.get<T>(key);
+/** A small value that outlives the run. Who reads a list or a record names what he takes when there is none. */
+export function getStorage<T>(key: string): T | undefined;
+export function getStorage<T>(key: string, none: T): T;
+export function getStorage<T>(key: string, none?: T): T | undefined {
+  return isToken(key) ? (loginToken.value as T | undefined) : smallStore.get(key, none);
 }
 
 /** null clears the value. */

@@ -67,7 +67,7 @@ export class IdentityService {
 
   private readonly identitySource = new BehaviorSubject<IdentityEntity | null>({
     Ticket: CoreHelper.getTicket(),
-    Name: CoreHelper.getStorage<string>('loginname') ?? '',
+    Name: CoreHelper.getStorage('loginname', ''),
   });
   private readonly fetching = new SharedLoad(
     (ticket: string, isShowLoading: boolean) =>

@@ -1,6 +1,7 @@
 import { inject } from '@angular/core';
 import { BehaviorSubject, distinctUntilChanged, filter, map } from 'rxjs';
 import { SmallKeys } from '~/core/catalogue/storage-keys';
+import { ofKind } from '~/core/helper/of-kind';
 import { smallStore } from '~/core/helper/small-store';
 import { IdentityService } from '~/core/identity/identity.service';
 
@@ -9,7 +10,7 @@ import { IdentityService } from '~/core/identity/identity.service';
  * anew unasked: whoever comes back to a hotel must not find it offered for another night.
  */
 export function keptSearch<T>(key: string, first: () => T): BehaviorSubject<T> {
-  const search = new BehaviorSubject(read<T>(key) ?? first());
+  const search = new BehaviorSubject(read(key, first()));
   search.subscribe((value) => {
     try {
       sessionStorage.setItem(key, JSON.stringify(value));
@@ -38,10 +39,10 @@ export function keptUserSearch<T>(key: string, first: () => T): BehaviorSubject<
   return search;
 }
 
-function read<T>(key: string): T | undefined {
+function read<T>(key: string, first: T): T {
   try {
-    return (JSON.parse(sessionStorage.getItem(key) ?? 'null') as T | null) ?? undefined;
+    return ofKind(JSON.parse(sessionStorage.getItem(key) ?? 'null'), first);
   } catch {
-    return undefined; // a damaged value counts as none
+    return first; // a damaged value counts as none
   }
 }

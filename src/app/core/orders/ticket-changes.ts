@@ -23,7 +23,7 @@ export function changedTicket(
 
 /** The changes that have been made, also in other tabs. */
 export const ticketChanges = (): readonly TicketChange[] =>
-  CoreHelper.getStorage<TicketChange[]>(SmallKeys.changedTickets) ?? [];
+  CoreHelper.getStorage<TicketChange[]>(SmallKeys.changedTickets, []);
 
 export const isChanged = (ticketId: string): boolean =>
   ticketChanges().some((one) => one.ticketId === ticketId);

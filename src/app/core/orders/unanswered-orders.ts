@@ -11,7 +11,7 @@ import { changedTicket } from './ticket-changes';
 const keptForm = (wish: string): string =>
   changedTicket([wish]) ? wish : bytesToHex(sha256(utf8ToBytes(wish)));
 
-const kept = (): string[] => CoreHelper.getStorage<string[]>(SmallKeys.unansweredOrders) ?? [];
+const kept = (): string[] => CoreHelper.getStorage<string[]>(SmallKeys.unansweredOrders, []);
 
 /** Those of the wishes that have been sent without anybody knowing what became of them. */
 export const unansweredOf = (wishes: readonly string[]): string[] =>

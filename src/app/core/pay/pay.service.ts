@@ -229,7 +229,7 @@ type Doubt = object & { readonly paidBefore?: number };
 
 /** By what was to be paid; also when the app is started anew. */
 const doubted = (): Readonly<Record<string, Doubt | undefined>> =>
-  CoreHelper.getStorage(SmallKeys.unconfirmedPayments) ?? {};
+  CoreHelper.getStorage(SmallKeys.unconfirmedPayments, {});
 
 /** The payment stays in doubt; without one nothing does. */
 function remember(options: PayOptions, doubt?: Doubt): void {

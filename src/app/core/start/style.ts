@@ -3,7 +3,7 @@ import { smallStore } from '~/core/helper/small-store';
 import { startParams } from './start-params';
 
 /** "" for the default screens, "en", "df" or "qlv" for their variants. */
-export const getStyle = (): string => smallStore.get<string>(SmallKeys.style) ?? '';
+export const getStyle = (): string => smallStore.get(SmallKeys.style, '');
 
 export function setStyle(style: string): void {
   smallStore.set(SmallKeys.style, style);
@@ -11,4 +11,4 @@ export function setStyle(style: string): void {
 
 /** "en" or "cn". */
 export const getLanguage = (): string =>
-  startParams['language'] || smallStore.get<string>(SmallKeys.language) || 'cn';
+  startParams['language'] || smallStore.get(SmallKeys.language, '') || 'cn';

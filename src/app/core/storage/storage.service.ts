@@ -1,17 +1,20 @@
 import { Injectable } from '@angular/core';
+import { ofKind } from '~/core/helper/of-kind';
 
 /** Keeps whole records under text keys over all runs; the small values lie in `CoreHelper`. */
 @Injectable({ providedIn: 'root' })
 export class StorageService {
   private opening?: Promise<IDBDatabase>;
 
-  /** Nothing when there is none, or when the store fails. */
-  async get<T>(key: string): Promise<T | undefined> {
+  /** What stands for none also answers for a value of another kind, and when the store fails. */
+  async get<T>(key: string): Promise<T | undefined>;
+  async get<T>(key: string, none: T): Promise<T>;
+  async get<T>(key: string, none?: T): Promise<T | undefined> {
     try {
-      return await this.run<T>('readonly', (records) => records.get(key));
+      return ofKind(await this.run<unknown>('readonly', (records) => records.get(key)), none);
     } catch (error) {
       console.error('StorageService get', key, error);
-      return undefined;
+      return none;
     }
   }
 

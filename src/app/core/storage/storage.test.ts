@@ -13,6 +13,7 @@ describe('StorageService', () => {
     expect(await storage.get('nothing')).toBeUndefined();
     await storage.set('cities', [{ Code: 'PEK', Name: '北京' }]);
     expect(await new StorageService().get('cities')).toEqual([{ Code: 'PEK', Name: '北京' }]);
+    expect(await storage.get<object>('cities', {})).toEqual({});
     const error = vi.spyOn(console, 'error').mockImplementation(() => undefined);
     await storage.set('function', () => undefined);
     expect(error).toHaveBeenCalledOnce();

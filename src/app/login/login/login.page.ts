@@ -74,7 +74,7 @@ export class LoginPage {
   private readonly known = signal('');
 
   protected readonly loginType = signal<LoginType>('user');
-  protected readonly Name = signal(CoreHelper.getStorage<string>(SmallKeys.loginName) ?? '');
+  protected readonly Name = signal(CoreHelper.getStorage(SmallKeys.loginName, ''));
   protected readonly Password = signal('');
   protected readonly Mobile = signal('');
   protected readonly MobileCode = signal('');
@@ -101,7 +101,7 @@ export class LoginPage {
     this.loginType.set(type === 'mobile' ? 'mobile' : 'user');
     this.message.set('');
     if (type !== 'mobile') return;
-    this.Mobile.update((typed) => typed || (CoreHelper.getStorage(SmallKeys.loginMobile) ?? ''));
+    this.Mobile.update((typed) => typed || CoreHelper.getStorage(SmallKeys.loginMobile, ''));
     this.consent().require();
   }
 

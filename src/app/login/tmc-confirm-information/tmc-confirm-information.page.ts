@@ -49,7 +49,7 @@ export class TmcConfirmInformationPage {
   private readonly run = new SingleRun();
   private readonly identity = signal<IdentityEntity | null>(null);
 
-  protected readonly accountName = CoreHelper.getStorage<string>(SmallKeys.loginName) ?? '';
+  protected readonly accountName = CoreHelper.getStorage(SmallKeys.loginName, '');
   protected readonly password = signal('');
   protected readonly err = signal('');
   protected readonly staff = signal<StaffEntity | undefined>(undefined);

@@ -17,8 +17,7 @@ export class PickHistory<T extends object> {
 
   /** Read anew each time: several pickers share a list. */
   read(): readonly T[] {
-    const kept = CoreHelper.getStorage<unknown>(this.key);
-    return Array.isArray(kept) ? (kept as T[]) : [];
+    return CoreHelper.getStorage<readonly T[]>(this.key, []);
   }
 
   add(entry: T): void {

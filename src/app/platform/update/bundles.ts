@@ -16,7 +16,7 @@ export class Bundles {
 
   /** The version that an update has put in place; empty for the packaged bundle. */
   get saved(): string {
-    return CoreHelper.getStorage<string>(SmallKeys.hcpVersion) ?? '';
+    return CoreHelper.getStorage(SmallKeys.hcpVersion, '');
   }
 
   set saved(version: string) {

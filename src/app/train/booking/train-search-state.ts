@@ -178,7 +178,7 @@ export abstract class TrainSearchState {
     const id = this.identity()?.Id ?? '';
     const from = await this.storage.get<TrafficlineEntity>(StorageKeys.fromTrainStation(id));
     const to = await this.storage.get<TrafficlineEntity>(StorageKeys.toTrainStation(id));
-    if (from && to) return [from, to];
+    if (from?.Code && to?.Code) return [from, to];
     const all = await this.getStationsAsync().catch(() => []);
     const known = (station: TrafficlineEntity) =>
       all.find(({ Code }) => Code?.toUpperCase() === station.Code) ?? station;

@@ -241,8 +241,8 @@ export class BpmProductAddmodifyPage implements CanComponentDeactivate {
   /** Those of last time serve until the server has answered. */
   private async loadCurrencies(tell: (failure: unknown) => unknown = () => null): Promise<void> {
     const key = StorageKeys.currencies;
-    const held = await this.storage.get<SelectItem[]>(key).catch(() => null);
-    if (held?.length && !this.currencies().length) this.currencies.set(held);
+    const held = await this.storage.get<SelectItem[]>(key, []);
+    if (held.length && !this.currencies().length) this.currencies.set(held);
     try {
       const currencies = await this.bpmApiService.getCurrency();
       if (!currencies.length) return;
