@@ -1,10 +1,16 @@
 import { Injectable } from '@angular/core';
 import { ofKind } from '~/core/helper/of-kind';
+import { within } from '~/core/time/within';
+
+/** Some browsers never answer: the store counts as empty then, and is hardly waited for until it does. */
+const patience = 2000;
+const littlePatience = 50;
 
 /** Keeps whole records under text keys over all runs; the small values lie in `CoreHelper`. */
 @Injectable({ providedIn: 'root' })
 export class StorageService {
   private opening?: Promise<IDBDatabase>;
+  private patience = patience;
 
   /** What stands for none also answers for a value of another kind, and when the store fails. */
   async get<T>(key: string): Promise<T | undefined>;
@@ -27,7 +33,19 @@ export class StorageService {
     }
   }
 
-  private async run<T>(
+  private run<T>(
+    mode: IDBTransactionMode,
+    ask: (records: IDBObjectStore) => IDBRequest,
+  ): Promise<T | undefined> {
+    const answer = this.answerOf<T>(mode, ask).finally(() => (this.patience = patience));
+    return within<T | undefined>(this.patience, answer, () => {
+      this.patience = littlePatience;
+      console.warn('StorageService does not answer');
+      return undefined;
+    });
+  }
+
+  private async answerOf<T>(
     mode: IDBTransactionMode,
     ask: (records: IDBObjectStore) => IDBRequest,
   ): Promise<T> {

@@ -21,6 +21,19 @@ describe('StorageService', () => {
   });
 });
 
+it('a store that never answers counts as empty, and holds up nobody for long', async () => {
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+  const open = vi.spyOn(indexedDB, 'open').mockReturnValue({} as IDBOpenDBRequest);
+  const storage = new StorageService();
+  const search = storage
+    .get('from', 'PEK')
+    .then(async (from) => [from, await storage.get('to'), await storage.set('from', 'SHA')]);
+  await vi.advanceTimersByTimeAsync(2200);
+  expect(await search).toEqual(['PEK', undefined, undefined]);
+  open.mockRestore();
+  vi.useRealTimers();
+});
+
 describe('ThemeService', () => {
   it('prefers the stored choice to the system', async () => {
     const isSystemDark = matchMedia('(prefers-color-scheme: dark)').matches;
