@@ -1,3 +1,4 @@
+import type { Page } from '@playwright/test';
 import { expect, test } from './support';
 
 test('every address leads to a screen, and back to the one before', async ({ page }) => {
@@ -90,6 +91,47 @@ test('taps reach no screen that is being left, however slow the phone', async ({
     return document.elementFromPoint(195, 300)?.closest('.ion-page')?.tagName;
   });
   expect(touched).not.toBe('APP-TMC-FLIGHT-SEARCH');
+});
+
+test.describe('a lost file', () => {
+  const chunks = /chunk-.*\.js/;
+  test.use({ noise: /^$|ERR_FAILED|dynamically imported module|NG0750|^json:/ });
+
+  const lose = (page: Page) => page.route(chunks, (route) => route.abort());
+
+  for (const [address, screen] of [
+    ['/', 'app-login'],
+    ['/?ticket=staff#/tmc-flight-search', 'app-tmc-flight-search'],
+  ] as const)
+    test(`leaves no white page at ${address}`, async ({ page }) => {
+      await lose(page);
+      await page.goto(address);
+      const again = page.getByRole('button', { name: '点击刷新' });
+      await expect(again).toBeVisible();
+      await page.unrouteAll();
+      await again.click();
+      await expect(page.locator(screen)).toBeVisible();
+    });
+
+  test('of an older release brings the new one, on the screen that was wanted', async ({
+    page,
+  }) => {
+    await page.goto('/?ticket=staff');
+    await expect(page.getByText('公告', { exact: true })).toBeVisible();
+    await page.waitForLoadState('networkidle');
+    await lose(page);
+    await page.route(
+      ({ pathname }) => pathname === '/',
+      async (route) => {
+        if (route.request().resourceType() !== 'document')
+          return route.fulfill({ body: '<script src="main-NEWER.js" type="module"></script>' });
+        await page.unroute(chunks);
+        return route.continue();
+      },
+    );
+    await page.getByText('公告', { exact: true }).click();
+    await expect(page.locator('app-tmc-bulletin-list')).toBeVisible();
+  });
 });
 
 test.describe('without a network for a moment', () => {

@@ -1,7 +1,7 @@
 import type { Type } from '@angular/core';
 import { CanActivateFn, RedirectFunction, Route, Routes } from '@angular/router';
-import { toast } from '~/core/helper/dialogs';
 import { CanDeactivateGuard } from './can-deactivate.guard';
+import { helpToLostScreen } from './lost-screen';
 
 /** A screen's file: it exports its routes under a name ending in "PageModule". */
 type ScreenFile = Record<`${string}PageModule`, Routes>;
@@ -12,13 +12,12 @@ type Screen = string | (() => Promise<ScreenFile>);
 const routesOf = (file: ScreenFile): Routes =>
   Object.entries(file).find(([name]) => name.endsWith('PageModule'))![1];
 
-/** Without a network, or once a newer release has replaced its file, a screen cannot be fetched. */
 async function fetched(load: () => Promise<ScreenFile>): Promise<ScreenFile> {
   try {
     return await load();
   } catch (failure) {
     console.error('Screen', failure);
-    void toast('页面加载失败，请检查网络或刷新后重试', 2000);
+    helpToLostScreen().catch(console.error);
     throw ''; // the user knows
   }
 }
