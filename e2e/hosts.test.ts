@@ -150,11 +150,12 @@ test.describe('without a network', () => {
     await login(page, 'staff');
     await page.goto('/tabs/tab-tmc-home?phone=android&language=en');
     await expect(page.getByText('[en]').first()).toBeVisible(); // what the server translates
+    await page.waitForLoadState('networkidle'); // else what is under way brings the help at once
     await page.route('**/*', (route) =>
       route.request().method() === 'POST' ? route.abort() : route.continue(),
     );
     await page.evaluate(async () => (await window.phone!).connect(false));
-    await expect(page.getByText('No network')).toBeVisible();
+    await expect(page.getByText('No network. Please')).toBeVisible();
     await page.getByRole('tab').nth(1).click();
     await expect(page.getByText('There is no network!')).toBeVisible();
     await shot(page, 'offline-help');

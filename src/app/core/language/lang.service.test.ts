@@ -76,9 +76,9 @@ describe('LangService', () => {
     await router.navigateByUrl('/orders?type=1');
     vi.spyOn(CoreHelper, 'getRoutePath').mockReturnValue('orders_en');
     logIn(null);
-    page.textContent = '机票';
+    page.innerHTML = '机票<b>网络错误</b>';
     await vi.advanceTimersByTimeAsync(2000);
-    expect(page.textContent).toBe('机票');
+    expect(page.textContent).toBe('机票Network error'); // the app's own English is for everybody
     expect(router.url).toBe('/orders_en?type=1');
   });
 

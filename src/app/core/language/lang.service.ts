@@ -90,6 +90,7 @@ export class LangService {
   /** A page that was translated is shown anew, unless the user is on the way to another one. */
   private leaveTranslation(): void {
     this.stop();
+    if (this.isEn) this.translator.start(false); // the server translates for its users only
     const path = CoreHelper.getNormalizedPath(CoreHelper.getRoutePath(this.router.url));
     if (this.router.currentNavigation() || path === CoreHelper.getNormalizedPath(this.router.url))
       return;

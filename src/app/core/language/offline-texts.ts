@@ -15,7 +15,17 @@ const texts: readonly (readonly [chinese: string, english: string])[] = [
   ['请刷新重试', 'Try again'],
   ['重新加载', 'Try again'],
 
+  ['更新失败', 'The update failed'],
+
   // Nobody should order, pay or refund twice.
+  [
+    '支付结果尚未确认，请稍后到订单列表查看',
+    'The payment is not confirmed yet: look at your orders a little later',
+  ],
+  [
+    '上次支付的结果尚未确认，再次支付可能会重复扣款。仍要支付吗？',
+    'Your last payment is not confirmed yet: you might pay twice. Pay all the same?',
+  ],
   ['上次提交没有得到回复，', 'There was no answer when you submitted this before. '],
   [
     '订单可能已经生成，请先到“我的订单”中确认，以免重复预订',

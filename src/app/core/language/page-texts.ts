@@ -32,16 +32,21 @@ export class PageTexts {
     return [this.root, ...hosts.flatMap(({ shadowRoot }) => shadowRoot ?? [])];
   }
 
-  /** The next texts to translate: the placeholders of the fields, then what is seen, then the rest. */
-  next(): PageText[] {
+  /**
+   * The next texts to translate: the placeholders of the fields, then what is seen, then the rest. Those
+   * whose English is known have it at once, wherever they stand.
+   */
+  next(known: (text: string) => string | undefined): PageText[] {
     const batch: PageText[] = [];
     let size = 0;
     for (const node of this.nodes()) {
       const text = node.nodeValue!;
       if (!chinese.test(text) || this.translated.get(node) === text) continue;
+      const english = known(text);
+      if (english) this.replace(node, text, english);
+      if (english || size > batchSize) continue;
       batch.push({ text, replace: (translation) => this.replace(node, text, translation) });
       size += text.length;
-      if (size > batchSize) break;
     }
     return batch;
   }

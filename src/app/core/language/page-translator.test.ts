@@ -3,6 +3,8 @@ import { defineCustomElement as defineSelect } from '@ionic/core/components/ion-
 import { defineCustomElement as defineToast } from '@ionic/core/components/ion-toast.js';
 import { of, throwError } from 'rxjs';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { handles } from '~/core/helper/handles';
+import { getNetWorkStatus$, listenNetworkStatus } from '~/core/helper/sources';
 import { PageTranslator } from './page-translator';
 
 const page = document.createElement('main');
@@ -99,6 +101,24 @@ describe('PageTranslator', () => {
     );
     expect(page.querySelector('h2')!.textContent).toBe(' There is no network! ');
     expect(translate.mock.calls).toEqual([[['网络错误甲']]]);
+  });
+
+  it('asks again for what failed without a network once that is back', async () => {
+    handles.isQuiet = true;
+    let isOnline = true;
+    getNetWorkStatus$.subscribe((status) => (isOnline = status));
+    listenNetworkStatus();
+    await vi.waitFor(() => {
+      window.dispatchEvent(new Event('offline'));
+      expect(isOnline).toBe(false);
+    });
+    translate.mockImplementation(() => throwError(() => '网络中断，请检查网络'));
+    await show(`<p>${'中'.repeat(2000)}</p><p>公告</p><p>网络中断，请检查网络。更新失败</p>`, 9);
+    expect(page.textContent).toContain('公告No network. Please check your connection. The update');
+    translate.mockImplementation((texts) => of(texts.map(inEnglish)));
+    window.dispatchEvent(new Event('online'));
+    await scans(2);
+    expect(page.textContent).toMatch(/^T2000T2No/);
   });
 
   it('sends long pages in batches', async () => {

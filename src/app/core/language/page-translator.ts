@@ -1,4 +1,5 @@
 import { Observable, Subscription } from 'rxjs';
+import { networkBack } from '~/core/helper/sources';
 import { ownEnglish } from './offline-texts';
 import { PageText, PageTexts } from './page-texts';
 
@@ -24,14 +25,19 @@ export class PageTranslator {
   private content = '';
   private failures = 0;
   private call = Subscription.EMPTY;
+  private return = Subscription.EMPTY;
+  private asksServer = true;
 
   constructor(
     private readonly translate: (texts: string[]) => Observable<readonly string[] | undefined>,
   ) {}
 
-  start(): void {
+  /** Without the server only texts are replaced whose English the app knows. */
+  start(asksServer = true): void {
     this.stop();
-    this.isChanged = true;
+    this.asksServer = asksServer;
+    this.begin();
+    this.return = networkBack().subscribe(() => this.begin()); // what failed meanwhile had no chance
     this.timer = setInterval(() => this.scan(), period);
   }
 
@@ -39,18 +45,20 @@ export class PageTranslator {
     clearInterval(this.timer);
     this.observer.disconnect();
     this.call.unsubscribe();
+    this.return.unsubscribe();
+  }
+
+  private begin(): void {
+    this.isChanged = true;
+    this.content = '';
   }
 
   private scan(): void {
     if (!this.isChanged) return;
     this.isChanged = false;
     for (const root of this.texts.roots()) this.observer.observe(root, changes);
-    const batch = this.texts.next().filter(({ text, replace }) => {
-      const english = ownEnglish(text);
-      if (english) replace(english);
-      return !english;
-    });
-    if (!batch.length) return;
+    const batch = this.texts.next(ownEnglish);
+    if (!batch.length || !this.asksServer) return;
     const content = batch.map(({ text }) => text).join();
     if (content !== this.content) this.failures = 0;
     else if (this.failures > retries || !this.call.closed) return;
