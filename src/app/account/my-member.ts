@@ -16,14 +16,9 @@ export function myMember(load: (isNew: boolean) => Promise<MemberEntity | undefi
     const isNew = !!CoreHelper.getRouteData() || !member.value()?.HeadUrl;
     CoreHelper.setRouteData(false);
     if (isNew) avatarTime.set(Date.now());
-    try {
-      const loaded = await load(isNew);
-      const HeadUrl = loaded?.HeadUrl && withQuery(loaded.HeadUrl, { v: avatarTime() });
-      return { ...loaded, HeadUrl };
-    } catch (failure) {
-      console.error('Member', failure);
-      return undefined;
-    }
+    const loaded = await load(isNew);
+    const HeadUrl = loaded?.HeadUrl && withQuery(loaded.HeadUrl, { v: avatarTime() });
+    return { ...loaded, HeadUrl };
   });
   entered((_query, why) => why !== 'created' && member.reload());
   return member;

@@ -1,6 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { FakeApi } from '~/core/api/fake-api';
+import { listenNetworkStatus } from '~/core/helper/sources';
 import { IdentityService } from '~/core/identity/identity.service';
 import { userData } from './user-data';
 
@@ -33,4 +34,11 @@ it('loads for each user, drops late replies, and keeps its value when a reload f
   data.reload();
   await fixture.whenStable();
   expect([load.mock.calls.length, data.value()]).toEqual([3, 'second user']);
+
+  load.mockResolvedValueOnce('once more');
+  listenNetworkStatus();
+  await vi.waitFor(() => {
+    window.dispatchEvent(new Event('online'));
+    expect(data.value()).toBe('once more');
+  });
 });

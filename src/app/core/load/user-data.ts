@@ -8,6 +8,9 @@ import {
   signal,
   untracked,
 } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { filter } from 'rxjs';
+import { networkBack } from '~/core/helper/sources';
 import { currentIdentity } from '~/core/identity/current-identity';
 import { isLoggedIn } from '~/core/identity/roles';
 
@@ -22,7 +25,7 @@ export interface UserData<T> {
 
 /**
  * Loads what a screen shows, and loads it anew for another user or company; a late reply to the
- * former one is dropped. For the fields of screens. Not built on Angular's `resource`, which creates
+ * former one is dropped. What failed is loaded once more when the network is back. For the fields of screens. Not built on Angular's `resource`, which creates
  * errors as soon as its code loads: their stacks make the browser read the whole start file twice.
  */
 export function userData<T>(load: () => Promise<T>): UserData<T> {
@@ -60,12 +63,15 @@ export function userData<T>(load: () => Promise<T>): UserData<T> {
     running = undefined;
     if (asked) untracked(() => void start(asked));
   });
-  return {
-    value,
-    failure,
-    reload: () => {
-      const asked = untracked(user);
-      if (asked && !running) void start(asked);
-    },
+  const reload = () => {
+    const asked = untracked(user);
+    if (asked && !running) void start(asked);
   };
+  networkBack()
+    .pipe(
+      filter(() => untracked(failure) !== undefined),
+      takeUntilDestroyed(),
+    )
+    .subscribe(reload);
+  return { value, failure, reload };
 }
