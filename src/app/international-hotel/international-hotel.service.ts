@@ -59,7 +59,7 @@ interface StoredCountries {
   data: InterHotelCountry[];
 }
 
-/** Hotels abroad, for company users: the search, which outlives its user, and its guest. */
+/** Hotels abroad, for company users: the search, which outlives its user in this run, and its guest. */
 @Injectable({ providedIn: 'root' })
 export class InternationalHotelService {
   private readonly calls = inject(InternationalHotelCalls);
