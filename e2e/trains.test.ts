@@ -53,6 +53,14 @@ test('an individual user orders a train of the day and the stations that he chos
   const first = page.locator('app-train-list-item-df').first();
   await expect(first).toContainText('06:20');
 
+  const other = await page.context().newPage(); // what it looks for is its own
+  await other.goto('/#/public-train-search');
+  await expect(other.locator('app-public-train-search .place')).toHaveText(['上海', '北京']);
+  await other.getByRole('button', { name: '交换' }).click();
+  await other.getByText('查询车票').click();
+  await expect(other.locator('app-train-list-item-df').first()).toBeVisible();
+  await other.close();
+
   await page.reload();
   await expect(title).toContainText(/上海\s*-\s*北京/);
   await expect(first).toContainText('06:20');

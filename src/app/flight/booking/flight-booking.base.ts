@@ -12,7 +12,7 @@ import { BookingTravellers } from '~/booking/booking-travellers';
 import { FlightHotelTrainType, TripType } from '~/core/records/enums';
 import type { CredentialsEntity } from '~/core/records/people';
 import type { TrafficlineEntity } from '~/core/records/places';
-import { StorageService } from '~/core/storage/storage.service';
+import { TabFirstStorage } from '~/core/storage/tab-first-storage';
 import { onNewDay } from '~/core/time/today';
 import type {
   FlightBookInfo,
@@ -48,7 +48,7 @@ export abstract class FlightBookingBase extends FlightFilterBase {
   );
   private readonly staffDocuments = inject(StaffDocuments);
   private readonly calendarService = inject(CalendarService);
-  private readonly storage = inject(StorageService);
+  private readonly storage = inject(TabFirstStorage);
   private readonly identity = currentIdentity();
   private readonly searchModel = new BehaviorSubject(newSearchFlightModel());
   /** The search for the outbound leg while the return leg is chosen. */

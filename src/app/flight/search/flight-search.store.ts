@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { StorageKeys } from '~/core/catalogue/storage-keys';
 import { IdentityService } from '~/core/identity/identity.service';
 import type { TrafficlineEntity } from '~/core/records/places';
-import { StorageService } from '~/core/storage/storage.service';
+import { TabFirstStorage } from '~/core/storage/tab-first-storage';
 
 const beijing: TrafficlineEntity = {
   AirportCityCode: 'BJS',
@@ -41,7 +41,7 @@ const shanghai: TrafficlineEntity = {
 /** Remembers the last domestic search for the next one. */
 @Injectable({ providedIn: 'root' })
 export class FlightSearchStore {
-  private readonly storage = inject(StorageService);
+  private readonly storage = inject(TabFirstStorage);
   private readonly identityService = inject(IdentityService);
 
   /** Departure and arrival. */

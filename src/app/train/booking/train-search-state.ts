@@ -7,7 +7,7 @@ import { getAddDaysDate } from '~/core/helper/dates';
 import { currentIdentity, forEachUser } from '~/core/identity/current-identity';
 import { FlightHotelTrainType, TripType } from '~/core/records/enums';
 import type { TrafficlineEntity } from '~/core/records/places';
-import { StorageService } from '~/core/storage/storage.service';
+import { TabFirstStorage } from '~/core/storage/tab-first-storage';
 import { CalendarService } from '~/pickers/calendar/calendar.service';
 import type { PlacePickerService } from '~/pickers/places/place-picker.service';
 import { placesOnOffer } from '~/pickers/places/places-on-offer';
@@ -24,7 +24,7 @@ const firstStations: readonly [TrafficlineEntity, TrafficlineEntity] = [
 export abstract class TrainSearchState {
   private readonly places = inject(Places);
   private readonly calendarService = inject(CalendarService);
-  private readonly storage = inject(StorageService);
+  private readonly storage = inject(TabFirstStorage);
   protected readonly identity = currentIdentity();
   private readonly searchModel = new BehaviorSubject(newSearchTrainModel());
 
