@@ -93,6 +93,20 @@ test('taps reach no screen that is being left, however slow the phone', async ({
   expect(touched).not.toBe('APP-TMC-FLIGHT-SEARCH');
 });
 
+test('who refuses cookies can log in by a link, and pay', async ({ page }) => {
+  await page.addInitScript(() => {
+    const get = () => {
+      throw new DOMException('Access is denied for this document.', 'SecurityError');
+    };
+    for (const name of ['localStorage', 'sessionStorage'])
+      Object.defineProperty(window, name, { get });
+  });
+  await page.goto('/?ticket=staff#/tmc-order-flight-detail?orderId=7100001');
+  await page.getByText('去支付').click();
+  await page.locator('ion-popover').getByText('确认').click();
+  await page.waitForURL(/\?path=/); // the pay page leads back there
+});
+
 test.describe('a lost file', () => {
   const chunks = /chunk-.*\.js/;
   test.use({ noise: /^$|ERR_FAILED|dynamically imported module|NG0750|^json:/ });

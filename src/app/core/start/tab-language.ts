@@ -1,3 +1,4 @@
+import { tabStore } from '~/core/helper/small-store';
 import { startParams } from './start-params';
 
 const key = 'address-language';
@@ -8,19 +9,9 @@ const key = 'address-language';
  */
 export function keepAddressLanguage(): void {
   const { style, language } = startParams;
-  try {
-    if (style || language) sessionStorage.setItem(key, JSON.stringify({ style, language }));
-    else Object.assign(startParams, JSON.parse(sessionStorage.getItem(key) ?? '{}'));
-  } catch (error) {
-    console.error(error); // a barred store: they hold for this run
-  }
+  if (style || language) tabStore.set(key, { style, language });
+  else Object.assign(startParams, tabStore.get(key, {}));
 }
 
 /** The user has chosen a language himself. */
-export function forgetAddressLanguage(): void {
-  try {
-    sessionStorage.removeItem(key);
-  } catch (error) {
-    console.error(error);
-  }
-}
+export const forgetAddressLanguage = (): void => tabStore.set(key, null);

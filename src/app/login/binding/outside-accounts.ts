@@ -4,6 +4,7 @@ import { isOwnHost, withQuery } from '~/core/api/system-hosts';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { hostInfo } from '~/core/helper/host-info';
 import { getOwnDomain } from '~/core/helper/site-domain';
+import { tabStore } from '~/core/helper/small-store';
 
 /** An account of another program that can log in here. */
 export interface OutsideAccount {
@@ -79,11 +80,11 @@ export function codePage({ kind, route, codeKey }: OutsideAccount): string {
 const markKey = 'outside-account-asked';
 
 /** Notes that the user himself has gone to get a code. */
-export const markAsked = (route: string): void => sessionStorage.setItem(markKey, route);
+export const markAsked = (route: string): void => tabStore.set(markKey, route);
 
 /** Whether he has, once: a code that comes without the note may be anybody's. */
 export function takeAsked(route: string): boolean {
-  const isAsked = sessionStorage.getItem(markKey) === route;
-  sessionStorage.removeItem(markKey);
+  const isAsked = tabStore.get(markKey) === route;
+  tabStore.set(markKey, null);
   return isAsked;
 }

@@ -2,6 +2,7 @@ import { BehaviorSubject } from 'rxjs';
 import { LanguageHelper } from '~/core/catalogue/language-helper';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { getCookieValue } from '~/core/helper/site-domain';
+import { tabStore } from '~/core/helper/small-store';
 import { SharedLoad } from '~/core/load/shared-load';
 import { startParams } from '~/core/start/start-params';
 import { wechatSdk } from '~/core/start/wechat-sdk';
@@ -10,7 +11,7 @@ import { jsApiList, signPage, type WechatSignature } from './wechat-signature';
 
 /** Stands in the first address alone: a reload finds it in the tab's store. */
 const openId = (name: OpenIdName): string =>
-  startParams[name] || sessionStorage.getItem(name) || getCookieValue(name);
+  startParams[name] || tabStore.get(name, '') || getCookieValue(name);
 
 type OpenIdName = 'wechatopenid' | 'wechatminiopenid';
 const openIdNames: readonly OpenIdName[] = ['wechatopenid', 'wechatminiopenid'];
@@ -50,7 +51,7 @@ export class WechatHelper {
   /** Called at the start, while the address still tells who the user is to WeChat. */
   static keepOpenIds(): void {
     for (const name of openIdNames) {
-      if (startParams[name]) sessionStorage.setItem(name, startParams[name]);
+      if (startParams[name]) tabStore.set(name, startParams[name]);
     }
   }
 

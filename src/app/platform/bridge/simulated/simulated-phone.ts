@@ -1,3 +1,4 @@
+import { tabStore } from '~/core/helper/small-store';
 import type { PhoneBridge, PhonePlugins } from '../phone-bridge';
 import type { Phone, PhoneSystem } from './phone';
 
@@ -11,8 +12,8 @@ declare global {
 /** The phone that `?phone=android` or `?phone=ios` asks for, until the tab closes. */
 export function simulatedPhone(): PhoneBridge | undefined {
   const wanted = new URLSearchParams(location.search).get('phone');
-  if (wanted !== null) sessionStorage.setItem('phone', wanted);
-  const system = sessionStorage.getItem('phone');
+  if (wanted !== null) tabStore.set('phone', wanted);
+  const system = tabStore.get('phone');
   if (system !== 'android' && system !== 'ios') return undefined;
   window.phone = import('./phone').then(({ Phone }) => Phone.ofTab(system));
   return bridgeTo(system, window.phone);
