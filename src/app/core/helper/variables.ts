@@ -1,9 +1,11 @@
+import { tidy } from '~/core/api/tidy';
+
 /** The server's `Variables`: a JSON text, or already read. Whatever cannot be read counts as empty. */
 export function readVariables<T extends object = Record<string, unknown>>(
   variables: unknown,
 ): Partial<T> {
   try {
-    const value: unknown = typeof variables === 'string' ? JSON.parse(variables) : variables;
+    const value: unknown = typeof variables === 'string' ? tidy(JSON.parse(variables)) : variables;
     return value && typeof value === 'object' ? value : {};
   } catch {
     return {};
