@@ -18,7 +18,9 @@ describe('money', () => {
     [add('无', 1), NaN],
     [amountText('138.0'), '138'],
     [amountText(419.5), '419.50'],
-    [amountText('-0.015'), '-0.015'], // no digit is lost
+    [amountText(482.90000000000003), '482.90'],
+    [amountText('1.005'), '1.01'],
+    [amountText(-0.001), '0'],
     [amountText('299~329'), '299~329'],
     [amountText(undefined), ''],
   ])('case %#', (result, expected) => expect(result).toBe(expected));

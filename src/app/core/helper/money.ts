@@ -29,12 +29,13 @@ export const isAmount = (amount: Amount): boolean =>
   !!String(amount ?? '').trim() && Number.isFinite(add(amount));
 
 /**
- * An amount as users read it: whole without decimals, any other with two. It keeps all its digits; what
- * is no amount stays as it is.
+ * An amount as users read it, to the cent: whole without decimals, any other with two. Servers that add
+ * in binary send "482.90000000000003". What is no amount stays as it is.
  */
 export function amountText(amount: Amount): string {
   if (!isAmount(amount)) return String(amount ?? '');
-  const [whole = '', cents] = String(add(amount)).split('.');
+  const rounded = div(Math.round(multiply(amount, 100)), 100);
+  const [whole = '', cents] = String(rounded).split('.');
   return cents ? `${whole}.${cents.padEnd(2, '0')}` : whole;
 }
 
