@@ -24,7 +24,7 @@ import type { PassengerBookInfo } from '~/flight/model/passenger-book-info';
 import { PublicFlightService } from '~/flight/public-flight.service';
 import type { PriceLine } from '~/widgets/booking/price-sheet.component';
 import { fareOf } from '../rules/chosen-flight';
-import { chargedLines, routeLine } from '../rules/flight-price';
+import { fareLines, routeLine } from '../rules/flight-price';
 import { individualOrder } from './individual-order';
 import { ValidateComComponent } from './validate-com/validate-com.component';
 
@@ -70,7 +70,7 @@ export class PublicFlightProduct extends IndividualProduct<
           { text: '票价差额', amount: offers.NominalSpreadAmount ?? 0 },
           { text: '改签费', amount: offers.ChangeDeductionAmount ?? 0 },
         ]
-      : chargedLines(leg);
+      : fareLines(leg);
     return [routeLine(leg), ...lines];
   }
 

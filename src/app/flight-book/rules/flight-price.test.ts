@@ -4,7 +4,7 @@ import { add } from '~/core/helper/money';
 import { OrderTravelPayType } from '~/core/records/order-enums';
 import type { FlightFare, FlightSegment } from '~/flight/model/flight-records';
 import { shownFees } from '~/booking/company/fees';
-import { chargedLines, PricedRow, priceInfos, priceLines } from './flight-price';
+import { fareLines, PricedRow, priceInfos, priceLines } from './flight-price';
 
 const leg = (Number: string, FromCityName: string, ToCityName: string) =>
   ({ Id: Number, Number, FromCityName, ToCityName }) as FlightSegment;
@@ -57,21 +57,17 @@ describe('the price of a booking', () => {
     ]);
   });
 
-  it('names the tax as a whole when its parts do not add up', () => {
-    const halved = { ...fare, Tax: 35 };
-    const odd = row('a', direct);
-    odd.modal.bookInfo!.flightPolicy!.Cabin = halved;
-    expect(priceLines(odd).slice(2)).toEqual([{ text: '税费', amount: 35 }]);
-  });
-
-  it('counts the taxes that the fare of an individual lists once, and its tax where it lists none', () => {
-    const amounts = (change: Partial<FlightFare>) => {
-      const { modal } = row('a', connecting);
-      modal.bookInfo!.flightPolicy!.Cabin = { ...fare, Tax: 35, ...change };
-      return chargedLines(modal).flatMap(({ amount }) => amount ?? []);
-    };
-    expect(amounts({})).toEqual(['680.1', 50, '20.2']);
-    expect(amounts({ FlightFareBasics: [] })).toEqual(['680.1', 35]);
+  it.each<[Partial<FlightFare>, amounts: unknown[]]>([
+    [{}, ['680.1', 50, '20.2']],
+    [{ Tax: 70.20000000000002 }, ['680.1', 50, '20.2']],
+    [{ Tax: undefined }, ['680.1', 50, '20.2']],
+    [{ Tax: 35 }, ['680.1', 35]], // its parts do not add up
+    [{ FlightFareBasics: [] }, ['680.1', '70.2']],
+    [{ FlightFareBasics: [], Tax: undefined }, ['680.1', 0]],
+  ])('lists the taxes of a fare with %o once, or their sum', (change, amounts) => {
+    const { modal } = row('a', connecting);
+    modal.bookInfo!.flightPolicy!.Cabin = { ...fare, ...change };
+    expect(fareLines(modal).flatMap(({ amount }) => amount ?? [])).toEqual(amounts);
   });
 
   it('stands by traveller in the price detail, without whoever has no flight', () => {

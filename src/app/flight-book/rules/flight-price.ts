@@ -1,5 +1,5 @@
 import type { InsuranceProduct } from '~/core/company/book-reply';
-import { add, multiply } from '~/core/helper/money';
+import { add, amountText, isAmount, multiply } from '~/core/helper/money';
 import type { CredentialsEntity } from '~/core/records/people';
 import type { PassengerBookInfo } from '~/flight/model/passenger-book-info';
 import type { PriceInfo } from '~/flight-book/price-detail/price-detail.component';
@@ -58,17 +58,6 @@ export function routeLine(traveller: PassengerBookInfo): PriceLine {
   return { text: `${legs[0]?.FromCityName ?? ''} - ${legs.at(-1)?.ToCityName ?? ''}` };
 }
 
-/** What an individual user is charged for a fare: its taxes one by one, where it lists them. */
-export function chargedLines(leg: PassengerBookInfo): PriceLine[] {
-  const { SalesPrice, Tax } = fareOf(leg) ?? {};
-  const taxes = taxLines(leg);
-  const isListed = taxes.some(({ amount }) => amount !== undefined);
-  return [
-    { text: '机票票价', amount: SalesPrice ?? 0 },
-    ...(isListed ? taxes : [{ text: '税费', amount: Tax ?? 0 }]),
-  ];
-}
-
 /** The taxes of each part of a fare, once, below the flights that it covers. */
 const taxLines = (traveller: PassengerBookInfo): PriceLine[] =>
   (fareOf(traveller)?.FlightFareBasics ?? []).flatMap(
@@ -82,13 +71,14 @@ const taxLines = (traveller: PassengerBookInfo): PriceLine[] =>
     ],
   );
 
-function fareLines(traveller: PassengerBookInfo): PriceLine[] {
+/** What a fare costs: its taxes one by one where they make up the sum charged, else they would only confuse. */
+export function fareLines(traveller: PassengerBookInfo): PriceLine[] {
   const { SalesPrice, Tax } = fareOf(traveller) ?? {};
   const taxes = taxLines(traveller);
-  // Taxes that do not make up the sum charged would only confuse.
-  const isWhole = add(...taxes.map(({ amount }) => amount)) === add(Tax);
+  const listed = add(...taxes.map(({ amount }) => amount));
+  const isWhole = !isAmount(Tax) || amountText(listed) === amountText(Tax);
   return [
     ...(SalesPrice ? [{ text: '机票票价', amount: SalesPrice }] : []),
-    ...(isWhole ? taxes : [{ text: '税费', amount: Tax ?? 0 }]),
+    ...(isWhole && listed ? taxes : [{ text: '税费', amount: Tax ?? 0 }]),
   ];
 }
