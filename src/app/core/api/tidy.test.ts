@@ -9,7 +9,11 @@ it.each<[reason: string, sent: object, tidied: object]>([
   ],
   [
     'what the code compares with numbers is one',
-    { Tmc: { TrainApprovalType: '3', HotelPayType: '1' }, Rooms: [{ PaymentType: '2' }], Count: '0' },
+    {
+      Tmc: { TrainApprovalType: '3', HotelPayType: '1' },
+      Rooms: [{ PaymentType: '2' }],
+      Count: '0',
+    },
     { Tmc: { TrainApprovalType: 3, HotelPayType: 1 }, Rooms: [{ PaymentType: 2 }], Count: 0 },
   ],
   [

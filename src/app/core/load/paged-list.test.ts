@@ -64,6 +64,18 @@ describe('PagedList', () => {
     expect(list.hasMore()).toBe(false);
   });
 
+  it('ends when a full page brings nothing new, and shows what stands twice in one page once', async () => {
+    const none = Array.from({ length: 2 }, () => ({ Hotel: { Id: '0' } })); // tells nothing apart
+    const rows = [7, 8, 7, 9].map((Id) => ({ Hotel: { Id: `${Id}` } }));
+    const fetch = vi.fn(async () => [...rows, ...none]);
+    const list = new PagedList({ fetch, pageSize: 6, idOf: ({ Hotel }) => Hotel.Id });
+    await list.restart();
+    expect([list.items().length, list.hasMore()]).toEqual([5, true]);
+    fetch.mockResolvedValue([...rows, ...rows]);
+    await list.next();
+    expect([list.items().length, list.hasMore()]).toEqual([5, false]);
+  });
+
   it('shows each row once and loads anew what it holds when rows have gone elsewhere', async () => {
     const server = Array.from({ length: 97 }, (_, i) => ({ Id: i + 1 }));
     const shown: number[] = [];

@@ -19,7 +19,8 @@ export interface Paging<T> {
 /**
  * A list that grows page by page: one live request, replies to an earlier `restart` dropped. A failed
  * page leaves the rows shown, gives its message and ends the list until `retry` or the next restart.
- * Rows that have moved down to a later page meanwhile are not shown twice.
+ * Rows that have moved down to a later page meanwhile are not shown twice; a page that brings nothing
+ * new is the last.
  */
 export class PagedList<T> {
   readonly items = signal<readonly T[]>([]);
@@ -96,8 +97,7 @@ export class PagedList<T> {
 
   private async load(isAnew = false, pages = 1): Promise<void> {
     const { round, paging } = this;
-    const fresh = signal<readonly T[]>([]);
-    const rows = isAnew ? fresh : this.items;
+    const rows = isAnew ? signal<readonly T[]>([]) : this.items;
     this.isAnew = isAnew;
     this.loading.set(true);
     try {
@@ -106,8 +106,9 @@ export class PagedList<T> {
         const reply = (await paging.fetch(this.page, rows())) ?? [];
         if (round !== this.round) return;
         this.page++;
-        rows.update((held) => [...held, ...this.without(held, reply)]);
-        isLast = reply.length < paging.pageSize;
+        const fresh = this.newOf(reply, rows());
+        rows.update((held) => [...held, ...fresh]);
+        isLast = reply.length < paging.pageSize || !fresh.length;
       } while (!isLast && --pages > 0);
       this.items.set(rows());
       this.hasMore.set(!isLast);
@@ -120,10 +121,16 @@ export class PagedList<T> {
     }
   }
 
-  private without(held: readonly T[], page: readonly T[]): readonly T[] {
+  private newOf(page: readonly T[], held: readonly T[]): readonly T[] {
     const { isByRow, idOf = (row: T) => (row as { Id?: unknown } | null)?.Id } = this.paging;
     if (isByRow) return page;
-    const known = new Set(held.map(idOf).filter((id) => id && id !== '0')); // those tell nothing apart
-    return page.filter((row) => !known.has(idOf(row)));
+    const known = new Set(held.map(idOf));
+    return page.filter((row) => {
+      const id = idOf(row);
+      if (!id || id === '0') return true; // those tell nothing apart
+      const isNew = !known.has(id);
+      known.add(id);
+      return isNew;
+    });
   }
 }

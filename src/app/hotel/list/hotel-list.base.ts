@@ -46,6 +46,7 @@ export abstract class HotelListBase<S extends HotelSearchBase> {
   protected readonly hotels = new PagedList<HotelDayPrice>({
     fetch: (page) => this.fetch(page),
     pageSize: this.options.pageSize,
+    idOf: ({ Hotel }) => Hotel?.Id,
   });
   /** For which search the list was loaded last. */
   private readonly loaded = signal('');

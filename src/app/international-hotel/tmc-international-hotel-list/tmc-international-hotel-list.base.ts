@@ -60,6 +60,7 @@ export abstract class InterHotelListPageBase {
   protected readonly hotels = new PagedList<HotelDayPrice>({
     fetch: (page) => this.fetch(page),
     pageSize: interPageSize,
+    idOf: ({ Hotel }) => Hotel?.Id,
   });
   /** For which search the list was loaded last. */
   private readonly loaded = signal('');
