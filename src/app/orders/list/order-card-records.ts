@@ -127,4 +127,6 @@ export interface OrderView {
   readonly isRental: boolean;
   /** The name of what was bought besides journeys and stays. */
   readonly product?: string;
+  /** What was bought is missing, and no block of its kind stands for it. */
+  readonly isHeadOnly: boolean;
 }

@@ -111,7 +111,13 @@ describe('orderView', () => {
     [{ InsertTime: '2024-05-01T08:30:59' }, { orderedAt: '2024-05-01 08:30' }],
     [{ OrderRentalCars: [] }, { isRental: false }],
     [{ Type: 'RentalCar', OrderRentalCars: [] }, { isRental: true }],
-    [{ OrderProducts: [] }, { product: undefined }],
+    [{ OrderProducts: [] }, { product: undefined, isHeadOnly: true }],
+    [{ Type: 'Flight' }, { hasFlights: true, isHeadOnly: false }],
+    [
+      { Type: 'Train', OrderTrainTickets: [] },
+      { hasTrains: true, isHeadOnly: false },
+    ],
+    [{ Type: 'Hotel', OrderHotels: [{}] }, { isHeadOnly: false }],
     [
       {
         TotalAmount: 270,

@@ -49,6 +49,7 @@ export function orderView(order: OrderEntity, context: OrderViewContext): OrderV
   const trips = (order.OrderTrainTickets ?? []).flatMap(
     ({ OrderTrainTrips = [] }) => OrderTrainTrips,
   );
+  const bare = isBare(order) ? order.Type : undefined;
   return {
     id: order.Id ?? '',
     statusName: order.StatusName ?? '',
@@ -66,9 +67,9 @@ export function orderView(order: OrderEntity, context: OrderViewContext): OrderV
     canCancel: !!variables['isShowCancelButton'],
     isSelfPaid: Number(variables['SelfPayAmount']) > 0,
     passengers: (order.OrderPassengers ?? []).map(({ Name = '' }) => Name),
-    hasFlights: !!order.OrderFlightTickets?.length,
+    hasFlights: !!order.OrderFlightTickets?.length || bare === 'Flight',
     flights,
-    hasTrains: !!order.OrderTrainTickets?.length,
+    hasTrains: !!order.OrderTrainTickets?.length || bare === 'Train',
     trainStatus: order.OrderTrainTickets?.[0]?.StatusName ?? '',
     trains: (order.OrderTrainTickets ?? [])
       .filter((ticket) => variablesOf(ticket)['isShow'])
@@ -78,8 +79,20 @@ export function orderView(order: OrderEntity, context: OrderViewContext): OrderV
     rentalCars: (order.OrderRentalCars ?? []).map(rentalCarView),
     isRental: order.Type === 'RentalCar' || !!order.OrderRentalCars?.length,
     product: order.OrderProducts?.length ? (order.OrderProducts[0]!.Name ?? '') : undefined,
+    isHeadOnly: isBare(order) && !['Flight', 'Train', 'RentalCar'].includes(order.Type ?? ''),
   };
 }
+
+/** What was bought is missing: the order still has its number, state, sum and buttons. */
+const isBare = (order: OrderEntity): boolean =>
+  ![
+    order.OrderFlightTickets,
+    order.OrderTrainTickets,
+    order.OrderHotels,
+    order.OrderCars,
+    order.OrderRentalCars,
+    order.OrderProducts,
+  ].some((parts) => parts?.length);
 
 const statusColors: Record<string, OrderView['statusColor']> = {
   [OrderStatusType.Finish]: 'success',

@@ -178,6 +178,24 @@ describe('order cards', () => {
     expect(await shown('预订中')).not.toContain('去支付'); // the train is not booked yet
   });
 
+  it.each<Type<OrderItemBase>>([
+    TmcOrderItemComponent,
+    OrderItemQlvComponent,
+    OrderItemEnComponent,
+    PublicOrderItemComponent,
+  ])('keep the head of an order whose parts are missing: %o', async (type) => {
+    TestBed.configureTestingModule({ providers: [new FakeBackend().provide()] });
+    const fixture = TestBed.createComponent(type);
+    for (const Type of ['Flight', 'Train', 'Hotel', undefined]) {
+      const Variables = json({ isPay: true });
+      const order = { Type, TotalAmount: 420.5, Status: '等待支付', Variables };
+      fixture.componentRef.setInput('order', view(order));
+      await fixture.whenStable();
+      expect(fixture.nativeElement.textContent).toMatch(/\b7\b.*420\.50.*(去支付|Pay)/s);
+      expect(fixture.nativeElement.querySelectorAll('.ui-card')).toHaveLength(1);
+    }
+  });
+
   const flags = json({
     isShow: true,
     isShowRefundButton: true,

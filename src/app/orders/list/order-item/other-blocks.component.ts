@@ -1,12 +1,12 @@
 import { Component, inject } from '@angular/core';
 import { addIcons } from 'ionicons';
-import { gift } from 'ionicons/icons';
+import { gift, receipt } from 'ionicons/icons';
 import { OrderBlockComponent } from './order-block.component';
 import { OrderItemBase } from './order-item.base';
 
-addIcons({ gift });
+addIcons({ gift, receipt });
 
-/** Rental cars and whatever else was bought. */
+/** Rental cars, whatever else was bought, and orders of which only the head is known. */
 @Component({
   selector: 'app-other-blocks',
   imports: [OrderBlockComponent],
@@ -55,6 +55,9 @@ addIcons({ gift });
           >
         </p>
       </app-order-block>
+    }
+    @if (order.isHeadOnly) {
+      <app-order-block icon="receipt" isKept colon=" " [hasAmountLabel]="true" />
     }
   `,
 })
