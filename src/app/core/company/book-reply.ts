@@ -11,6 +11,14 @@ export interface InsuranceProduct {
   DetailUrl?: string;
 }
 
+/** An insurance that shares its `Id` with another, or has none, would stand for what nobody chose. */
+export const insurancesOnOffer = (
+  insurances: readonly InsuranceProduct[] | null | undefined,
+): InsuranceProduct[] =>
+  (insurances ?? []).filter(
+    ({ Id }) => Id && insurances!.filter((other) => other.Id === Id).length === 1,
+  );
+
 /** The company's word on a traveller: who he is there and who approves his journeys. */
 export interface BookStaff {
   Account?: AccountEntity;
@@ -66,7 +74,9 @@ export function completeBookReply(
     ...reply,
     Tmc: reply.Tmc ?? {},
     IllegalReasons: reply.IllegalReasons ?? [],
-    Insurances: reply.Insurances ?? {},
+    Insurances: Object.fromEntries(
+      Object.entries(reply.Insurances ?? {}).map(([id, all]) => [id, insurancesOnOffer(all)]),
+    ),
     ServiceFees: reply.ServiceFees ?? {},
     ExpenseTypes: (reply.ExpenseTypes ?? []).filter(({ Tag }) => !Tag || Tag.toLowerCase() === tag),
     Staffs: (reply.Staffs ?? []).map((staff) => ({ CredentialStaff: { ...staff }, ...staff })),

@@ -120,6 +120,13 @@ describe('rules of booking forms', () => {
     ]);
   });
 
+  it('offer insurances only by an id of their own: nobody chose the others', () => {
+    const own = { Id: '3', Name: '意外险', Price: 30 };
+    const others = [undefined, '1', '1'].map((Id) => ({ ...own, Id: Id! }));
+    const { Insurances } = completeBookReply({ Insurances: { a: [...others, own] } }, 'flight');
+    expect(Insurances).toEqual({ a: [own] });
+  });
+
   it('read people from what the search found', () => {
     expect(approverOf({ Text: '张明轩|z@example.com|XL1', Value: '7' })).toEqual({
       AccountId: '7',
