@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { BehaviorSubject, Observable } from 'rxjs';
 import { logMissingOrder } from '~/booking/company/missing-order';
+import { askedFor } from '~/core/api/asked-for';
 import { requestFor } from '~/core/api/request';
 import { answerOf } from '~/core/api/unanswered';
 import { BookingRegistry } from '~/core/booking-registry';
@@ -95,7 +96,8 @@ export class PublicHotelService extends HotelSearchBase {
   // Order
 
   getInitializeBookDto(bookDto: BookDto): Promise<PublicHotelReply | null> {
-    return this.publicService.getPromiseData(
+    return askedFor(
+      this.publicService,
       requestFor('TmcTouristBookUrl-Hotel-Initialize', bookDto, {
         IsShowLoading: true,
         Timeout: 60,

@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { ApiService } from '~/core/api/api.service';
+import { askedFor } from '~/core/api/asked-for';
 import { initializeRequest } from '~/booking/company/initialize-request';
 import { requestFor } from '~/core/api/request';
 import { answerOf } from '~/core/api/unanswered';
@@ -51,7 +52,7 @@ export class InternationalHotelCalls {
   initialize(dto: BookDto): Promise<Partial<InitializeBookReply> | null> {
     const method = 'TmcApiBookUrl-InternationalHotel-Initialize';
     const options = { IsShowLoading: true, Timeout: 60 };
-    return this.api.getPromiseData(requestFor(method, initializeRequest(dto), options));
+    return askedFor(this.api, requestFor(method, initializeRequest(dto), options));
   }
 
   /** Rejects with `Unanswered` when the order may have been made all the same. */
@@ -62,6 +63,6 @@ export class InternationalHotelCalls {
 
   private send<T>(action: string, data?: object, options?: Partial<RequestEntity>): Promise<T> {
     const method = `TmcApiInternationalHotelUrl-${action}`;
-    return this.api.getPromiseData<T>(requestFor(method, data, options));
+    return askedFor<T>(this.api, requestFor(method, data, options));
   }
 }

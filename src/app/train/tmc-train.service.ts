@@ -5,6 +5,7 @@ import { logMissingOrder } from '~/booking/company/missing-order';
 import { chooseTravelForm, mayAddTravellers, tripOfForms } from '~/booking/travel-forms';
 import { ApiService } from '~/core/api/api.service';
 import { type BookReply, completeBookReply } from '~/core/company/book-reply';
+import { noVerdicts } from '~/core/company/company-rules';
 import { Company } from '~/core/company/company';
 import { HrService } from '~/core/company/hr.service';
 import { TravelForms } from '~/core/company/travel-forms';
@@ -279,7 +280,7 @@ export class TmcTrainService extends TrainBookingBase {
     const travelFormIds = travellers.flatMap(({ travelFormId }) => travelFormId || []);
     const ask = async (accountIds: readonly string[]) => {
       const found = await this.calls.policies(trains, accountIds, travelFormIds);
-      if (!found.length) throw '未能获取差旅标准，请稍后重试';
+      if (!found.length) throw noVerdicts;
       return found;
     };
     const idsOf = (all: typeof travellers) => all.map(({ AccountId = '' }) => AccountId);

@@ -1,4 +1,5 @@
 import type { BackendCalls } from '~/core/api/api.service';
+import { askedFor } from '~/core/api/asked-for';
 import { requestFor } from '~/core/api/request';
 import { distinct } from '~/core/api/request-copy';
 import type { RequestEntity } from '~/core/api/request-entity';
@@ -145,15 +146,14 @@ export class TrainCalls {
   }
 
   private trains<T>(name: string, data: object, options: Partial<RequestEntity> = {}): Promise<T> {
-    return this.road.getPromiseData<T>(
+    return askedFor<T>(
+      this.road,
       this.request(`${this.methods.trains}-${name}`, data, { Version: '2.0', ...options }),
     );
   }
 
   private booking<T>(name: string, data: object, options: Partial<RequestEntity> = {}): Promise<T> {
-    return this.road.getPromiseData<T>(
-      this.request(`${this.methods.booking}-${name}`, data, options),
-    );
+    return askedFor<T>(this.road, this.request(`${this.methods.booking}-${name}`, data, options));
   }
 
   private accountRequest(name: string, data: object = {}): RequestEntity {

@@ -2,6 +2,9 @@ import { ApprovalType } from '~/core/records/enums';
 import { EnvironmentConfig } from '../../../environments/environment';
 import type { RegionTypes, TmcEntity } from './company.records';
 
+/** A verdict that is missing is no refusal: nobody is judged by a guess. */
+export const noVerdicts = '未能获取差旅标准，请稍后重试';
+
 /** What `hasBookRight` is asked for. */
 export type BookRight =
   | 'international-flight'

@@ -4,6 +4,7 @@ import { Params, Router } from '@angular/router';
 import { addIcons } from 'ionicons';
 import { personAddOutline } from 'ionicons/icons';
 import { BehaviorSubject, EMPTY, switchMap } from 'rxjs';
+import { noVerdicts } from '~/core/company/company-rules';
 import { TmcService } from '~/core/company/tmc.service';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { FlightHotelTrainType } from '~/core/records/enums';
@@ -114,7 +115,8 @@ export abstract class TmcFlightListPageBase extends FlightListBase<TmcFlightServ
     const isHere = stillHere();
     try {
       const isOnSale = (await this.checkCabinsAndPolicy(flight)) || this.tmcService.isAgent;
-      if (!isOnSale && isHere()) await CoreHelper.alert('该航班已无可售座位');
+      const reason = flight.Cabins?.length ? noVerdicts : '该航班已无可售座位';
+      if (!isOnSale && isHere()) await CoreHelper.alert(reason);
       return isOnSale && isHere();
     } catch (failure) {
       if (isHere()) await CoreHelper.alert(failure);

@@ -101,7 +101,7 @@ describe('company flight list', () => {
       '该航班已无可售座位',
       false,
     ],
-    ['has no verdicts', { [policy]: [] }, '该航班已无可售座位', false],
+    ['has no verdicts', { [policy]: [] }, '未能获取差旅标准，请稍后重试', false],
     ['cannot be asked for', { [detail]: refuse }, '系统繁忙', false],
     ['has fares but no answer on policies', { [policy]: refuse }, '系统繁忙', true],
   ])('opens a flight once, if it %s', async (_, replies, message, isOpened) => {

@@ -1,4 +1,5 @@
 import type { BackendCalls } from '~/core/api/api.service';
+import { askedFor } from '~/core/api/asked-for';
 import { requestFor } from '~/core/api/request';
 import { RequestEntity } from '~/core/api/request-entity';
 import { answerOf } from '~/core/api/unanswered';
@@ -85,6 +86,6 @@ export abstract class FlightCalls {
     options: Partial<RequestEntity> = {},
   ): Promise<T> {
     const request = requestFor(method, data, { IsShowLoading: true, ...options });
-    return this.profile.calls.getPromiseData<T>(request);
+    return askedFor<T>(this.profile.calls, request);
   }
 }

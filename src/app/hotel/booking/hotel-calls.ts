@@ -1,4 +1,5 @@
 import type { BackendCalls } from '~/core/api/api.service';
+import { askedFor } from '~/core/api/asked-for';
 import { requestFor } from '~/core/api/request';
 import type { RequestEntity } from '~/core/api/request-entity';
 import type { HotelEntity, PassengerHotelPolicy } from '~/core/records/hotels';
@@ -44,6 +45,6 @@ export class HotelCalls {
   }
 
   private send<T>(action: string, data: object, options?: Partial<RequestEntity>): Promise<T> {
-    return this.calls.getPromiseData<T>(requestFor(`${this.group}-${action}`, data, options));
+    return askedFor<T>(this.calls, requestFor(`${this.group}-${action}`, data, options));
   }
 }

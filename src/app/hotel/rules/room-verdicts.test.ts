@@ -56,8 +56,8 @@ it('each guest gets a plan of his own with his own breaches; who is refused lose
   expect(rules).toEqual([[], ['超出标准'], null, null]);
   expect(plans[0]).not.toHaveProperty('Rules');
   expect([refusedText(given.refused, false), refusedText(given.refused, true)]).toEqual([
-    expect.stringMatching(/^客3\([^)]*\*[^)]*\),客4\([^)]*\)，超标不可预订$/),
-    expect.stringMatching(/^客3\(.*\);超出标准;超出星级,客4\(.*\)，超标不可预订$/),
+    expect.stringMatching(/^客3\([^)]*\*[^)]*\)，超标不可预订\n客4\([^)]*\)，未能获取差旅标准/),
+    expect.stringMatching(/^客3\(.*\);超出标准;超出星级，超标不可预订\n/),
   ]);
   expect(withRoom(travellers, choice, verdicts, true).refused).toEqual([]);
 });

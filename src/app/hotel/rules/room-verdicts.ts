@@ -1,4 +1,5 @@
 import { distinct } from '~/core/api/request-copy';
+import { noVerdicts } from '~/core/company/company-rules';
 import { uuid } from '~/core/helper/uuid';
 import {
   HotelBookType,
@@ -101,6 +102,8 @@ export function chosenRoom(
 export interface RefusedTraveller {
   entry: HotelEntry;
   rules: string[];
+  /** His policy says nothing of the room. */
+  isUnjudged: boolean;
 }
 
 /** Gives the room to all whose policy allows it; the others have none afterwards. */
@@ -115,7 +118,8 @@ export function withRoom(
     const verdict = verdictOf(verdicts, keyOf(entry), choice.roomPlan);
     const isAllowed = isAgent || !!verdict?.IsAllowBook;
     const bookInfo = isAllowed ? chosenRoom(choice, verdict) : null;
-    return { entry: { ...entry, bookInfo }, rules: verdict?.Rules ?? [] };
+    const rules = verdict?.Rules ?? [];
+    return { entry: { ...entry, bookInfo }, rules, isUnjudged: !verdict };
   });
   return {
     travellers: judged.map(({ entry }) => entry),
@@ -123,11 +127,24 @@ export function withRoom(
   };
 }
 
+/** One line for those who are refused, and one for those without a verdict. */
+export const byReason = (
+  refused: readonly RefusedTraveller[],
+  text: (those: readonly RefusedTraveller[], reason: string) => string,
+): string =>
+  [false, true]
+    .map((isUnjudged) => refused.filter((one) => one.isUnjudged === isUnjudged))
+    .flatMap((those) => {
+      const [first] = those;
+      return first ? text(those, first.isUnjudged ? noVerdicts : '超标不可预订') : [];
+    })
+    .join('\n');
+
 /** Names those who may not have the room, by name and masked document; with `withRules` also why. */
 export function refusedText(refused: readonly RefusedTraveller[], withRules: boolean): string {
-  const names = refused.map(({ entry: { passenger, credential }, rules }) => {
+  const nameOf = ({ entry: { passenger, credential }, rules }: RefusedTraveller) => {
     const name = `${passenger.Name ?? ''}(${IdNumberHelper.hiddenNumberOf(credential)})`;
     return [name, ...(withRules ? rules : [])].join(';');
-  });
-  return `${names.join()}，超标不可预订`;
+  };
+  return byReason(refused, (those, reason) => `${those.map(nameOf).join()}，${reason}`);
 }

@@ -110,8 +110,7 @@ it('says why a room cannot be had, and who has lost his', () => {
   ]).toEqual(['超标不可预订,A,B,(T)', '超标不可预订,', '超标,A']);
   const guest = { id: '1', passenger: { Name: '李雨桐' }, credential: { Name: 'LI/YUTONG' } };
   const bookInfo = { hotelEntity: {}, hotelRoom: {}, roomPlan: {} };
-  expect([refusedGuestsText([]), refusedGuestsText([{ ...guest, bookInfo }])]).toEqual([
-    '',
+  expect(refusedGuestsText([{ ...guest, bookInfo }], '超标不可预订')).toBe(
     '房客李雨桐超标不可预订；LI/YUTONG预订信息因差标变化已被删除',
-  ]);
+  );
 });

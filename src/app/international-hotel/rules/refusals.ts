@@ -10,10 +10,9 @@ export const brokenRulesText = (
   [...(rules.length ? [rules.join()] : []), ...(tip ? [`(${tip})`] : [])].join();
 
 /** Names those who may not have a room, and who has lost the one that he had. */
-export function refusedGuestsText(guests: readonly HotelEntry[]): string {
-  if (!guests.length) return '';
+export function refusedGuestsText(guests: readonly HotelEntry[], reason: string): string {
   const names = guests.map(({ passenger, credential }) => passenger.Name ?? credential.Name);
   const losers = guests.filter(({ bookInfo }) => bookInfo).map(({ credential }) => credential.Name);
   const lost = losers.length ? `；${losers.join()}预订信息因差标变化已被删除` : '';
-  return `房客${names.join()}超标不可预订${lost}`;
+  return `房客${names.join()}${reason}${lost}`;
 }

@@ -26,8 +26,8 @@ import { choosePolicy } from '~/hotel-detail/parts/choose-policy';
 import type { JudgedPlan } from '~/hotel-detail/parts/hotel-room.component';
 import { fullNameOf, localHotel } from '~/hotel/rules/hotel-names';
 import { colourOf } from '~/hotel/rules/room-colours';
-import { isFull } from '~/hotel/rules/room-plan';
-import { verdictOf, withRoom } from '~/hotel/rules/room-verdicts';
+import { isFull, soldOut } from '~/hotel/rules/room-plan';
+import { byReason, verdictOf, withRoom } from '~/hotel/rules/room-verdicts';
 import { DocumentScreen } from '~/member/documents/document-screen';
 import { AddTravellers } from '~/travellers/picker/add-travellers';
 import { InternationalHotelService } from '../international-hotel.service';
@@ -146,7 +146,7 @@ export abstract class InterHotelDetailPageBase extends HotelDetailBase {
     const isHere = stillHere();
     const hotel = this.hotel();
     if (!hotel || !(await this.hasGuests()) || !isHere()) return;
-    if (isFull(roomPlan)) return void (await CoreHelper.alert('已满房，不可预订'));
+    if (isFull(roomPlan)) return void (await CoreHelper.alert(soldOut));
     const judged = this.verdicts.items().map(({ PassengerKey }) => PassengerKey);
     if (!this.guests().every(({ id }) => judged.includes(id))) await this.judgeAnew();
     if (!this.isJudged() || !isHere()) return; // the screen says why
@@ -161,8 +161,13 @@ export abstract class InterHotelDetailPageBase extends HotelDetailBase {
     const verdicts = bookable(this.verdicts.items(), hotel);
     const given = withRoom(before, choice, verdicts, this.isAgent, ({ id }) => id);
     this.hotelService.setRooms(given.travellers);
-    const refused = given.refused.map(({ entry }) => entry.id);
-    const text = refusedGuestsText(before.filter(({ id }) => refused.includes(id)));
+    const text = byReason(given.refused, (those, reason) => {
+      const ids = those.map(({ entry }) => entry.id);
+      return refusedGuestsText(
+        before.filter(({ id }) => ids.includes(id)),
+        reason,
+      );
+    });
     if (text) await CoreHelper.alert(text);
     const isGiven = given.travellers.some(({ bookInfo }) => bookInfo);
     if (isGiven && isHere()) await CoreHelper.go('tmc-international-hotel-book_df');
