@@ -6,7 +6,7 @@ describe('information of a hotel', () => {
   it('stands once for each tag, the record as it came', () => {
     const details = [
       { Tag: 'Wifi', Name: '网络', Description: 'Free' },
-      { Tag: 'ArrivalTime', Name: '入住', Description: '14' },
+      { Tag: 'ArrivalTime', Name: '入住', Description: 14 as unknown as string },
       { Tag: 'Wifi', Name: '无线', Description: 'FREE' },
       { Tag: 'Wifi', Description: '大堂' },
     ];

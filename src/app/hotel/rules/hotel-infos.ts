@@ -20,7 +20,7 @@ export function infosOf(details: readonly HotelDetail[] = []): HotelInfo[] {
   const tags = [...new Set(details.map(({ Tag = '' }) => Tag))];
   return tags.map((tag) => {
     const own = details.filter(({ Tag = '' }) => Tag === tag);
-    const texts = own.map(({ Description }) => Description ?? '');
+    const texts = own.map(({ Description }) => String(Description ?? '')); // some are numbers
     const isFirst = (text: string, i: number) =>
       texts.findIndex((each) => each.toLowerCase() === text.toLowerCase()) === i;
     const text = texts.filter(isFirst).join(separator);

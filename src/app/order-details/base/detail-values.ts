@@ -1,5 +1,5 @@
 import { isNoDate, serverTime } from '~/core/helper/dates';
-import { amountText } from '~/core/helper/money';
+import { amountText, isAmount } from '~/core/helper/money';
 import type { OrderDetailEntity } from '~/core/orders/order-records';
 import { orderStatusText } from '~/core/orders/order-status';
 import type {
@@ -47,7 +47,7 @@ export const orderValues = (detail: OrderDetailEntity) => {
     payment: TravelPayType,
     paymentEn: paymentTextEn(detail),
     orderedAt: minutesOf(order.InsertTime),
-    paid: `￥${amountText(order.PayAmount ?? 0)}`,
+    paid: isAmount(order.PayAmount) ? `￥${amountText(order.PayAmount)}` : '',
     paidEn: amountText(order.PayAmount),
     numbers: (order.OrderNumbers ?? [])
       .filter(({ Tag, Number }) => Tag === 'TmcOutNumber' && Number)

@@ -4,7 +4,7 @@ import { screenRoutes } from '~/core/routes/screens';
 import { StyleRouteGuard } from '~/core/routes/style-route.guard';
 import { detailElements } from '../base/detail-elements';
 import { insuranceSections } from '../base/detail-sections';
-import { factsOf, type Section, section } from '../base/facts';
+import { factsOf, joined, type Section, section } from '../base/facts';
 import { ORDER_DETAIL_PROFILE } from '../base/order-detail.base';
 import { FlightDetailBase } from '../flights/flight-detail.base';
 import { priceSlides } from '../price-popover/price-slide';
@@ -46,7 +46,8 @@ export class PublicOrderFlightDetailPage extends FlightDetailBase {
     if (!ticket) return [];
     const tripOf = ({ AdditionKey }: OrderInsuranceEntity) => {
       const trip = ticket.OrderFlightTrips?.find(({ Key }) => Key === AdditionKey);
-      return trip && `${trip.TakeoffTime?.slice(0, 10)} ${trip.FromCityName}—${trip.ToCityName}`;
+      const { TakeoffTime, FromCityName, ToCityName } = trip ?? {};
+      return joined(TakeoffTime?.slice(0, 10), ' ', joined(FromCityName, '—', ToCityName));
     };
     return [
       this.flightSection(ticket, true),

@@ -45,6 +45,11 @@ describe('the variant that is bought', () => {
     expect(selectionOf(case20, marks)).toMatchObject({ Id: '3', Name: '颜色:黑,尺寸:小' });
   });
 
+  it('is none before anything is marked, also where values and properties lack their texts', () => {
+    const nameless = [{ Values: [{ ProductIds: [1] }] }] as unknown as GoodsDetailEntity['Skus'];
+    expect(selectionOf({ ...case20, Skus: nameless }, { values: {} })).toBeUndefined();
+  });
+
   it('is the goods itself where there are none', () => {
     const cup = { Id: '1', Name: '杯', Type: GoodsType.Goods, Integral: { Amount: 5 } };
     expect(selectionOf(cup, { values: {} })).toMatchObject({ Id: '1', Count: 1, Integral: 5 });

@@ -24,7 +24,7 @@ const has = (ids: readonly Id[], id: Id | undefined): boolean =>
   ids.some((one) => String(one) === String(id));
 
 const idsOf = ({ Name, Values }: SkuEntity, chosen: ChosenValues): readonly Id[] =>
-  Values?.find(({ Value }) => Value === chosen[Name])?.ProductIds ?? [];
+  Values?.find(({ Value }) => Value && Value === chosen[Name])?.ProductIds ?? [];
 
 /** The variant with all the marked values; nothing when there is none, or a value is still missing. */
 function variantOf(
@@ -36,7 +36,8 @@ function variantOf(
   const first = lists[skus.findIndex(({ Name }) => Name === tapped)] ?? lists[0];
   const id = first?.find((one) => lists.every((ids) => has(ids, one)));
   const product = GoodsProducts?.find(({ Id }) => id !== undefined && has([id], Id));
-  return product && { ...product, Name: skus.map(({ Name }) => `${Name}:${values[Name]}`).join() };
+  const marked = skus.map(({ Name }) => [Name, values[Name]].filter(Boolean).join(':'));
+  return product && { ...product, Name: marked.join() };
 }
 
 /** What would be bought as things are marked. */
