@@ -1,4 +1,4 @@
-import { signal } from '@angular/core';
+import { computed, type Signal, signal } from '@angular/core';
 import { CoreHelper } from '~/core/helper/core-helper';
 import type { Provider } from '~/widgets/booking/select-provider.component';
 
@@ -14,6 +14,12 @@ export abstract class ProviderOffers<Offers> {
   readonly selectedTmcAgent = signal<Provider | undefined>(undefined);
   /** The server is asked for what the form holds. */
   readonly isBuilding = signal(false);
+
+  /** Shown in place of the form. */
+  abstract readonly errors: Signal<string>;
+  abstract readonly totalPrice: Signal<number>;
+  /** Nobody knows what a form costs that could not be loaded. */
+  readonly shownTotal = computed(() => (this.errors() ? '--' : this.totalPrice()));
 
   protected abstract initialize(AgentId?: string): Promise<Offers>;
   /** Shows other offers; what was typed stays. */

@@ -26,6 +26,7 @@ import { HotelBookType, type RoomPlanEntity } from '~/core/records/hotels';
 import type { HotelEntry } from '~/hotel/model/hotel-records';
 import { stayLapse } from '~/hotel/rules/stay-lapse';
 import { TmcHotelService } from '~/hotel/tmc-hotel.service';
+import { isFull, soldOut } from '~/hotel/rules/room-plan';
 import type { PriceLine } from '~/widgets/booking/price-sheet.component';
 import { cardFault, isGuaranteeDue } from './guarantee/guarantee-rules';
 import { guaranteeOf, initializeDto, orderRequest } from './rules/hotel-requests';
@@ -134,8 +135,8 @@ export class HotelProduct extends BookedProduct<HotelEntry> {
     return fault && { kind: 'product', row, ...fault };
   }
 
-  gap(): undefined {
-    return undefined;
+  gap({ row }: OrderRow<HotelEntry>): Gap<HotelEntry> | undefined {
+    return isFull(row.modal.bookInfo?.roomPlan) ? { kind: 'product', text: soldOut } : undefined;
   }
 
   override lapse(): Lapse | undefined {

@@ -5,6 +5,7 @@ import { initializeRequest } from '~/booking/company/initialize-request';
 import { logMissingOrder } from '~/booking/company/missing-order';
 import { chooseTravelForm, mayAddTravellers } from '~/booking/travel-forms';
 import { ApiService } from '~/core/api/api.service';
+import { askedFor } from '~/core/api/asked-for';
 import { requestFor } from '~/core/api/request';
 import { distinct } from '~/core/api/request-copy';
 import { answerOf } from '~/core/api/unanswered';
@@ -34,7 +35,7 @@ import { bookRequest } from './rules/booking-request';
 import { companyHotelLook } from './rules/company-look';
 import { companyListRequest, type HotelPage, type HotelRequest } from './rules/hotel-request';
 import { stayOfTrip } from './rules/stay';
-import { isFull, isNoPermission } from './rules/room-plan';
+import { isFull, isNoPermission, soldOut } from './rules/room-plan';
 import { chosenRoom, refusedText, verdictKey, verdictOf, withRoom } from './rules/room-verdicts';
 
 /** The domestic hotel booking of company users, one at a time, from the search to the order. */
@@ -169,7 +170,7 @@ export class TmcHotelService extends HotelSearchBase {
     const { hotel, room, roomPlan } = choice ?? {};
     if (!hotel || !room || !roomPlan) return refuse('没有选择房型信息！');
     if (isNoPermission(roomPlan) && !this.isAgent) return refuse('您没有权限预订该类型产品！');
-    if (isFull(roomPlan)) return refuse('已满房，不可预订');
+    if (isFull(roomPlan)) return refuse(soldOut);
     const isHere = stillHere();
     const verdicts = await this.getPolicy(hotel, true);
     if (!isHere()) return false;
@@ -183,7 +184,7 @@ export class TmcHotelService extends HotelSearchBase {
 
   /** Gives the room to everybody: what is over their policy they pay themselves. */
   async onFreeBookRoom(choice: RoomChoice): Promise<boolean> {
-    if (isFull(choice.roomPlan)) return refuse('已满房，不可预订');
+    if (isFull(choice.roomPlan)) return refuse(soldOut);
     const isHere = stillHere();
     const verdicts = await this.getPolicy(choice.hotel, true);
     if (!isHere()) return false;
@@ -204,7 +205,7 @@ export class TmcHotelService extends HotelSearchBase {
       IsShowLoading: true,
       Timeout: 60,
     });
-    const reply = await this.api.getPromiseData<Partial<InitializeBookReply> | null>(request);
+    const reply = await askedFor<Partial<InitializeBookReply> | null>(this.api, request);
     return completeBookReply(reply, 'hotel');
   }
 

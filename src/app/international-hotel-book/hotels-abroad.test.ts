@@ -326,18 +326,22 @@ describe('hotels abroad', () => {
       screen['form'].update(row!, { credentialStaffOtherMobile: '13800000001' });
       await screen['book'](false);
     };
-    const lost = vi.spyOn(api, 'getPromise').mockRejectedValueOnce('请求超时');
-    await order();
-    expect(lost.mock.calls[0]![0].Data).toMatchObject({
-      Passengers: [{ CheckinTime: '2030-05-01T14:00:00' }],
+    const answer = api.getPromise.bind(api);
+    const lost: unknown[] = [];
+    vi.spyOn(api, 'getPromise').mockImplementation(async (request) => {
+      if (request.Method !== book) return answer(request);
+      lost.push(request.Data);
+      throw '请求超时';
     });
+    await order();
+    expect(lost).toMatchObject([{ Passengers: [{ CheckinTime: '2030-05-01T14:00:00' }] }]);
     api.replies[`${group}-Home-Detail`] = (search: Stay) => ({
       Hotel: { Id: '7', Rooms: [{ Id: '2', Name: '双床房', RoomPlans: [plan('u1', search)] }] },
     });
     const ask = vi.spyOn(CoreHelper, 'ask').mockResolvedValueOnce(false);
     await order();
     expect(ask).toHaveBeenCalledExactlyOnceWith(expect.stringContaining('上次提交没有得到回复'));
-    expect(api.sent(book)).toEqual([]);
+    expect(lost).toHaveLength(1);
   });
 
   it('another user finds neither the guest nor the hotel of the one before', async () => {

@@ -95,11 +95,19 @@ describe('a booking of an individual user', () => {
   });
 
   it('stays closed until the server has answered', async () => {
+    const state = () => [booking.errors(), booking.isSubmitDisabled(), booking.shownTotal()];
     initialize.mockRejectedValueOnce('网络错误');
     await booking.refresh();
-    expect([booking.errors(), booking.isSubmitDisabled()]).toEqual(['网络错误', true]);
+    expect(state()).toEqual(['网络错误', true, '--']);
     await booking.refresh();
-    expect([booking.errors(), booking.isSubmitDisabled()]).toEqual(['', false]);
+    expect(state()).toEqual(['', false, 520.4]);
+  });
+
+  it('orders no insurance that nobody chose: those without an id are not on offer', async () => {
+    const unnamed = { Name: '意外险', Price: '20' } as (typeof offers.Insurances & object)[number];
+    initialize.mockResolvedValue({ ...offers, Insurances: [unnamed] });
+    await booking.refresh();
+    expect(booking.form().insurance).toBeUndefined();
   });
 
   it('takes the provider chosen last, and goes back to the former when he offers nothing', async () => {

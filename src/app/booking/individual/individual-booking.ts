@@ -10,6 +10,7 @@ import {
   type Type,
 } from '@angular/core';
 import { Router } from '@angular/router';
+import { insurancesOnOffer } from '~/core/company/book-reply';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { SingleRun } from '~/core/load/single-run';
 import type { Lapse } from '~/core/orders/lapse';
@@ -142,7 +143,8 @@ export class IndividualBooking<
   protected async initialize(AgentId?: string): Promise<Offers> {
     const offers = await this.product.initialize(AgentId);
     if (!offers) throw '初始化失败';
-    return offers;
+    const { Insurances } = offers;
+    return Insurances ? { ...offers, Insurances: insurancesOnOffer(Insurances) } : offers;
   }
 
   protected takeOffers(offers: Offers): void {

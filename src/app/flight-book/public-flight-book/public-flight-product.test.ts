@@ -49,3 +49,21 @@ it.each([
   // Only who flies back too early is sent to choose anew.
   expect(open).toHaveBeenCalledTimes(proof === undefined && !isOrdered ? 1 : 0);
 });
+
+it.each([
+  ['0', true],
+  ['680.10', false],
+])('a flight for %s is refused: %s', (SalesPrice, isRefused) => {
+  TestBed.configureTestingModule({
+    providers: [...new FakeApi({}).providers, PublicFlightProduct],
+  });
+  const priced = structuredClone(out);
+  priced.bookInfo!.flightPolicy!.Cabin = { Id: 'f', SalesPrice };
+  TestBed.inject(PublicFlightService).setBookInfosSource([priced]);
+  const gap = TestBed.inject(PublicFlightProduct).gap({
+    travellers: [{}],
+    contact: { Name: '林晓彤', Mobile: '13800000004', Email: '' },
+    offers: {},
+  });
+  expect(gap?.text.includes('价格信息可能发生变动') ?? false).toBe(isRefused);
+});

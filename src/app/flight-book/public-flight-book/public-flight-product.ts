@@ -6,11 +6,12 @@ import {
   IndividualProduct,
   type TicketChange,
 } from '~/booking/individual/individual-product';
+import type { OrderFault } from '~/booking/individual/order-contact';
 import { ticketChange } from '~/booking/individual/ticket-change';
 import { requestCopy } from '~/core/api/request-copy';
 import type { BookReply } from '~/core/company/book-reply';
 import { CoreHelper } from '~/core/helper/core-helper';
-import { add } from '~/core/helper/money';
+import { add, isAmount } from '~/core/helper/money';
 import type { Lapse } from '~/core/orders/lapse';
 import { changeWish } from '~/core/orders/ticket-changes';
 import { Overlays } from '~/core/overlays';
@@ -18,6 +19,7 @@ import type { BookDto } from '~/core/records/booking';
 import { ProductItemType } from '~/core/records/enums';
 import type { FlightExchangeInfo } from '~/core/records/flights';
 import { returnLeavesTooEarly } from '~/flight-cabins/fare-booking/return-too-early';
+import { pricesOld } from '~/flight/booking/flight-lists.base';
 import { FlightFareType } from '~/flight/model/flight-records';
 import type { IndividualFlightOffers } from '~/flight/model/individual-booking';
 import type { PassengerBookInfo } from '~/flight/model/passenger-book-info';
@@ -25,6 +27,7 @@ import { PublicFlightService } from '~/flight/public-flight.service';
 import type { PriceLine } from '~/widgets/booking/price-sheet.component';
 import { fareOf } from '../rules/chosen-flight';
 import { fareLines, routeLine } from '../rules/flight-price';
+import { flightPart } from '../rules/flight-requests';
 import { individualOrder } from './individual-order';
 import { ValidateComComponent } from './validate-com/validate-com.component';
 
@@ -83,6 +86,13 @@ export class PublicFlightProduct extends IndividualProduct<
     const lapse = this.flights.lapse();
     const path = this.legs().length > 1 ? 'public-flight-roundtrip-list' : lapse?.path;
     return lapse && { ...lapse, path: path! };
+  }
+
+  override gap(form: IndividualForm<IndividualFlightOffers>): OrderFault | undefined {
+    const isPriced = this.exchange()
+      ? isAmount(form.offers.ExchangeAmount)
+      : this.legs().every((leg) => flightPart(leg));
+    return isPriced ? super.gap(form) : { text: pricesOld };
   }
 
   async request(form: IndividualForm<IndividualFlightOffers>): Promise<BookDto> {

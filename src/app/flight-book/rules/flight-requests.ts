@@ -31,8 +31,9 @@ export function initializeDto(
   return { ...(AgentId && { AgentId }), TravelFormId, Passengers };
 }
 
-const isPriced = ({ SalesPrice, Tax }: FlightFare): boolean =>
-  isAmount(SalesPrice) && isAmount(Tax ?? 0);
+/** Only the change of a ticket may cost nothing. */
+const isPriced = ({ SalesPrice, Tax }: FlightFare, isChange: boolean): boolean =>
+  isAmount(Tax ?? 0) && (isChange ? isAmount(SalesPrice) : Number(SalesPrice) > 0);
 
 const rulesByKey = (rules: readonly string[]): Record<string, string> =>
   Object.fromEntries(rules.map((rule) => [uuid(), rule]));
@@ -47,7 +48,7 @@ export function flightPart(
 ): Pick<PassengerDto, 'FlightSegments' | 'FlightCabin' | 'InsuranceProducts'> | undefined {
   const [first, ...others] = legsOf(traveller);
   const fare = fareOf(traveller);
-  if (!first || !fare || !isPriced(fare)) return undefined;
+  if (!first || !fare || !isPriced(fare, !!traveller.exchangeInfo)) return undefined;
   const code = fare.CabinCodes?.[first.Number];
   const FlightCabin: FlightFare = {
     ...fare,

@@ -12,12 +12,13 @@ import { HiddenNumberPipe } from '~/core/member/hidden-number.pipe';
 import { ConfigService } from '~/core/storage/config.service';
 import type { HotelEntry, ShownRoom } from '~/hotel/model/hotel-records';
 import { roomPictures } from '~/hotel/rules/hotel-pictures';
+import { stayPrice } from '~/hotel/rules/room-plan';
 import type { Stay } from '~/hotel/rules/stay';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
 import { PriceSheetComponent } from '~/widgets/booking/price-sheet.component';
 import { RoomShowItemComponent } from '~/hotel-book/room-card/room-show-item.component';
 import { movedRoom, type OfferedStay } from '../rules/moved-stay';
-import { nightEntry, stayPrice } from '../rules/room-price';
+import { nightEntry } from '../rules/room-price';
 import type { BookedRoomsLook } from './booked-rooms-look';
 import { ChangeRoomplanDateComponent } from '~/hotel-book/booked-rooms/change-roomplan-date.component';
 

@@ -70,6 +70,7 @@ it('rooms cost their nights and the service fee, less what the points pay, line 
   TestBed.inject(PublicHotelForm).setRoomCount(2);
   const priced = { ...form, offers: { ServiceFee: '20', IntegralDeduct: 10 } };
   expect(product.total(priced)).toBe(1531);
+  expect(product.total({ ...form, offers: { IntegralDeduct: 2000 } })).toBe(0);
   expect(product.entries(priced)[0]!.lines).toEqual([
     { text: '2晚' },
     { text: '服务费', amount: '20' },
@@ -77,4 +78,8 @@ it('rooms cost their nights and the service fee, less what the points pay, line 
     { text: '2030-05-01', note: '2×￥380' },
     { text: '2030-05-02', note: '2×￥380.50' },
   ]);
+});
+
+it('a room without a price is not ordered', () => {
+  expect(productOf({}).gap(form)?.text).toBe('已满房，不可预订');
 });

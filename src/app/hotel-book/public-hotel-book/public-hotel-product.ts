@@ -14,12 +14,12 @@ import { HotelPaymentType } from '~/core/records/order-enums';
 import type { HotelBookInfo, PublicHotelReply } from '~/hotel/model/hotel-records';
 import { PublicHotelService } from '~/hotel/public-hotel.service';
 import { isMainlandOnly } from '~/hotel/rules/hotel-infos';
-import { getRoomRateRuleMessage } from '~/hotel/rules/room-plan';
+import { getRoomRateRuleMessage, isFull, stayPrice, soldOut } from '~/hotel/rules/room-plan';
 import type { PriceEntry, PriceLine } from '~/widgets/booking/price-sheet.component';
 import { WarrantyComponent } from '~/widgets/booking/warranty.component';
 import { stayLapse } from '~/hotel/rules/stay-lapse';
 import { cardFault, isGuaranteeDue } from '../guarantee/guarantee-rules';
-import { nightPrices, stayPrice } from '../rules/room-price';
+import { nightPrices } from '../rules/room-price';
 import { guaranteeOf, stayOrder } from './stay-order';
 import { PublicHotelForm } from './public-hotel-form';
 import { guestsFault } from './room-guests';
@@ -78,7 +78,7 @@ export class PublicHotelProduct extends IndividualProduct<HotelBookInfo, PublicH
 
   override total({ offers }: Form): number {
     const rooms = multiply(stayPrice(this.stay.room.roomPlan), this.stay.roomCount());
-    return add(rooms, offers.ServiceFee, deductionOf(offers));
+    return Math.max(0, add(rooms, offers.ServiceFee, deductionOf(offers)));
   }
 
   /** Whether the arrival has to be guaranteed with a card. */
@@ -88,6 +88,7 @@ export class PublicHotelProduct extends IndividualProduct<HotelBookInfo, PublicH
 
   override gap({ contact, offers }: Form): OrderFault | undefined {
     const { arrival, rooms, room, guarantee } = this.stay;
+    if (isFull(room.roomPlan)) return { text: soldOut };
     if (!arrival()) return { text: '请选择到店信息', marker: arrivalMarker };
     const details = room.hotelEntity.HotelDetails ?? [];
     const guests = guestsFault(rooms(), {

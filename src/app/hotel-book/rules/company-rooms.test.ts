@@ -4,7 +4,8 @@ import type { RoomPlanEntity } from '~/core/records/hotels';
 import { HotelPaymentType } from '~/core/records/order-enums';
 import { arrivalsOf } from './arrivals';
 import { payChoices } from './pay-choices';
-import { nightPrices, roomPrice, stayPrice } from './room-price';
+import { stayPrice } from '~/hotel/rules/room-plan';
+import { nightPrices, roomPrice } from './room-price';
 import { roomFacts } from './room-texts';
 
 describe('the arrival of a company guest', () => {

@@ -6,6 +6,7 @@ import {
   getRoomPlanUniqueId,
   isFull,
   isNoPermission,
+  soldOut,
 } from '~/hotel/rules/room-plan';
 import { chosenRoom, verdictKey, verdictOf } from '~/hotel/rules/room-verdicts';
 import type { Stay } from '~/hotel/rules/stay';
@@ -37,7 +38,7 @@ export function movedRoom(
   const room = hotel?.Rooms?.find((one) => one.Id === hotelRoom.Id);
   const roomPlan = room?.RoomPlans?.find((one) => id && getRoomPlanUniqueId(one) === id);
   if (!hotel || !room || !roomPlan) return '所选日期没有该房型，请重新选择';
-  if (isFull(roomPlan)) return '已满房，不可预订';
+  if (isFull(roomPlan)) return soldOut;
   const verdict = verdictOf(verdicts, guest, roomPlan);
   const isFree = !!old.isFreeBookRoom && checkRoomPlanIsFreeBook(roomPlan);
   if (!isFree && !isAgent) {

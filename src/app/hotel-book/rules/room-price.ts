@@ -1,23 +1,12 @@
-import { daysBetween, getAddDaysDate } from '~/core/helper/dates';
-import { add, type Amount, amountText, multiply } from '~/core/helper/money';
+import { getAddDaysDate } from '~/core/helper/dates';
+import { amountText } from '~/core/helper/money';
 import type { RoomPlanEntity } from '~/core/records/hotels';
 import { HotelPaymentType } from '~/core/records/order-enums';
-import { getAvgPrice } from '~/hotel/rules/room-plan';
+import { getAvgPrice, nightsOfPlan, stayPrice } from '~/hotel/rules/room-plan';
 import type { PriceEntry, PriceLine } from '~/widgets/booking/price-sheet.component';
 
 export const isPaidThere = (plan?: RoomPlanEntity): boolean =>
   plan?.PaymentType === HotelPaymentType.SelfPay;
-
-export const nightsOfPlan = ({ BeginDate = '', EndDate = '' }: RoomPlanEntity = {}): number =>
-  BeginDate && EndDate ? daysBetween(BeginDate.slice(0, 10), EndDate.slice(0, 10)) : 0;
-
-/** What a room costs for the whole stay. Some hotels tell only the price of its nights. */
-export function stayPrice(plan: RoomPlanEntity = {}): Amount {
-  if (Number(plan.TotalAmount)) return plan.TotalAmount;
-  const nights = nightsOfPlan(plan);
-  const prices = (plan.RoomPlanPrices ?? []).map(({ Price }) => Price);
-  return prices.length === nights ? add(...prices) : multiply(getAvgPrice(plan), nights);
-}
 
 /** Night by night. Abroad only their average is known. */
 export function nightPrices(

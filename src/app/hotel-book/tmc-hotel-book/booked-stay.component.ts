@@ -6,8 +6,13 @@ import { LangService } from '~/core/language/lang.service';
 import { HotelPaymentType } from '~/core/records/order-enums';
 import type { HotelBookInfo } from '~/hotel/model/hotel-records';
 import { localHotel } from '~/hotel/rules/hotel-names';
-import { getBedType, getBreakfast, getRoomArea, getRoomRateRule } from '~/hotel/rules/room-plan';
-import { nightsOfPlan } from '../rules/room-price';
+import {
+  getBedType,
+  getBreakfast,
+  getRoomArea,
+  getRoomRateRule,
+  nightsOfPlan,
+} from '~/hotel/rules/room-plan';
 
 addIcons({ chevronForward });
 

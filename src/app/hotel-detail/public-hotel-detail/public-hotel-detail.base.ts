@@ -5,7 +5,7 @@ import { uuid } from '~/core/helper/uuid';
 import type { RoomPlanEntity } from '~/core/records/hotels';
 import { PublicHotelService } from '~/hotel/public-hotel.service';
 import { publicColourOf } from '~/hotel/rules/room-colours';
-import { isFull } from '~/hotel/rules/room-plan';
+import { isFull, soldOut } from '~/hotel/rules/room-plan';
 import {
   type ChosenPlan,
   type DetailOptions,
@@ -37,7 +37,7 @@ export abstract class PublicHotelDetailBase extends HotelDetailBase {
   protected onBookRoomPlan({ room: hotelRoom, roomPlan }: ChosenPlan): void {
     const hotelEntity = this.hotel();
     if (!hotelEntity) return;
-    if (isFull(roomPlan)) return void CoreHelper.alert('已满房，不可预订');
+    if (isFull(roomPlan)) return void CoreHelper.alert(soldOut);
     this.hotelService.setBookInfosSource([{ id: uuid(), hotelEntity, hotelRoom, roomPlan }]);
     void this.step.run(() => CoreHelper.open('public-hotel-book'));
   }

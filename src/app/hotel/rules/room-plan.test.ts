@@ -35,14 +35,23 @@ it('reads what a room plan says of itself, and nothing where it says nothing', (
   expect([
     isFull(plan({ FullHouseOrCanBook: 'FullHouse' })),
     isNoPermission(plan({ FullHouseOrCanBook: 'NoPermission' })),
-    isFull(plan({})),
-    isFull(plan({ AvgPrice: 300 })),
-    isFull(plan({}, { TotalAmount: '300' })),
-  ]).toEqual([true, true, true, false, false]);
+  ]).toEqual([true, true]);
   expect([
     checkRoomPlanIsFreeBook(plan({ IsSelfPayAmount: true, SelfPayAmount: '160' })),
     checkRoomPlanIsFreeBook(plan({ IsSelfPayAmount: true, SelfPayAmount: 0 })),
   ]).toEqual([true, false]);
+});
+
+it.each<[RoomPlanEntity, isOnSale: boolean]>([
+  [plan({}), false],
+  [plan({ AvgPrice: 300 }), true],
+  [plan({}, { TotalAmount: '300' }), true],
+  [plan({}, { TotalAmount: -300 }), false],
+  [plan({}, { RoomPlanPrices: [{ Price: 300 }, { Price: 0 }] }), true],
+  [plan({}, { RoomPlanPrices: [{ Price: 300 }, {} as { Price: number }] }), false],
+  [plan({ AvgPrice: 300 }, { EndDate: undefined }), false], // nobody knows for how many nights
+])('a room is on sale only for a price: %o', (one, isOnSale) => {
+  expect(isFull({ BeginDate: '2030-05-01', EndDate: '2030-05-03', ...one })).toBe(!isOnSale);
 });
 
 it('companies read more of a room than individuals', () => {

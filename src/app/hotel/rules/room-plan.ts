@@ -1,4 +1,5 @@
-import { add, div } from '~/core/helper/money';
+import { daysBetween } from '~/core/helper/dates';
+import { add, type Amount, div, isAmount, multiply } from '~/core/helper/money';
 import { readVariables } from '~/core/helper/variables';
 import type {
   RoomDetail,
@@ -27,8 +28,9 @@ const state = (plan?: RoomPlanEntity | null): string =>
 
 /** Sold out, or offered without a price: nobody can book it. */
 export const isFull = (plan?: RoomPlanEntity | null): boolean =>
-  state(plan).includes('full') ||
-  (!!plan && !(Number(plan.TotalAmount) > 0 || getAvgPrice(plan) > 0));
+  state(plan).includes('full') || (!!plan && !(Number(stayPrice(plan)) > 0));
+
+export const soldOut = '已满房，不可预订';
 
 /** The user may not book this kind of product. */
 export const isNoPermission = (plan?: RoomPlanEntity | null): boolean =>
@@ -40,11 +42,23 @@ export const checkRoomPlanIsFreeBook = (plan?: RoomPlanEntity | null): boolean =
   return !!IsSelfPayAmount && Number(SelfPayAmount) > 0;
 };
 
-/** The price of a night, on average, in whole cents. */
+/** The price of a night, on average, in whole cents; 0 where that of a night is missing. */
 export function getAvgPrice(plan?: RoomPlanEntity | null): number {
   const prices = (plan?.RoomPlanPrices ?? []).map(({ Price }) => Price);
-  const average = Number(variablesOf(plan).AvgPrice) || div(add(...prices), prices.length || 1);
-  return Number(average.toFixed(2));
+  const ofNights = prices.every(isAmount) ? div(add(...prices), prices.length || 1) : 0;
+  return Number((Number(variablesOf(plan).AvgPrice) || ofNights).toFixed(2));
+}
+
+export const nightsOfPlan = ({ BeginDate = '', EndDate = '' }: RoomPlanEntity = {}): number =>
+  BeginDate && EndDate ? daysBetween(BeginDate.slice(0, 10), EndDate.slice(0, 10)) : 0;
+
+/** What a room costs for the whole stay. Some hotels tell only the price of its nights. */
+export function stayPrice(plan: RoomPlanEntity = {}): Amount {
+  if (Number(plan.TotalAmount)) return plan.TotalAmount;
+  const nights = nightsOfPlan(plan);
+  const prices = (plan.RoomPlanPrices ?? []).map(({ Price }) => Price);
+  const areKnown = prices.length === nights && prices.every(isAmount);
+  return areKnown ? add(...prices) : multiply(getAvgPrice(plan), nights);
 }
 
 export const getRoomRateRule = (plan?: RoomPlanEntity | null): string | undefined =>
@@ -102,5 +116,7 @@ export const measuresOf = (room?: RoomEntity | null): string[] => {
   ) as string[];
 };
 
-export const getRoomPlanDescriptions = (room?: RoomEntity | null): string[] =>
-  room?.RoomDetails?.find(({ Name }) => Name === '描述')?.Description?.split('、') ?? [];
+export function getRoomPlanDescriptions(room?: RoomEntity | null): string[] {
+  const text = room?.RoomDetails?.find(({ Name }) => Name === '描述')?.Description;
+  return text ? String(text).split('、') : [];
+}

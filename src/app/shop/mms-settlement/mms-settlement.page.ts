@@ -3,6 +3,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { firstValueFrom } from 'rxjs';
 import { AmountPipe } from '~/core/helper/amount.pipe';
 import { CoreHelper } from '~/core/helper/core-helper';
+import { isAmount } from '~/core/helper/money';
 import { Ionic } from '~/core/ionic';
 import { SingleRun } from '~/core/load/single-run';
 import type { AddressEntity } from '~/core/member/member-records';
@@ -300,6 +301,7 @@ export class MmsSettlementPage {
         Coupon: asked,
       });
       if (wish !== this.wish()) return false;
+      if (reply.Orders?.length && !isAmount(reply.PayAmount)) throw '未能获取价格，请稍后重试';
       if (!this.priced()) this.isIntegral.set(!!reply.IsIntegral);
       this.priced.set({ wish, reply, asked });
       this.failure.set('');

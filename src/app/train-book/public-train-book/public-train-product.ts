@@ -70,7 +70,7 @@ export class PublicTrainProduct extends IndividualProduct<PassengerBookInfo, Pub
     const { trainEntity: train, selectedSeat } = bookInfo!;
     const lines: PriceLine[] = [
       { text: `${train.FromStationName}-${train.ToStationName}` },
-      { text: '火车票', amount: selectedSeat.TicketPrice },
+      { text: '火车票', amount: selectedSeat.TicketPrice ?? selectedSeat.SalesPrice },
     ];
     if (!this.exchange) return lines;
     const old = Number(TicketPrice) ? TicketPrice : this.exchange.ticket?.TicketPrice;
