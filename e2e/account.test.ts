@@ -124,7 +124,7 @@ test('the settings change language and look, and end the login', async ({ page }
   await page.getByText('语言设置').click(); // the way back to English
   await button(page, '取消').click();
   await page.goto('/#/tabs/tab-tmc-my');
-  await page.getByText('设置', { exact: true }).click();
+  await button(page, '设置').click();
   await button(page, '退出登录').click();
   await expect(page).toHaveURL(/login$/);
 });
