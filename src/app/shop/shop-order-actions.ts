@@ -19,7 +19,8 @@ export class ShopOrderActions {
   constructor(private readonly changed: () => unknown) {}
 
   async cancel({ Id }: MmsOrderEntity, question: string, ok: string): Promise<void> {
-    if (!(await CoreHelper.alert(question, true, ok, '取消'))) return;
+    const asked = this.service.cancelQuestion(Id, question);
+    if (!(await CoreHelper.alert(asked, true, ok, '取消'))) return;
     await this.act(async () => {
       await this.service.cancelOrder(Id);
       await CoreHelper.alert('取消成功');

@@ -5,7 +5,7 @@ import { CoreHelper } from '~/core/helper/core-helper';
 import { add, amountText, isAmount } from '~/core/helper/money';
 import type { PayChannel } from '~/core/pay/pay-channel';
 import type { PayWayItem } from '~/core/pay/pay-way';
-import { PayService } from '~/core/pay/pay.service';
+import { type PayOptions, PayService } from '~/core/pay/pay.service';
 import { OrderStatusType } from '~/core/records/order-enums';
 import type { MmsOrderEntity, PurchaseEntity } from '~/core/records/shop';
 import { stillHere } from '~/core/screen/still-here';
@@ -83,6 +83,14 @@ export class ShopOrderService {
     );
   }
 
+  /** The question before the order is cancelled. */
+  cancelQuestion(Id: string, question: string): string {
+    return this.payService.cancelQuestion(
+      { createMethod: create, data: { OrderIds: Id } },
+      question,
+    );
+  }
+
   cancelOrder(Id: string): Promise<unknown> {
     return this.shop.change('MmsApiOrderUrl-Order-Cancel', { Id });
   }
@@ -123,20 +131,21 @@ export class ShopOrderService {
       remember(orderIds);
       const data = { OrderIds: orderIds.join(), PayType: way.value };
       const channel = channelOf(way);
-      if (!channel) {
-        const flags = { IsShowLoading: true };
-        return !!(await this.shop.send(create, { ...data, DataType: 'json' }, flags));
-      }
-      isLeaving = isPaidElsewhere(channel);
-      if (isLeaving) await leaving?.();
-      const isConfirmed = await this.payService.runPayChannel(channel, {
+      const payment: PayOptions = {
         createMethod: create,
         processMethod: 'MmsApiPayUrl-Home-Process',
         data,
         processData: () => ({ PayType: channel === 'ali' ? 'Alipay' : 'Wechatpay' }),
         returnPath: routePath,
         alipayNumber: ({ result }) => result?.alipay_trade_app_pay_response?.out_trade_no,
-      });
+      };
+      isLeaving = !!channel && isPaidElsewhere(channel);
+      if (isLeaving) await leaving?.();
+      const isConfirmed = channel
+        ? await this.payService.runPayChannel(channel, payment)
+        : await this.payService.payAtOnce(payment, () =>
+            this.shop.reply(create, { ...data, DataType: 'json' }, { IsShowLoading: true }),
+          );
       if (isConfirmed) remember(orderIds, true);
       return isConfirmed;
     });

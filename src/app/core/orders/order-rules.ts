@@ -1,12 +1,13 @@
 import { add, type Amount } from '~/core/helper/money';
 import { readVariables } from '~/core/helper/variables';
 import {
+  OrderFlightTicketStatusType,
   OrderHotelStatusType,
   OrderStatusType,
   OrderTrainTicketStatusType,
   OrderTravelPayType,
 } from '~/core/records/order-enums';
-import type { OrderEntity, OrderPart } from '~/core/records/orders';
+import type { OrderEntity, OrderPart, OrderTicket } from '~/core/records/orders';
 
 /** Whether the server offers to pay the order; never while somebody has to approve it. */
 export const checkIsPay = ({ Status, Variables, VariablesObj }: OrderEntity): boolean =>
@@ -38,6 +39,19 @@ const { Refunded, Abolishing, Abolish } = OrderHotelStatusType;
 /** The stay is given up, or about to be: there is nothing left to cancel. */
 export const isStayEnded = ({ Status }: { Status?: number }): boolean =>
   [Refunded, Abolishing, Abolish].includes(Number(Status));
+
+const ticketStates = OrderFlightTicketStatusType;
+const endedTickets: number[] = [
+  ticketStates.Refunding,
+  ticketStates.Refunded,
+  ticketStates.ChangeTicket,
+  ticketStates.Abolishing,
+  ticketStates.Abolish,
+];
+
+/** Nobody travels on such a ticket, nor is it changed or cancelled. */
+export const isTicketEnded = ({ Status }: OrderTicket): boolean =>
+  endedTickets.includes(Number(Status));
 
 /** The user pays himself, now or on credit. */
 export const isOwnMoney = (payType?: OrderTravelPayType): boolean =>

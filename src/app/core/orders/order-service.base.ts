@@ -11,8 +11,7 @@ import type { PayChannel } from '~/core/pay/pay-channel';
 import { PayCompComponent } from '~/core/pay/pay-comp/pay-comp.component';
 import type { PayWayItem } from '~/core/pay/pay-way';
 import { type AlipayResult, type PayOptions, PayService } from '~/core/pay/pay.service';
-import { OrderFlightTicketStatusType } from '~/core/records/order-enums';
-import type { OrderEntity, OrderTicket } from '~/core/records/orders';
+import type { OrderEntity } from '~/core/records/orders';
 import { stillHere } from '~/core/screen/still-here';
 import { AppService } from '~/core/shell/app.service';
 import type {
@@ -41,8 +40,7 @@ import {
   withPassengers,
   withStatusName,
 } from './order-replies';
-import { isOpen } from './order-rules';
-import { forgetChange, ticketChanges } from './ticket-changes';
+import { OpenMatters } from './open-matters';
 
 /** What tells the orders of company users from those of individual ones. */
 export interface OrderServiceProfile {
@@ -62,7 +60,6 @@ export interface OrderServiceProfile {
 interface PayWish {
   readonly orderId: string;
   readonly key?: string;
-  readonly method?: string;
   readonly label?: string;
 }
 
@@ -75,6 +72,18 @@ export abstract class OrderServiceBase {
   protected abstract readonly profile: OrderServiceProfile;
   protected readonly payService = inject(PayService);
   private readonly appService = inject(AppService);
+
+  /** Asked before anything is done to an order or a ticket. */
+  readonly openMatters = new OpenMatters({
+    payService: this.payService,
+    paid: (orderId) => ({ createMethod: this.createMethod, orderId }),
+    detailOf: (orderId) => this.getOrderDetailAsync(orderId),
+    paymentOf: (orderId) => this.paymentOf('wechat', { orderId }),
+  });
+
+  private get createMethod(): string {
+    return `${this.profile.group}-Pay-Create`;
+  }
 
   getOrderList(query: OrderQueryEntity): Observable<ResponseEntity<OrderListReply>> {
     return this.stream<OrderListReply>('Order-List', query).pipe(
@@ -141,7 +150,7 @@ export abstract class OrderServiceBase {
   }
 
   abolishOrder(data: AbolishRequest): Promise<unknown> {
-    return this.change('Order-AbolishOrder', data);
+    return this.cancel('Order-AbolishOrder', data);
   }
 
   abolishFlightOrder(data: AbolishRequest): Promise<unknown> {
@@ -149,11 +158,11 @@ export abstract class OrderServiceBase {
   }
 
   async abolishTicket(data: AbolishRequest): Promise<unknown> {
-    return this.change('Order-AbolishTicket', { ...data, Channel: await this.getChannel() });
+    return this.cancel('Order-AbolishTicket', { ...data, Channel: await this.getChannel() });
   }
 
   abolishHotelOrder(data: AbolishHotelRequest): Promise<unknown> {
-    return this.change('Order-CancelOrderHotel', { ...data, OrderHotelId: data.orderHotelId });
+    return this.cancel('Order-CancelOrderHotel', { ...data, OrderHotelId: data.orderHotelId });
   }
 
   /** Sends the code that confirms a hotel order; gives the text to show. */
@@ -180,7 +189,8 @@ export abstract class OrderServiceBase {
     return this.change('Order-RefundFlight', data, content ? { FileValue: content } : {});
   }
 
-  cancelTrain({ orderId: Id }: { orderId: string }): Promise<ResponseEntity> {
+  async cancelTrain({ orderId: Id }: { orderId: string }): Promise<ResponseEntity> {
+    await this.openMatters.checkUnpaid(Id);
     return this.reply('Order-CancelTrain', { Id }, { IsShowLoading: true });
   }
 
@@ -230,16 +240,6 @@ export abstract class OrderServiceBase {
     return this.payService.selectPayWay(options, PayCompComponent);
   }
 
-  /** The order that changes the ticket, while it waits for an approval or its payment. */
-  async openChange(ticketId: string): Promise<OrderEntity | undefined> {
-    const change = ticketChanges().find((one) => one.ticketId === ticketId);
-    if (!change) return undefined;
-    const { Order } = await this.getOrderDetailAsync(change.orderId);
-    if (Order && isOpen(Order)) return Order;
-    forgetChange(ticketId);
-    return undefined;
-  }
-
   /** The order with all that its user may see of it. */
   protected async visible(order: OrderEntity): Promise<OrderEntity> {
     return order;
@@ -248,6 +248,12 @@ export abstract class OrderServiceBase {
   /** The trade number that an answer of the Alipay app proves. */
   protected alipayNumber({ result, Number }: AlipayResult): string | undefined {
     return result && Number;
+  }
+
+  /** Gives up an order or a part of it. */
+  protected async cancel<T extends { OrderId: string }>(action: string, data: T): Promise<unknown> {
+    await this.openMatters.checkUnpaid(data.OrderId);
+    return this.change(action, data);
   }
 
   /** An action that is not to be done twice. */
@@ -296,20 +302,6 @@ export abstract class OrderServiceBase {
     return requestFor(`${this.profile.group}-${action}`, data, options);
   }
 
-  /** A change is of no use once its ticket has been refunded or changed: then the user decides. */
-  private async isWorthPaying(orderId: string): Promise<boolean> {
-    const change = ticketChanges().find((one) => one.orderId === orderId);
-    if (!change?.ticketOrderId) return true;
-    const { Order } = await this.getOrderDetailAsync(change.ticketOrderId);
-    const { OrderFlightTickets = [], OrderTrainTickets = [] } = Order ?? {};
-    const tickets: OrderTicket[] = [...OrderFlightTickets, ...OrderTrainTickets];
-    const ticket = tickets.find(({ Id }) => String(Id) === change.ticketId);
-    return (
-      !ended.includes(ticket?.Status) ||
-      CoreHelper.ask('原客票已退票或改签，这笔改签订单不需要再支付。仍要支付吗？')
-    );
-  }
-
   private async choosePayment({
     orderId,
     key,
@@ -317,7 +309,7 @@ export abstract class OrderServiceBase {
     isAppendPayways,
   }: OrderPayment): Promise<boolean> {
     const isHere = stillHere();
-    if (!(await this.isWorthPaying(orderId))) return false;
+    if (!(await this.openMatters.isWorthPaying(orderId))) return false;
     const ways = await this.getOrderPayways(orderId);
     const isChooserNeeded = !this.profile.isOnlyWayTaken || ways.length > 1;
     if (!isChooserNeeded && !ways.length) {
@@ -340,15 +332,17 @@ export abstract class OrderServiceBase {
       : ways[0];
     const channel = chosen && this.payService.channelOf(chosen);
     if (chosen && !channel) void CoreHelper.alert('暂不支持该支付方式');
-    return !!channel && this.payThrough(channel, { orderId, key, label: chosen.label });
+    if (!channel) return false;
+    const payment = await this.paymentOf(channel, { orderId, key, label: chosen.label });
+    return this.payService.runPayChannel(channel, payment);
   }
 
-  protected async payThrough(
+  private async paymentOf(
     channel: PayChannel,
-    { orderId, key, method, label }: PayWish,
-  ): Promise<boolean> {
-    return this.payService.runPayChannel(channel, {
-      createMethod: method ?? `${this.profile.group}-Pay-Create`,
+    { orderId, key, label }: PayWish,
+  ): Promise<PayOptions> {
+    return {
+      createMethod: this.createMethod,
       processMethod: `${this.profile.group}-Pay-Process`,
       orderId,
       key,
@@ -361,13 +355,9 @@ export abstract class OrderServiceBase {
         if (!Data?.Order) throw noAmount(orderId);
         return Data.Order.PayAmount;
       },
-    });
+    };
   }
 }
-
-const { Refunding, Refunded, ChangeTicket, Abolishing, Abolish } = OrderFlightTicketStatusType;
-/** Nobody travels on such a ticket, nor is it changed. */
-const ended: (number | undefined)[] = [Refunding, Refunded, ChangeTicket, Abolishing, Abolish];
 
 const noAmount = (orderId: string) => `获取支付信息失败！订单号：${orderId}`;
 

@@ -7,7 +7,6 @@ import type { PayWayItem } from '~/core/pay/pay-way';
 import { PayService } from '~/core/pay/pay.service';
 import { AppService } from '~/core/shell/app.service';
 import { OrderService } from './order.service';
-import { isChanged, keepChange } from './ticket-changes';
 
 const method = (action: string) => `TmcApiOrderUrl-${action}`;
 
@@ -106,43 +105,6 @@ describe('OrderService', () => {
       await expect(service.payOrder({ orderId })).rejects.toBe('订单已取消');
       api.replies[method('Order-GetOrderPays')] = ways;
       expect(await service.payOrder({ orderId })).toBe(true);
-    });
-  });
-
-  describe('a ticket that is being changed', () => {
-    const details = (orders: Record<string, object>) =>
-      (api.replies[method('Order-Detail')] = ({ Id }: { Id: string }) => ({ Order: orders[Id] }));
-    beforeEach(() => keepChange({ ticketId: '70', ticketOrderId: '7', orderId: '8' }));
-    afterEach(() => localStorage.clear());
-
-    it.each([
-      ['等待支付', true],
-      ['审批处理', true],
-      ['交易取消', false],
-      ['交易完成', false],
-    ])('is free again unless the new order reads %s', async (Status, isOpen) => {
-      details({ 8: { Id: '8', Status } });
-      expect([(await service.openChange('70'))?.Id, isChanged('70')]).toEqual([
-        isOpen ? '8' : undefined,
-        isOpen,
-      ]);
-      expect(await service.openChange('71')).toBeUndefined();
-    });
-
-    it.each([
-      [4, 0],
-      [6, 1],
-      [11, 1],
-    ])('in state %i asks %i times before the change is paid', async (Status, questions) => {
-      const OrderTrainTickets = [
-        { Id: 69, Status: 4 },
-        { Id: 70, Status },
-      ];
-      details({ 7: { OrderTrainTickets } });
-      const ask = vi.spyOn(CoreHelper, 'ask').mockResolvedValue(false);
-      const way = vi.spyOn(TestBed.inject(PayService), 'selectPayWay').mockResolvedValue(undefined);
-      expect(await service.payOrder({ orderId: '8' })).toBe(false);
-      expect([ask.mock.calls.length, way.mock.calls.length]).toEqual([questions, 1 - questions]);
     });
   });
 

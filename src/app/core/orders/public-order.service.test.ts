@@ -18,6 +18,7 @@ describe('PublicOrderService', () => {
     api = new FakeApi({
       [method('Order-GetOrderPays')]: { KXRPay: '' },
       [method('Pay-GetTotalPayAmount')]: { TotalPayAmount: 553, PayHoldTime: 20 },
+      [method('Order-Detail')]: { Order: { PayAmount: 0 } },
       [method('Pay-Create')]: { Url: 'https://partner.example.com/pay' },
     });
     TestBed.configureTestingModule({

@@ -5,14 +5,14 @@ import { untilClosed } from './back-from-app';
 import { PayChannelType } from './pay-channel';
 
 /**
- * Pays on the server's own page for phones, which leads back to the path. In the installed app it waits
- * for the page's end; false when nothing can have been paid there.
+ * Pays on the server's own page for phones, which leads back to the path. The installed app waits for its
+ * end, a browser leaves for it; false when nothing can have been paid there.
  */
 export async function payMobile(request: RequestEntity, path: string): Promise<boolean> {
   const address = payPageAddress(request, path);
   if (!CoreHelper.isApp()) {
     CoreHelper.redirect(address);
-    return false;
+    return true;
   }
   if (CoreHelper.isIos) {
     return untilClosed((onBrowserClose) =>

@@ -102,6 +102,36 @@ describe('PayService', () => {
     expect(api.sent(create)).toHaveLength(4);
   });
 
+  it.each<[PayChannel, boolean]>([
+    ['ali', false],
+    ['wechat', false],
+    ['kxr', true],
+  ])('%s: asks before it pays again what a browser has left for', async (channel, isLeft) => {
+    hostInfo.host = 'browser';
+    const redirect = vi.spyOn(CoreHelper, 'redirect').mockReturnValue();
+    api.replies[create] = { Url: 'https://pay.example.com/' };
+    ask.mockResolvedValue(false);
+    const taps = async () => {
+      const paid = pay(channel);
+      await vi.advanceTimersByTimeAsync(400);
+      return paid;
+    };
+    expect([await taps(), ask.mock.calls.length]).toEqual([isLeft, 0]);
+    expect([await taps(), ask.mock.calls.length]).toEqual([false, 1]);
+    paidAmount.mockResolvedValue(100);
+    expect([await taps(), ask.mock.calls.length]).toEqual([true, 1]);
+    expect(redirect).toHaveBeenCalledOnce();
+  });
+
+  it('knows an order by itself, whatever it was paid with', async () => {
+    api.replies[process] = false;
+    options = { ...options, orderId: undefined, key: undefined, data: { OrderIds: 'A,B' } };
+    await pay('ali');
+    const question = (OrderIds: string) =>
+      service.cancelQuestion({ createMethod: create, data: { OrderIds } }, '取消？');
+    expect(['A', 'B', 'C'].map((id) => question(id) === '取消？')).toEqual([false, false, true]);
+  });
+
   it('does not call a payment unconfirmed that Alipay has called given up', async () => {
     const result = '{}';
     const value = { resultStatus: '6001', memo: '用户中途取消', result };

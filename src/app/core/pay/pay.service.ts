@@ -2,10 +2,10 @@ import { DestroyRef, inject, Injectable } from '@angular/core';
 import { ApiService } from '~/core/api/api.service';
 import { requestFor } from '~/core/api/request';
 import type { RequestEntity } from '~/core/api/request-entity';
+import type { ResponseEntity } from '~/core/api/response-entity';
 import { givenPage } from '~/core/api/system-hosts';
-import { SmallKeys } from '~/core/catalogue/storage-keys';
 import { CoreHelper } from '~/core/helper/core-helper';
-import { amountText } from '~/core/helper/money';
+import { type Amount, amountText } from '~/core/helper/money';
 import { LangService } from '~/core/language/lang.service';
 import { SingleRun } from '~/core/load/single-run';
 import { Overlays } from '~/core/overlays';
@@ -13,6 +13,7 @@ import { pollUntil } from '~/core/time/poll';
 import { AlipayChannel } from './alipay-channel';
 import { untilClosed } from './back-from-app';
 import { createRequest } from './create-request';
+import { type Doubt, doubtOf, doubtsAbout, type Paid, remember, subjectOf } from './doubts';
 import { type PayChannel, payChannelOf, PayChannelType } from './pay-channel';
 import { PayCompComponent, PayCompEnComponent } from './pay-comp/pay-comp.component';
 import { payMessage } from './pay-message';
@@ -90,12 +91,32 @@ export class PayService {
     return (await this.payment.run(pay)) ?? false;
   }
 
+  /** Pays by what the server settles alone, as points. Without an answer the payment is in doubt, too. */
+  async payAtOnce(options: PayOptions, send: () => Promise<ResponseEntity>): Promise<boolean> {
+    const pay = async () => (await this.settleDoubt(options)) ?? this.settled(options, send);
+    return (await this.payment.run(pay)) ?? false;
+  }
+
+  /** The question before an order is given up: who may have paid it has to know. */
+  cancelQuestion(paid: Paid, question: string): string {
+    const isInDoubt = doubtsAbout(paid).length > 0;
+    return isInDoubt ? `上次支付的结果尚未确认，您可能已经付款。\n${question}` : question;
+  }
+
+  /** Whether a payment that was in doubt has arrived by now; then it is in doubt no more. */
+  async hasArrived(options: PayOptions): Promise<boolean> {
+    for (const [subject, doubt] of doubtsAbout(options)) {
+      if (!(await this.isCompleted(options, doubt).catch(() => false))) continue;
+      remember(subject);
+      return true;
+    }
+    return false;
+  }
+
   /** Whether the former payment has arrived by now, or is the last one; nothing when another may start. */
   private async settleDoubt(options: PayOptions): Promise<boolean | undefined> {
-    const doubt = doubted()[subjectOf(options)];
-    if (!doubt) return undefined;
-    if (await this.hasArrived(options, doubt).catch(() => false)) {
-      remember(options);
+    if (!doubtsAbout(options).length) return undefined;
+    if (await this.hasArrived(options)) {
       await CoreHelper.alert('上次的支付已成功，无需再次支付');
       return true;
     }
@@ -103,10 +124,23 @@ export class PayService {
     return (await CoreHelper.ask(question)) ? undefined : false;
   }
 
-  private async hasArrived(options: PayOptions, doubt: Doubt): Promise<unknown> {
-    const { paidBefore } = doubt;
-    if (paidBefore === undefined) return this.process(queryOf(options, doubt));
-    return Number(await options.paidAmount?.()) > paidBefore;
+  private async isCompleted(options: PayOptions, doubt: Doubt): Promise<boolean> {
+    if (doubt.OutTradeNo) return !!(await this.process(queryOf(options, doubt)));
+    return Number(await options.paidAmount?.()) > (doubt.paidBefore ?? Infinity);
+  }
+
+  private async settled(
+    options: PayOptions,
+    send: () => Promise<ResponseEntity>,
+  ): Promise<boolean> {
+    const subject = subjectOf(options);
+    remember(subject, {});
+    const { Status, Message, Data } = await send().catch((failure: unknown) => {
+      throw `${CoreHelper.reasonOf(failure)}。${unconfirmed}`;
+    });
+    remember(subject);
+    if (!Status) throw Message;
+    return !!Data;
   }
 
   private readonly channels: Record<PayChannel, (options: PayOptions) => Promise<boolean>> = {
@@ -140,7 +174,7 @@ export class PayService {
         untilClosed((onBrowserClose) => this.IcbcPay({ ...pageOptions(options), onBrowserClose })),
       ),
 
-    kxr: (options) => this.kxrPay(pageOptions(options)),
+    kxr: (options) => this.leaveFor(options, () => this.kxrPay(pageOptions(options))),
   };
 
   /** Pays, then asks the server by the trade number; after a page for phones, by what it has got. */
@@ -153,19 +187,19 @@ export class PayService {
     let isPaidOnPage = false;
     const showPage: typeof payMobile = async (request, path) => {
       const show = () => payMobile(request, path);
-      if (CoreHelper.isApp() && options.paidAmount) isPaidOnPage = await this.onPage(options, show);
-      else await show();
+      if (CoreHelper.isApp()) isPaidOnPage = await this.onPage(options, show);
+      else await this.leaveFor(options, show);
       return isPaidOnPage;
     };
     try {
       const { number: OutTradeNo, isDenied } = await pay(createRequest(options, Type), showPage);
       if (!OutTradeNo) return isPaidOnPage;
       const trade = { OutTradeNo, Type, ...options.processData?.(OutTradeNo) };
-      if (!isDenied) remember(options, trade);
+      if (!isDenied) remember(subjectOf(options), trade);
       const isPaid = await this.process(queryOf(options, trade)).catch((failure: unknown) => {
         throw isDenied ? failure : `${CoreHelper.reasonOf(failure)}。${unconfirmed}`;
       });
-      if (isPaid) remember(options);
+      if (isPaid) remember(subjectOf(options));
       else if (!isDenied) await CoreHelper.alert(unconfirmed);
       return !!isPaid;
     } catch (failure) {
@@ -177,27 +211,11 @@ export class PayService {
   /** Pays on a page that does not tell how it ended: paid is what the server has got since. */
   private async onPage(options: PayOptions, showPage: () => Promise<boolean>): Promise<boolean> {
     const { paidAmount } = options;
-    if (!paidAmount) return false;
     try {
-      this.api.showLoadingView({ msg: '' });
-      const before = Number(await paidAmount().finally(() => this.api.hideLoadingView()));
-      const former = doubted()[subjectOf(options)];
-      remember(options, { paidBefore: before }); // also for who starts the app anew over the page
-      let isShown = false;
-      try {
-        isShown = await showPage();
-      } finally {
-        if (!isShown) remember(options, former);
-      }
-      if (!isShown) return false;
-      this.api.showLoadingView({ msg: confirming });
-      const isPaid = await pollUntil({
-        check: async () => Number(await paidAmount()) > before,
-        everyMs: 3000,
-        maxChecks: 6,
-        screen: this.appLife,
-      }).finally(() => this.api.hideLoadingView());
-      if (isPaid) remember(options);
+      const before = await this.paidBefore(options);
+      if (!(await this.inDoubt(options, before, showPage))) return false;
+      const isPaid = !!paidAmount && (await this.hasCome(paidAmount, before));
+      if (isPaid) remember(subjectOf(options));
       else await CoreHelper.alert(unconfirmed);
       return isPaid;
     } catch (failure) {
@@ -205,11 +223,47 @@ export class PayService {
       return false;
     }
   }
-}
 
-/** Tells apart what is paid for, whatever the channel; the shop pays several orders at once. */
-const subjectOf = ({ createMethod, orderId, key, data }: PayOptions): string =>
-  JSON.stringify([createMethod, orderId ?? data?.['OrderIds'], key]);
+  /** Leaves the app for a page that leads back to it: nobody waits here for its end. */
+  private async leaveFor(options: PayOptions, leave: () => Promise<boolean>): Promise<boolean> {
+    return this.inDoubt(options, await this.paidBefore(options), leave);
+  }
+
+  /** What has been paid so far, where the server tells. */
+  private async paidBefore({ paidAmount }: PayOptions): Promise<number | undefined> {
+    if (!paidAmount) return undefined;
+    this.api.showLoadingView({ msg: '' });
+    return Number(await paidAmount().finally(() => this.api.hideLoadingView()));
+  }
+
+  /** The doubt begins before the page shows: the app may be started anew over it. */
+  private async inDoubt(
+    options: PayOptions,
+    paidBefore: number | undefined,
+    showPage: () => Promise<boolean>,
+  ): Promise<boolean> {
+    const subject = subjectOf(options);
+    const former = doubtOf(subject);
+    remember(subject, { paidBefore });
+    let isShown = false;
+    try {
+      isShown = await showPage();
+    } finally {
+      if (!isShown) remember(subject, former);
+    }
+    return isShown;
+  }
+
+  private async hasCome(paidAmount: () => Promise<Amount>, before = 0): Promise<boolean> {
+    this.api.showLoadingView({ msg: confirming });
+    return pollUntil({
+      check: async () => Number(await paidAmount()) > before,
+      everyMs: 3000,
+      maxChecks: 6,
+      screen: this.appLife,
+    }).finally(() => this.api.hideLoadingView());
+  }
+}
 
 /** What came of a payment. */
 const queryOf = (
@@ -223,21 +277,6 @@ const queryOf = (
     ...fields,
     ...processFields,
   });
-
-/** A trade that nobody knows the end of. A pay page gives none: what had been paid before it tells. */
-type Doubt = object & { readonly paidBefore?: number };
-
-/** By what was to be paid; also when the app is started anew. */
-const doubted = (): Readonly<Record<string, Doubt | undefined>> =>
-  CoreHelper.getStorage(SmallKeys.unconfirmedPayments, {});
-
-/** The payment stays in doubt; without one nothing does. */
-function remember(options: PayOptions, doubt?: Doubt): void {
-  CoreHelper.setStorage(SmallKeys.unconfirmedPayments, {
-    ...doubted(),
-    [subjectOf(options)]: doubt,
-  });
-}
 
 const pageOptions = (options: PayOptions): PayPageOptions => ({
   method: options.createMethod,

@@ -3,6 +3,7 @@ import { Component, computed, forwardRef, injectAsync } from '@angular/core';
 import { AmountPipe } from '~/core/helper/amount.pipe';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { Ionic } from '~/core/ionic';
+import { namingAll } from '~/core/orders/open-matters';
 import { HotelPaymentType, OrderStatusType } from '~/core/records/order-enums';
 import type { FlightTicketView, HotelView } from '~/orders/list/order-card-records';
 import { OrderItemBase } from '~/orders/list/order-item/order-item.base';
@@ -59,9 +60,11 @@ export class PublicOrderItemComponent extends OrderItemBase {
     return '确定取消?';
   }
 
-  /** Cancels the whole order, not one of its stays. */
+  /** Cancels the whole order, not one of its stays: with several the question names each. */
   protected onAbolishStays(event: Event): Promise<void> {
-    return this.confirmed(event, this.cancelOrderTip(), () =>
+    const rooms = this.order().hotels.filter(({ isEnded }) => !isEnded);
+    const names = rooms.map((stay) => this.roomOf(stay));
+    return this.confirmed(event, namingAll(this.cancelOrderTip(), names), () =>
       this.abolishHotelOrder.emit({ ...this.named(), orderHotelId: '' }),
     );
   }

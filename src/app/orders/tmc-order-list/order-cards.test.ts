@@ -26,11 +26,7 @@ import { TrainBookingBase } from '~/train/booking/train-booking.base';
         (exchangeFlightTicket)="told.push($event.trip.from)"
         (openChange)="told.push($event)"
       />
-      <app-order-item_qlv
-        [order]="order()"
-        (exchangeFlightTicket)="told.push('never')"
-        (exchangeFlightGpTicket)="told.push('group')"
-      />
+      <app-order-item_qlv [order]="order()" />
       <app-order-item_en [order]="order()" />
     </div>
   `,
@@ -81,12 +77,11 @@ describe('order cards', () => {
     expect(names.map((name) => card(name).textContent!.split('李雨桐').length - 1)).toEqual(times);
   });
 
-  it('change a group fare only in the skin, by an event of its own', async () => {
-    const { button, told } = await show(flightOf(3));
+  it('offer no change of a group fare', async () => {
+    const { button } = await show(flightOf(3));
     expect(button('app-order-item', '改签')).toBeUndefined();
     expect(button('app-order-item_en', 'Change')).toBeUndefined();
-    button('app-order-item_qlv', '改签')!.click();
-    expect(told).toEqual(['group']);
+    expect(button('app-order-item_qlv', '改签')).toBeUndefined();
   });
 
   it('ask before they cancel, and never open the order', async () => {
@@ -105,20 +100,29 @@ describe('order cards', () => {
     await vi.waitFor(() => expect(told.at(-1)).toBe('上海'));
   });
 
-  it('lead to the unpaid change of a ticket before it is changed again', async () => {
+  it('ask first when a change of the ticket is open', async () => {
     const { button, told } = await show(flightOf(1));
-    const openChange = async (id: string) => ({ Id: `${id}8`, StatusName: '等待支付' });
-    vi.spyOn(TestBed.inject(OrderService), 'openChange').mockImplementation(openChange);
+    const { openMatters } = TestBed.inject(OrderService);
+    const changeOf = vi.spyOn(openMatters, 'changeOf');
+    changeOf.mockResolvedValueOnce({ order: { Id: 't8' }, text: '等待支付' });
     const alert = vi.spyOn(CoreHelper, 'alert').mockResolvedValue(true);
     button('app-order-item', '改签')!.click();
     await vi.waitFor(() => expect(told).toEqual(['t8']));
-    expect(alert.mock.calls[0]![0]).toContain('等待支付');
+    expect(alert.mock.calls[0]![0]).toBe('等待支付');
+
+    const ask = vi.spyOn(CoreHelper, 'ask').mockResolvedValueOnce(false).mockResolvedValue(true);
+    changeOf.mockResolvedValue({ text: '没有得到回复' });
+    for (const count of [1, 2]) {
+      await new Promise((done) => setTimeout(done));
+      button('app-order-item', '改签')!.click();
+      await vi.waitFor(() => expect(ask).toHaveResolvedTimes(count));
+    }
+    await vi.waitFor(() => expect(told).toEqual(['t8', '上海']));
   });
 
   it('ask nothing of who has left before the answer has come', async () => {
     const ticket = { Variables: json({ isShowRefundButton: true }), OrderFlightTrips: [{}] };
     const { button } = await show({ OrderFlightTickets: [ticket] });
-    vi.spyOn(TestBed.inject(OrderService), 'openChange').mockResolvedValue(undefined);
     const url = vi.spyOn(CoreHelper.Router, 'url', 'get').mockReturnValue('/tmc-order-list');
     const fees = vi.spyOn(TestBed.inject(OrderService), 'getFlightTicketRefundInfo');
     fees.mockImplementation(async () => {
@@ -163,6 +167,25 @@ describe('order cards', () => {
     card('app-order-item').querySelectorAll('ion-button')[1]!.click();
     await vi.waitFor(() => expect(told).toEqual([{ orderId: '7', orderHotelId: '1' }]));
     expect(alert.mock.calls[0]![0]).toBe('确定只取消“双床房 陈嘉豪”?');
+  });
+
+  it('name all rooms that an individual user gives up', async () => {
+    TestBed.configureTestingModule({ providers: [new FakeBackend().provide()] });
+    const fixture = TestBed.createComponent(PublicOrderItemComponent);
+    const alert = vi.spyOn(CoreHelper, 'alert').mockResolvedValue(false);
+    const Variables = json({ isBtn: 1, btnValue: '取消订单' });
+    const room = (Name: string) => ({ RoomName: '大床房', Passenger: { Name }, Variables });
+    for (const guests of [['李雨桐'], ['李雨桐', '周小北']]) {
+      fixture.componentRef.setInput('order', view({ OrderHotels: guests.map(room) }));
+      await fixture.whenStable();
+      fixture.nativeElement.querySelector('ion-button').click();
+      await vi.waitFor(() => expect(alert).toHaveResolvedTimes(guests.length));
+      await new Promise((done) => setTimeout(done));
+    }
+    expect(alert.mock.calls.map(([text]) => text)).toEqual([
+      '确定取消订单?',
+      '确定取消订单?\n大床房 李雨桐\n大床房 周小北',
+    ]);
   });
 
   it('show an individual user’s order also when none of its tickets is to be shown', async () => {

@@ -1,5 +1,4 @@
 import { Component, inject } from '@angular/core';
-import type { FlightTicketView, FlightTripView } from '../order-card-records';
 import { OrderBlockComponent } from './order-block.component';
 import { OrderItemBase } from './order-item.base';
 import { TicketActionsComponent } from './ticket-actions.component';
@@ -12,9 +11,4 @@ import { TicketActionsComponent } from './ticket-actions.component';
 export class FlightBlockComponent {
   protected readonly card = inject(OrderItemBase);
   protected readonly colon = this.card.isSkin ? ' ' : '：';
-
-  protected exchange(event: Event, ticket: FlightTicketView, trip: FlightTripView): void {
-    if (ticket.isGroup) this.card.onExchangeFlightGpTicket(event, ticket, trip);
-    else void this.card.onExchangeFlightTicket(event, ticket, trip);
-  }
 }

@@ -6,7 +6,6 @@ import { SingleRun } from '~/core/load/single-run';
 import { Overlays } from '~/core/overlays';
 import type { RefundInfo } from '~/core/orders/order-actions';
 import type { OrderServiceBase } from '~/core/orders/order-service.base';
-import { orderStatusText } from '~/core/orders/order-status';
 import { stillHere } from '~/core/screen/still-here';
 import type { TmcTrainService } from '~/train/tmc-train.service';
 import type {
@@ -44,7 +43,6 @@ export abstract class OrderItemBase {
   /** The search for another train is about to open; false once that has ended, either way. */
   readonly exchangingTrain = output<boolean>();
   readonly exchangeFlightTicket = output<ExchangeFlightEvent>();
-  readonly exchangeFlightGpTicket = output<ExchangeFlightEvent>();
   /** The number of the order that changes a ticket, which is to be looked at. */
   readonly openChange = output<string>();
   readonly verifySMSCode = output<HotelEvent>();
@@ -55,8 +53,8 @@ export abstract class OrderItemBase {
     injectAsync(() =>
       import('~/train/tmc-train.service').then(({ TmcTrainService }) => TmcTrainService),
     );
-  protected readonly orders: () => Promise<Pick<OrderServiceBase, 'openChange'>> = injectAsync(() =>
-    import('~/core/orders/order.service').then(({ OrderService }) => OrderService),
+  protected readonly orders: () => Promise<Pick<OrderServiceBase, 'openMatters'>> = injectAsync(
+    () => import('~/core/orders/order.service').then(({ OrderService }) => OrderService),
   );
   /** Asks whether a flight ticket is to be refunded. */
   protected readonly refundTip: Type<RefundTip> = RefundFlightTicketTipComponent;
@@ -115,12 +113,11 @@ export abstract class OrderItemBase {
 
   /** Of several rooms only this one is given up. */
   onAbolishHotelOrder(event: Event, stay: HotelView): Promise<void> {
-    const { id: orderHotelId, room, passenger } = stay;
+    const { id: orderHotelId } = stay;
     const isOnly = this.order().hotels.length === 1;
-    const named = [room, passenger].filter(Boolean).join(' ');
     return this.confirmed(
       event,
-      isOnly ? '确定取消订单?' : this.cancelRoomTip(named),
+      isOnly ? '确定取消订单?' : this.cancelRoomTip(this.roomOf(stay)),
       () => this.abolishHotelOrder.emit({ ...this.named(), orderHotelId }),
       ['确定', '取消'],
     );
@@ -144,11 +141,6 @@ export abstract class OrderItemBase {
     return this.askFor(event, ticketId, async () =>
       this.exchangeFlightTicket.emit({ ...this.named(), ticketId, trip }),
     );
-  }
-
-  onExchangeFlightGpTicket(event: Event, ticket: FlightTicketView, trip: FlightTripView): void {
-    event.stopPropagation();
-    this.exchangeFlightGpTicket.emit({ ...this.named(), ticketId: ticket.id, trip });
   }
 
   onRefundFlightTicket(event: Event, ticket: FlightTicketView): Promise<void> {
@@ -189,6 +181,7 @@ export abstract class OrderItemBase {
     );
   }
 
+  /** Cancels once the user has agreed. */
   protected confirmed(
     event: Event,
     question: string,
@@ -196,7 +189,9 @@ export abstract class OrderItemBase {
     [ok, cancel] = [LanguageHelper.getConfirmTip(), LanguageHelper.getCancelTip()],
   ): Promise<void> {
     return this.ask(event, async () => {
-      if (await CoreHelper.alert(question, true, ok, cancel)) act();
+      const { openMatters } = await this.orders();
+      const text = openMatters.cancelQuestion(this.order().id, question);
+      if (await CoreHelper.alert(text, true, ok, cancel)) act();
     });
   }
 
@@ -208,12 +203,12 @@ export abstract class OrderItemBase {
   ): Promise<void> {
     const isHere = stillHere();
     return this.ask(event, async () => {
-      const change = await (await this.orders()).openChange(ticketId);
+      const { order, text } = (await (await this.orders()).openMatters.changeOf(ticketId)) ?? {};
       if (!isHere()) return;
-      if (!change) return question(isHere);
-      const text = `该客票有一笔改签订单（${orderStatusText(change.StatusName)}），请先完成或取消该订单`;
-      if (await CoreHelper.alert(text, true, '查看订单', LanguageHelper.getCancelTip()))
-        this.openChange.emit(change.Id!);
+      if (!order) {
+        if (!text || (await CoreHelper.ask(text))) await question(isHere);
+      } else if (await CoreHelper.alert(text, true, '查看订单', LanguageHelper.getCancelTip()))
+        this.openChange.emit(order.Id!);
     });
   }
 
@@ -227,6 +222,11 @@ export abstract class OrderItemBase {
 
   protected named(): { orderId: string } {
     return { orderId: this.order().id };
+  }
+
+  /** How a question names a room. */
+  protected roomOf({ room, passenger }: HotelView): string {
+    return [room, passenger].filter(Boolean).join(' ');
   }
 
   protected cancelOrderTip(): string {
