@@ -11,7 +11,11 @@ import { SectionComponent } from './section.component';
   selector: 'app-english-slides',
   imports: [FlyInOutDirective, Ionic, SectionComponent, SwiperSlideContentComponent],
   template: `
-    <app-swiper-slide-content [tabs]="slides().tabs()" [start]="slides().slideOf(asked())">
+    <app-swiper-slide-content
+      [tabs]="slides().tabs()"
+      [start]="slides().slideOf(asked())"
+      (slideChange)="slides().moved.set($event)"
+    >
       @for (slide of slides().slides(); track slide.tab) {
         <div>
           @for (section of slide.sections; track $index) {

@@ -21,6 +21,8 @@ interface EnglishWords<T> {
  */
 export class EnglishSlides<T extends OrderTicket> {
   private readonly opened = signal<ReadonlySet<string>>(new Set());
+  /** The position of the slide that the user has moved to. */
+  readonly moved = signal<number | undefined>(undefined);
   private readonly current = computed(() =>
     this.tickets().filter((ticket) => !this.facts.isOriginal(ticket)),
   );
@@ -53,6 +55,11 @@ export class EnglishSlides<T extends OrderTicket> {
     const holds = (one: T) =>
       one === ticket || this.facts.originalsOf(one).some(({ Id }) => Id === ticket?.Id);
     return this.current().findIndex(holds) + 1;
+  }
+
+  /** The ticket on show, if it is not the order; at first the one that the user came for. */
+  shown(asked?: T): T | undefined {
+    return this.current()[(this.moved() ?? this.slideOf(asked)) - 1];
   }
 
   /** Opens or closes a replaced ticket, and brings its button near the top. */

@@ -1,13 +1,16 @@
 import {
+  afterRenderEffect,
   computed,
   DestroyRef,
   Directive,
+  ElementRef,
   inject,
   InjectionToken,
   linkedSignal,
   type Signal,
   signal,
   type Type,
+  viewChild,
 } from '@angular/core';
 import type { Params } from '@angular/router';
 import { addIcons } from 'ionicons';
@@ -16,6 +19,8 @@ import { CoreHelper } from '~/core/helper/core-helper';
 import { readVariables } from '~/core/helper/variables';
 import { LangService } from '~/core/language/lang.service';
 import { SingleRun } from '~/core/load/single-run';
+import { ticketText } from '~/core/orders/journey-text';
+import { isTicketEnded } from '~/core/orders/order-rules';
 import type { OrderServiceBase } from '~/core/orders/order-service.base';
 import { Overlays } from '~/core/overlays';
 import { PayCountdown } from '~/core/pay/pay-countdown';
@@ -59,8 +64,12 @@ export interface OrderDetailProfile<T extends OrderTicket> {
   /** The server is still at work on the order: it is loaded again until that has ended. */
   isInProgress?(order: OrderEntity): boolean;
   readonly reloadMs?: number;
-  /** Gives the server's reply; its `Message` is for the user. */
-  cancel?(order: OrderEntity, service: OrderServiceBase): Promise<unknown>;
+  /** Gives up tickets of the order. Gives the server's reply; its `Message` is for the user. */
+  cancel?(order: OrderEntity, service: OrderServiceBase, tickets: readonly T[]): Promise<unknown>;
+  /** A ticket can be given up without the others: the one on show is. */
+  readonly isCancelledByTicket?: boolean;
+  /** There is nothing left of the ticket to cancel. */
+  isEnded?(ticket: T): boolean;
   readonly question?: CancelQuestion;
   /** Where leaving for an address leads instead, if anywhere. */
   leaveFor?(url: string, query: Params): Detour | undefined;
@@ -151,7 +160,6 @@ export abstract class OrderDetailBase<T extends OrderTicket> implements CanCompo
       tabs.find(({ Id }) => Id === previous?.value?.Id) ?? this.asked() ?? tabs[0],
   });
   protected readonly iconOf = statusIcon;
-  protected readonly scrollToMiddle = scrollToMiddle;
   /** What the screen shows of the order. */
   protected readonly sections: Signal<readonly Section[]> = signal([]);
   /** English looks show these instead. */
@@ -164,7 +172,15 @@ export abstract class OrderDetailBase<T extends OrderTicket> implements CanCompo
     return { canPay: isPersonPay(order) };
   });
 
+  private readonly strip = viewChild<ElementRef<HTMLElement>>('strip');
+  private readonly position = computed(() => this.tabs().indexOf(this.selectedTicket()!));
+
   constructor() {
+    afterRenderEffect(() => {
+      const strip = this.strip()?.nativeElement;
+      const tab = strip?.children[this.position()];
+      if (strip && tab) scrollToMiddle(strip, tab);
+    });
     entered((query, why) => {
       this.live.resume();
       if (why === 'returned') return;
@@ -197,9 +213,16 @@ export abstract class OrderDetailBase<T extends OrderTicket> implements CanCompo
 
   protected async onCancel(): Promise<void> {
     const { text, yes, no } = this.profile.question ?? question;
+    const open = this.openTickets();
+    const tickets = this.cancelled(open);
+    const names = open.length > 1 ? tickets.map((ticket) => this.nameOf(ticket)) : [];
+    const { openMatters } = this.orderService;
+    const asked = openMatters.cancelQuestion(this.order()?.Id ?? '', [text, ...names].join('\n'));
     await this.action.run(async () => {
-      if (await CoreHelper.alert(text, true, yes, no))
-        await this.change(async (order) => this.profile.cancel?.(order, this.orderService));
+      if (await CoreHelper.alert(asked, true, yes, no))
+        await this.change(async (order) =>
+          this.profile.cancel?.(order, this.orderService, tickets),
+        );
     });
   }
 
@@ -227,6 +250,22 @@ export abstract class OrderDetailBase<T extends OrderTicket> implements CanCompo
       ? OrderItemPricePopoverComponent
       : OrderItemPricePopoverEnComponent;
     await this.dialog.run(() => this.overlays.popover(popover, { slides }));
+  }
+
+  /** What is left to cancel. */
+  private openTickets(): readonly T[] {
+    const { isEnded = isTicketEnded } = this.profile;
+    return this.tabs().filter((ticket) => !isEnded(ticket) && !this.facts.isOriginal(ticket));
+  }
+
+  /** The ticket on show where it can go without the others, else all. */
+  private cancelled(open: readonly T[]): readonly T[] {
+    const shown = this.english ? this.english.shown(this.asked()) : this.selectedTicket();
+    return this.profile.isCancelledByTicket && shown && open.includes(shown) ? [shown] : open;
+  }
+
+  private nameOf(ticket: T): string {
+    return [this.facts.passengerOf(ticket)?.Name, ticketText(ticket)].filter(Boolean).join(' ');
   }
 
   private async change(action: (order: OrderEntity) => Promise<unknown>): Promise<void> {

@@ -23,14 +23,18 @@ it('leaves the hidden fee out of what a company has paid', async () => {
 });
 
 it.each([
-  ['a company', TmcOrderHotelDetailPage, 'TmcApiOrderUrl', ['5', '6']],
+  ['a company', TmcOrderHotelDetailPage, 'TmcApiOrderUrl', ['6', '5']],
   ['an individual user', PublicOrderHotelDetailPage, 'TmcTouristOrderUrl', ['']],
 ] as const)('an unpaid order of %s can be paid, or given up whole', async (_, page, group, ids) => {
   const Order = {
     Id: '1',
     Status: '等待支付',
     Variables: '{"OrderPayHoldTime":30,"isPay":true}',
-    OrderHotels: [{ Id: '5' }, { Id: '6' }, { Id: '7', Status: 10 }],
+    OrderHotels: [
+      { Id: '5', RoomName: '大床房' },
+      { Id: '6', RoomName: '双床房' },
+      { Id: '7', Status: 10 },
+    ],
   };
   const cancel = 'Order-CancelOrderHotel';
   const { button, backend } = await showDetail(page, group, { Order }, { [cancel]: null });
@@ -38,6 +42,7 @@ it.each([
   const alert = vi.spyOn(CoreHelper, 'alert').mockResolvedValue(true);
   button('取消订单')!.click();
   await vi.waitFor(() => expect(backend.of(`${group}-Order-Detail`)).toHaveLength(2));
+  expect(alert.mock.calls[0]![0]).toMatch(/是否取消预订？\n.床房\n.床房/);
   const sent = backend.of(`${group}-${cancel}`).map(({ fields }) => JSON.parse(fields['Data']!));
   expect(sent.map(({ orderHotelId }) => orderHotelId)).toEqual(ids);
   alert.mockRestore();

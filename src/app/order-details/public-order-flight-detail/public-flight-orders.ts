@@ -30,7 +30,10 @@ export const individualFlights: OrderDetailProfile<OrderFlightTicketEntity> = {
     return !!last && !final.includes(Number(last.Status));
   },
   reloadMs: 7000,
-  cancel: ({ Id: OrderId = '', OrderFlightTickets }, service) =>
-    service.abolishTicket({ OrderId, Tag: 'flight', TicketId: OrderFlightTickets?.at(-1)?.Id }),
+  cancel: ({ Id: OrderId = '' }, service, [ticket, ...others]) =>
+    others.length
+      ? service.abolishFlightOrder({ OrderId, TicketId: '' })
+      : service.abolishTicket({ OrderId, Tag: 'flight', TicketId: ticket?.Id }),
+  isCancelledByTicket: true,
   originalText: '原始航班信息',
 };

@@ -1,4 +1,5 @@
 import { Directive } from '@angular/core';
+import { isStayEnded } from '~/core/orders/order-rules';
 import { PublicOrderService } from '~/core/orders/public-order.service';
 import type { OrderHotelEntity } from '~/core/records/orders';
 import type { OrderDetailProfile } from '../base/order-detail.base';
@@ -15,6 +16,7 @@ export const individualHotels: OrderDetailProfile<OrderHotelEntity> = {
       Channel: await service.getChannel(),
       orderHotelId: '', // all rooms
     }),
+  isEnded: isStayEnded,
 };
 
 /** One hotel order of an individual user, in either language. */

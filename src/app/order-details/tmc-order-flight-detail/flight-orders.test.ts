@@ -9,11 +9,13 @@ it('never leads from a new order back into its booking', () => {
 });
 
 it.each([
-  [['1'], 'abolishFlightOrder', { OrderId: 'O', Channel: '客户H5', TicketId: '1' }],
-  [['1', '2'], 'abolishTicket', { OrderId: 'O', Tag: 'flight', TicketId: '2' }],
-] as const)('cancels an order with the tickets %j', async (ids, method, request) => {
+  [['1'], ['1'], 'abolishFlightOrder', { OrderId: 'O', Channel: '客户H5', TicketId: '1' }],
+  [['1', '2'], ['1'], 'abolishTicket', { OrderId: 'O', Tag: 'flight', TicketId: '1' }],
+  [['1', '2'], ['1', '2'], 'abolishFlightOrder', { OrderId: 'O', Channel: '客户H5', TicketId: '' }],
+] as const)('cancels of an order with the tickets %j %j', async (all, ids, method, request) => {
   const service = { getChannel: async () => '客户H5', [method]: vi.fn() };
-  const order = { Id: 'O', OrderFlightTickets: ids.map((Id) => ({ Id })) };
-  await companyFlights.cancel!(order, service as unknown as OrderServiceBase);
+  const order = { Id: 'O', OrderFlightTickets: all.map((Id) => ({ Id })) };
+  const tickets = ids.map((Id) => ({ Id }));
+  await companyFlights.cancel!(order, service as unknown as OrderServiceBase, tickets);
   expect(service[method]).toHaveBeenCalledWith(request);
 });

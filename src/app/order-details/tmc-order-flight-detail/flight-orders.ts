@@ -27,6 +27,7 @@ export const companyFlights: OrderDetailProfile<OrderFlightTicketEntity> = {
     OrderFlightTickets.some(({ Status }) => inProgress.includes(Number(Status))),
   reloadMs: 3000,
   cancel,
+  isCancelledByTicket: true,
 
   /** After a change the orders come next, never the booking that led here. */
   leaveFor(url, { isExchange }) {
@@ -37,12 +38,14 @@ export const companyFlights: OrderDetailProfile<OrderFlightTicketEntity> = {
   originalText: '原始航班信息',
 };
 
-/** Of several tickets only the last one is given up. */
+/** One of several tickets, or the whole order. */
 async function cancel(
-  { Id: OrderId = '', OrderFlightTickets: tickets = [] }: OrderEntity,
+  { Id: OrderId = '', OrderFlightTickets = [] }: OrderEntity,
   service: OrderServiceBase,
+  [ticket, ...others]: readonly OrderFlightTicketEntity[],
 ): Promise<unknown> {
-  const TicketId = tickets.at(-1)?.Id;
-  if (tickets.length > 1) return service.abolishTicket({ OrderId, Tag: 'flight', TicketId });
+  const TicketId = others.length ? '' : ticket?.Id;
+  if (TicketId && OrderFlightTickets.length > 1)
+    return service.abolishTicket({ OrderId, Tag: 'flight', TicketId });
   return service.abolishFlightOrder({ OrderId, Channel: await service.getChannel(), TicketId });
 }

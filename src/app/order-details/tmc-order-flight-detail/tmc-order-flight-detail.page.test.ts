@@ -9,14 +9,22 @@ import { Overlays } from '~/core/overlays';
 import { TmcOrderFlightDetailPage } from './tmc-order-flight-detail.page';
 
 const group = 'TmcApiOrderUrl-Order';
-const tickets = [
-  { Id: '9', Key: 'k9', StatusName: '预订成功' },
-  { Id: '10', Key: 'k10', StatusName: '预订成功' },
-];
+const flight = { FlightNumber: 'MU1', TakeoffTime: '2030-05-01T08:00:00' };
+const tickets = ['9', '10'].map((Id) => ({
+  Id,
+  Key: `k${Id}`,
+  StatusName: '预订成功',
+  Passenger: { Id },
+  OrderFlightTrips: [flight],
+}));
 const order = {
   Id: '1',
   Variables: JSON.stringify({ OrderPayHoldTime: 90, TravelPayType: 1 }),
   OrderFlightTickets: tickets,
+  OrderPassengers: [
+    { Id: '9', Name: '李雨桐' },
+    { Id: '10', Name: '周小北' },
+  ],
 };
 
 afterEach(() => vi.restoreAllMocks());
@@ -32,11 +40,18 @@ it('begins with the ticket that the user came for, and keeps the one that he loo
   const alert = vi.spyOn(CoreHelper, 'alert').mockResolvedValue(true);
   const page = TestBed.createComponent(TmcOrderFlightDetailPage).nativeElement as HTMLElement;
   const tabs = () => [...page.querySelectorAll<HTMLElement>('.tickets button')];
-  await vi.waitFor(() => expect(tabs().map((tab) => tab.innerText.trim())).toEqual(['10', '9']));
+  await vi.waitFor(() =>
+    expect(tabs().map((tab) => tab.innerText.trim())).toEqual(['10\n周小北', '9\n李雨桐']),
+  );
   expect(page.textContent).toMatch(/订单将在\s*(90分00|89分59)秒/);
   expect(page.textContent).not.toContain('去支付'); // the company pays
 
   expect(tabs()[1]!.classList).toContain('active');
+  page.querySelector<HTMLElement>('app-pay-footer ion-button')!.click();
+  await vi.waitFor(() => expect(backend.of(`${group}-AbolishTicket`)).toHaveLength(1));
+  expect(alert.mock.calls[0]![0]).toBe('是否取消预订？\n李雨桐 MU1 2030-05-01 08:00');
+  await vi.waitFor(() => expect(backend.of(`${group}-Detail`)).toHaveLength(2));
+
   tabs()[0]!.click();
   backend.answers[`${group}-Detail`] = {
     Status: true,

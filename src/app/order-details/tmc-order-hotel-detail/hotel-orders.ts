@@ -11,6 +11,7 @@ export const companyHotels: OrderDetailProfile<OrderHotelEntity> = {
   tabs: ({ OrderHotels = [] }) => [...OrderHotels].reverse(),
   isCompany: true,
   cancel,
+  isEnded: isStayEnded,
 
   /** Never back into the booking that led here. */
   leaveFor: (url) =>
@@ -21,10 +22,11 @@ export const companyHotels: OrderDetailProfile<OrderHotelEntity> = {
 
 /** Each room is a stay of its own. */
 async function cancel(
-  { Id: OrderId = '', OrderHotels = [] }: OrderEntity,
+  { Id: OrderId = '' }: OrderEntity,
   service: OrderServiceBase,
+  rooms: readonly OrderHotelEntity[],
 ): Promise<void> {
   const Channel = await service.getChannel();
-  for (const { Id: orderHotelId = '' } of OrderHotels.filter((stay) => !isStayEnded(stay)))
+  for (const { Id: orderHotelId = '' } of rooms)
     await service.abolishHotelOrder({ OrderId, Channel, orderHotelId });
 }

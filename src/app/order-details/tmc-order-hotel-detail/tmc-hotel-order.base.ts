@@ -3,15 +3,13 @@ import { CoreHelper } from '~/core/helper/core-helper';
 import { OrderMessages } from '~/core/company/order-messages';
 import { currentIdentity } from '~/core/identity/current-identity';
 import { isAgent } from '~/core/identity/roles';
-import { OrderHotelStatusType } from '~/core/records/order-enums';
+import { isStayEnded } from '~/core/orders/order-rules';
 import type { OrderHotelEntity } from '~/core/records/orders';
 import type { Section } from '../base/facts';
 import { HotelOrderBase } from '../hotels/hotel-order.base';
 import { noticeTexts } from '../order-notice/notice-texts';
 import type { NoticeKind, OrderNotice } from '../order-notice/order-notice.component';
 import { staySlides, untilRefund } from '../price-popover/price-slide';
-
-const ended = [OrderHotelStatusType.Abolishing, OrderHotelStatusType.Abolish];
 
 /** One hotel order of a company user, in every look. */
 @Directive()
@@ -35,7 +33,7 @@ export abstract class TmcHotelOrderBase extends HotelOrderBase {
       text: words[kind],
       act: () => void this.sendNotice(kind, hotel),
     }));
-    return isAgent(this.identity()) && !ended.includes(Number(hotel.Status)) ? actions : [];
+    return isAgent(this.identity()) && !isStayEnded(hotel) ? actions : [];
   }
 
   private async sendNotice(kind: NoticeKind, hotel: OrderHotelEntity): Promise<void> {

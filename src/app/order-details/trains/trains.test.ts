@@ -76,11 +76,10 @@ it.each([
   await vi.waitFor(() => expect(shown()).toEqual(buttons));
   expect(element.querySelector('.status')!.textContent).toContain('(林晓彤) 待出票');
 
+  const question = '是否确认取消车票预订\n林晓彤 G1\n林晓彤 G1';
   const ask = vi.spyOn(CoreHelper, 'alert').mockResolvedValue(false); // the phone's back key
   element.querySelector<HTMLElement>('app-pay-footer ion-button')!.click();
-  await vi.waitFor(() =>
-    expect(ask).toHaveBeenCalledWith('是否确认取消车票预订', true, '取消订单', '继续预订'),
-  );
+  await vi.waitFor(() => expect(ask).toHaveBeenCalledWith(question, true, '取消订单', '继续预订'));
   await new Promise((done) => setTimeout(done)); // a yes would be carried out by now
   expect(backend.of('TmcApiOrderUrl-Order-CancelTrain')).toEqual([]);
   ask.mockRestore();
