@@ -4,7 +4,7 @@ import { expect, login, shot, test } from './support';
 const book = 'TmcApiBookUrl-Train-Book';
 
 const form = (page: Page) => page.locator('app-tmc-train-book');
-const close = (page: Page, text: string) =>
+const close = (page: Page, text: string | RegExp) =>
   page.locator('ion-alert', { hasText: text }).getByRole('button', { name: '确定' }).click();
 
 /** Takes the second class of tomorrow's first train that has it. */
@@ -72,6 +72,7 @@ test('another train for a ticket: the old one is paid back', async ({ page }) =>
   await expect(form(page).locator('app-price-sheet')).toContainText('原票价-39.50元');
   await form(page).getByText('明细').click();
   await form(page).getByRole('button', { name: '改签预订' }).click();
+  await close(page, /李雨桐\s*原行程 .* G1367 .*\s*新行程/);
   await expect(page).toHaveURL(/tmc-checkout-success/);
   await page.goto('/#/tmc-train-search'); // the change is over
   await expect(page.getByText('正在改签')).toBeHidden();
@@ -103,6 +104,7 @@ test('another train for an individual user’s ticket, not for that of his way o
   );
   await changed.getByText('明细').click();
   await changed.getByRole('button', { name: '改签预订' }).dblclick();
+  await close(page, /林晓彤\s*原行程 .*\s*新行程/);
   await expect(page).toHaveURL(/public-order-train-detail\?orderId=\d+$/);
   expect(await requests('TmcTouristBookUrl-Train-Book')).toEqual([]);
   const changes = await requests('TmcTouristBookUrl-Train-ExchangeBook');
@@ -123,6 +125,7 @@ test.describe('a change without an answer', () => {
 
   test('is not repeated unasked with another train, and is found among the orders', async ({
     page,
+    requests,
   }) => {
     await login(page, 'staff');
     await page.route('**/Train/ExchangeBook', async (route) => {
@@ -135,11 +138,13 @@ test.describe('a change without an answer', () => {
     await chooseTrain(page);
     const send = form(page).getByRole('button', { name: '改签预订' });
     await send.click();
+    await close(page, '是否确认更改');
     await close(page, '订单可能已经生成');
     await expect(send).toBeEnabled();
     await page.goBack();
     await takeTrain(page, 1);
     await send.click();
+    await close(page, '是否确认更改');
     const question = page.locator('ion-alert', { hasText: '上次提交没有得到回复' });
     await question.getByRole('button', { name: '取消' }).click();
     await expect(send).toBeEnabled();
@@ -150,5 +155,8 @@ test.describe('a change without an answer', () => {
     await page.goBack();
     await close(page, '是否放弃改签');
     await expect(orders.first()).toContainText('7200001');
+    await orders.filter({ hasText: 'G1367' }).last().getByRole('button', { name: '退票' }).click();
+    await expect(page.locator('ion-alert')).toContainText('改签订单可能已经生成');
+    expect(await requests('TmcApiTrainUrl-Home-GetTrainPassenger')).toEqual([]);
   });
 });

@@ -24,6 +24,7 @@ import { FlightFareType } from '~/flight/model/flight-records';
 import type { IndividualFlightOffers } from '~/flight/model/individual-booking';
 import type { PassengerBookInfo } from '~/flight/model/passenger-book-info';
 import { PublicFlightService } from '~/flight/public-flight.service';
+import { flightChangeQuestion } from '~/flight/rules/ticket-change';
 import type { PriceLine } from '~/widgets/booking/price-sheet.component';
 import { fareOf } from '../rules/chosen-flight';
 import { fareLines, routeLine } from '../rules/flight-price';
@@ -105,6 +106,8 @@ export class PublicFlightProduct extends IndividualProduct<
       (leg) => fareOf(leg)?.FareType === FlightFareType.Agreement,
     );
     if (isForSoldiers && !this.exchange() && !(await this.isValidated(request))) return false;
+    const changed = this.legs().find(({ exchangeInfo }) => exchangeInfo);
+    if (changed) return CoreHelper.ask(flightChangeQuestion(changed));
     const [outbound, back] = this.legs().map(({ bookInfo }) => bookInfo?.flightSegments);
     if (!back || !returnLeavesTooEarly(outbound, back)) return true;
     await CoreHelper.alert('回程出发时间早于去程到达时间，请重新选择回程时间', true);

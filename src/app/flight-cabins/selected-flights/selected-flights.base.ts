@@ -13,7 +13,7 @@ import type { FlightListsBase } from '~/flight/booking/flight-lists.base';
 import { FlightFareType, type FlightSegment } from '~/flight/model/flight-records';
 import type { PassengerBookInfo } from '~/flight/model/passenger-book-info';
 import { flightWishes } from '~/flight/rules/flight-wishes';
-import { changeQuestion, changeTotal } from '~/flight/rules/ticket-change';
+import { flightChangeQuestion, changeTotal } from '~/flight/rules/ticket-change';
 import { isReturnTooEarly } from '~/flight-cabins/fare-booking/return-too-early';
 import { CalendarService } from '~/pickers/calendar/calendar.service';
 
@@ -114,7 +114,7 @@ export abstract class SelectedFlightsBase<S extends FlightListsBase> {
       const [entry] = this.flightService.getBookInfos();
       if (!entry?.exchangeInfo?.trip || !entry.bookInfo?.flightSegments.length)
         throw '改签失败，请重试';
-      if (!(await CoreHelper.ask(changeQuestion(entry)))) return;
+      if (!(await CoreHelper.ask(flightChangeQuestion(entry)))) return;
       await this.orders.place({
         wishes: flightWishes([entry]),
         lapse: () => this.flightService.lapse(),

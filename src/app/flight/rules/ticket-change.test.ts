@@ -3,7 +3,7 @@ import type { FlightFare, FlightSegment } from '~/flight/model/flight-records';
 import type { FlightExchangeInfo } from '~/flight/model/passenger-book-info';
 import { linkRows } from './flight-list-reply';
 import {
-  changeQuestion,
+  flightChangeQuestion,
   changeTotal,
   isHeldAlready,
   isOfClass,
@@ -105,9 +105,9 @@ describe('the change of a ticket', () => {
       },
       exchangeInfo: ticketFor(flight('MU1')),
     };
-    expect(changeQuestion(entry)).toBe(
-      '是否确认更改？\n李雨桐 3101\n原航班 MU1 2030-05-01 08:00\n新航班 上海—昆明 MU3/MU4 2030-05-02 08:00',
+    expect(flightChangeQuestion(entry)).toBe(
+      '是否确认更改？\n李雨桐 3101\n原行程 MU1 2030-05-01 08:00\n新行程 上海—昆明 MU3/MU4 2030-05-02 08:00',
     );
-    expect(changeQuestion({ ...entry, exchangeInfo: {} })).not.toContain('原航班');
+    expect(flightChangeQuestion({ ...entry, exchangeInfo: {} })).not.toContain('原行程');
   });
 });

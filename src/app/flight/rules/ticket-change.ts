@@ -1,5 +1,5 @@
 import { add } from '~/core/helper/money';
-import { IdNumberHelper } from '~/core/records/id-number';
+import { changeQuestion } from '~/core/orders/journey-text';
 import type { FlightFare, FlightListResult, FlightSegment } from '~/flight/model/flight-records';
 import type { FlightExchangeInfo, PassengerBookInfo } from '~/flight/model/passenger-book-info';
 import { detailFromList } from './flight-detail';
@@ -40,17 +40,6 @@ export function changeTotal({ SalesPrice, Tax, FlightFareBasics = [] }: FlightFa
 const legsOf = ({ transferSegments = [], ...flight }: FlightSegment): FlightSegment[] =>
   flight.IsTransfer && transferSegments.length ? transferSegments : [flight];
 
-/** A flight of an order or of a list. */
-interface Flown {
-  readonly FlightNumber?: string;
-  readonly Number?: string;
-  readonly TakeoffTime?: string;
-  readonly FromCityName?: string;
-  readonly ToCityName?: string;
-}
-
-const numberOfFlight = ({ FlightNumber, Number }: Flown) => FlightNumber || Number;
-
 export const heldAlready = '机票已是该航班的该舱位，请选择其他航班或舱位';
 
 /** The ticket is for these very flights in this very class: there is nothing to change. */
@@ -60,34 +49,24 @@ export function isHeldAlready(
   { ticket }: FlightExchangeInfo = {},
 ): boolean {
   const { OrderFlightTrips: trips = [] } = ticket ?? {};
-  const text = (flown: Flown, code?: string) =>
-    [numberOfFlight(flown), flown.TakeoffTime?.slice(0, 10), code].join();
-  const held = trips.map((trip) => text(trip, trip.CabinCode));
-  const wanted = legsOf(flight).map((leg) => text(leg, fare.CabinCodes?.[leg.Number] ?? fare.Code));
+  const text = (number?: string, time?: string, code?: string) =>
+    [number, time?.slice(0, 10), code].join();
+  const held = trips.map((trip) => text(trip.FlightNumber, trip.TakeoffTime, trip.CabinCode));
+  const wanted = legsOf(flight).map((leg) =>
+    text(leg.Number, leg.TakeoffTime, fare.CabinCodes?.[leg.Number] ?? fare.Code),
+  );
   return held.length > 0 && held.join(';') === wanted.join(';');
 }
 
-/** The last question before a ticket is changed: whose, from which flight to which. */
-export function changeQuestion({
+/** The last question before the traveller's ticket is changed. */
+export const flightChangeQuestion = ({
   passenger,
   credential,
   bookInfo,
   exchangeInfo,
-}: PassengerBookInfo): string {
-  const named = (flights: readonly Flown[] = []) => {
-    const time = flights[0]?.TakeoffTime?.slice(0, 16).replace('T', ' ');
-    const cities = [flights[0]?.FromCityName, flights.at(-1)?.ToCityName].filter(Boolean);
-    return [cities.join('—'), flights.map(numberOfFlight).join('/'), time]
-      .filter(Boolean)
-      .join(' ');
-  };
-  const old = named(exchangeInfo?.ticket?.OrderFlightTrips);
-  return [
-    '是否确认更改？',
-    [credential.Name || passenger.Name, IdNumberHelper.hiddenNumberOf(credential)].join(' ').trim(),
-    old && `原航班 ${old}`,
-    `新航班 ${named(bookInfo?.flightSegments.flatMap(legsOf))}`,
-  ]
-    .filter(Boolean)
-    .join('\n');
-}
+}: PassengerBookInfo): string =>
+  changeQuestion(
+    { ...credential, Name: credential.Name || passenger.Name },
+    exchangeInfo?.ticket,
+    bookInfo?.flightSegments.flatMap(legsOf) ?? [],
+  );

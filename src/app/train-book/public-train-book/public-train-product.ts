@@ -10,6 +10,7 @@ import type { OrderFault } from '~/booking/individual/order-contact';
 import { ticketChange } from '~/booking/individual/ticket-change';
 import type { BookReply } from '~/core/company/book-reply';
 import { startedTravelFormId } from '~/core/company/travel-form-number';
+import { CoreHelper } from '~/core/helper/core-helper';
 import { multiply } from '~/core/helper/money';
 import { changeWish } from '~/core/orders/ticket-changes';
 import type { Lapse } from '~/core/orders/lapse';
@@ -17,6 +18,7 @@ import type { BookDto } from '~/core/records/booking';
 import type { PublicTrainBookReply } from '~/train/model/booking-replies';
 import type { PassengerBookInfo } from '~/train/model/passenger-book-info';
 import { PublicTrainService } from '~/train/public-train.service';
+import { trainChangeQuestion } from '~/train/rules/ticket-change';
 import { trainFault } from '~/train/rules/train-fault';
 import { newSeatRow, type RowSeat } from '~/train/seats/seat-picker.component';
 import type { PriceLine } from '~/widgets/booking/price-sheet.component';
@@ -95,8 +97,10 @@ export class PublicTrainProduct extends IndividualProduct<PassengerBookInfo, Pub
     return individualTrainOrder(form, this.chosen, { rows: this.seats(), TicketId });
   }
 
-  override isConfirmed(): Promise<boolean> {
-    return this.railway.isReady();
+  override async isConfirmed(): Promise<boolean> {
+    if (!(await this.railway.isReady())) return false;
+    const [leg] = this.chosen;
+    return !this.exchange || !leg || CoreHelper.ask(trainChangeQuestion(leg));
   }
 
   book(request: BookDto): Promise<BookReply | null> {

@@ -9,6 +9,7 @@ import { currentIdentity } from '~/core/identity/current-identity';
 import { OrderTravelPayType } from '~/core/records/order-enums';
 import type { TrainBookReply } from '~/train/model/booking-replies';
 import type { PassengerBookInfo } from '~/train/model/passenger-book-info';
+import { trainChangeQuestion } from '~/train/rules/ticket-change';
 import { TmcTrainService } from '~/train/tmc-train.service';
 import type { TrainProduct } from '~/train-book/train-product';
 import type { TrainLook } from './train-look';
@@ -78,7 +79,9 @@ export abstract class TmcTrainBookBase extends BookingScreen<PassengerBookInfo> 
 
   protected override async isConfirmed(): Promise<boolean> {
     if (!(await this.trains.railway.isReady())) return false;
-    const question = this.look.asksFirst && this.question();
+    const [change] = this.product.entries().filter(({ exchangeInfo }) => exchangeInfo);
+    const questions = [change && trainChangeQuestion(change), this.look.asksFirst && this.note()];
+    const question = questions.filter(Boolean).join('\n');
     return !question || CoreHelper.ask(question);
   }
 
@@ -99,7 +102,7 @@ export abstract class TmcTrainBookBase extends BookingScreen<PassengerBookInfo> 
   }
 
   /** What is not issued at once needs a second look of the user. */
-  private question(): string {
+  private note(): string {
     if (this.isExchangeBook()) {
       return '改签提交订单后暂未完成出票，请在订单详情中确认座位信息，确认无误后，点击确认出票，过期不确认出票将自动取消订单';
     }

@@ -1,5 +1,6 @@
 import { getAddDaysDate } from '~/core/helper/dates';
 import { uuid } from '~/core/helper/uuid';
+import { changeQuestion } from '~/core/orders/journey-text';
 import type { OrderEntity } from '~/core/records/orders';
 import type { StaffEntity } from '~/core/records/people';
 import type { TrafficlineEntity } from '~/core/records/places';
@@ -56,6 +57,22 @@ export function changedBooking(
     },
   };
 }
+
+/** The last question before the traveller's ticket is changed. */
+export const trainChangeQuestion = ({
+  passenger,
+  credential,
+  bookInfo,
+  exchangeInfo,
+}: PassengerBookInfo): string => {
+  const { ticket, order } = exchangeInfo ?? {};
+  const own = order?.OrderPassengers?.find(({ Id }) => Id === ticket?.Passenger?.Id);
+  const { Name, CredentialsNumber: Number, HideCredentialsNumber } = own ?? ticket?.Passenger ?? {};
+  const holder = Name
+    ? { Name, Number, HideCredentialsNumber }
+    : { ...credential, Name: credential.Name || passenger.Name };
+  return changeQuestion(holder, ticket, bookInfo ? [bookInfo.trainEntity] : []);
+};
 
 function travellerOf(reply: TrainExchangeReply, outsider?: string): StaffEntity {
   const { BookStaff, OrderTrainTicket, TravelFormId, TravelNumber } = reply;
