@@ -60,6 +60,7 @@ export class TrainOrderRepushPopover implements OnInit {
 
   protected async handleConfirmRepush(): Promise<void> {
     await this.sending.run(async () => {
+      if (!this.chosen.size) return void CoreHelper.alert('请选择旅客');
       try {
         const { Message } = await this.orderService.confirmRepushSubmit(this.items());
         await this.popovers.dismiss();
