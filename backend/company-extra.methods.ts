@@ -122,8 +122,6 @@ export const methods: Methods = {
     return isPayable;
   },
 
-  'TmcApiOrderUrl-Task-GetWaitingCount': () => ({ DataCount: 3 }),
-
   'TmcApiOrderUrl-Order-GetFlightMessage': (data: Notice, { account }) => ({
     Body: noticeText(data),
     ToMobiles: [account.Mobile],

@@ -2,7 +2,20 @@ import { sendCode, useCode } from './codes.ts';
 import { searchColleagues } from './colleagues.ts';
 import { at, day } from './dates.ts';
 import { type Call, type Methods, Notice, Refusal } from './methods.ts';
-import { due, minutesLeft, type Order, ordersOf, shown, type Ticket } from './orders.ts';
+import {
+  decisionsOf,
+  due,
+  endPart,
+  giveUp,
+  isGivenUp,
+  minutesLeft,
+  type Order,
+  ordersOf,
+  partsOf,
+  shown,
+  taskOf,
+  type Ticket,
+} from './orders.ts';
 
 interface OrderQuery {
   Type?: string;
@@ -33,11 +46,8 @@ function orderOf(call: Call, id: string | undefined): Order {
   return order;
 }
 
-const ticketsOf = ({ OrderFlightTickets, OrderTrainTickets, OrderHotels }: Order): Ticket[] =>
-  [OrderFlightTickets, OrderTrainTickets, OrderHotels].flatMap((tickets) => tickets ?? []);
-
 function ticketOf(call: Call, id: string, orders = ordersOf(call)): Ticket {
-  const ticket = orders.flatMap(ticketsOf).find(({ Id }) => Id === String(id));
+  const ticket = orders.flatMap(partsOf).find(({ Id }) => Id === String(id));
   if (!ticket) throw new Refusal('客票不存在');
   return ticket;
 }
@@ -58,7 +68,7 @@ function find(query: OrderQuery, call: Call): Order[] {
   const { orderFlightTicketStatusType: state } = query;
   return ordersOf(call).filter((order) => {
     const date = order.InsertTime.slice(0, 10);
-    const text = JSON.stringify(ticketsOf(order));
+    const text = JSON.stringify(partsOf(order));
     return (
       (!Type || order.Type === Type) &&
       date >= StartDate.slice(0, 10) &&
@@ -66,7 +76,7 @@ function find(query: OrderQuery, call: Call): Order[] {
       (!Id || order.Id === Id) &&
       (!Status || order.Status === Status) &&
       (!Passenger || order.OrderPassengers.some(({ Name }) => Name.includes(Passenger))) &&
-      (!state || ticketsOf(order).some((ticket) => String(ticket.Status) === state)) &&
+      (!state || partsOf(order).some((ticket) => String(ticket.Status) === state)) &&
       (!fromCityName || text.includes(`"FromCityName":"${fromCityName}`)) &&
       (!toCityName || text.includes(`"ToCityName":"${toCityName}`))
     );
@@ -87,7 +97,7 @@ function lookAt(order: Order, call: Call): void {
         SeatType: 3,
         Detail: '03车07A号',
       });
-  for (const ticket of ticketsOf(order)) {
+  for (const ticket of partsOf(order)) {
     if (ticket.Status !== 3) continue;
     const flags = { isShow: true, isShowRefundButton: true, isShowExchangeButton: true };
     Object.assign(ticket, { Status: 4, StatusName: '已出票', flags });
@@ -96,9 +106,25 @@ function lookAt(order: Order, call: Call): void {
 
 function cancel(order: Order): void {
   if (order.Status === '交易取消') throw new Refusal('订单已取消');
-  order.Status = order.StatusName = '交易取消';
-  for (const ticket of ticketsOf(order))
-    Object.assign(ticket, { Status: 15, StatusName: '已取消', flags: { isShow: true } });
+  giveUp(order);
+}
+
+/** Gives up one ticket or room; the last one ends the order. What is not paid costs less from now on. */
+function cancelPart(order: Order, part: Ticket): void {
+  if (isGivenUp(part)) throw new Refusal('已取消，请勿重复操作');
+  if (partsOf(order).every((one) => one === part || isGivenUp(one))) return cancel(order);
+  endPart(part);
+  if (order.PayAmount) return;
+  const { OrderItems = [] } = order;
+  order.OrderItems = OrderItems.filter(({ Key }) => Key !== part.Key);
+  for (const { Key, Amount } of OrderItems)
+    if (Key === part.Key) order.TotalAmount = Math.round((order.TotalAmount - Amount) * 100) / 100;
+}
+
+function approvalOf(order: Order, { account, session }: Call): [status: number, name: string] {
+  if (order.Status === '审批处理') return [2, '等待审批'];
+  const isAgreed = decisionsOf(session).get(taskOf(account, order)) ?? true;
+  return isAgreed ? [3, '已通过'] : [4, '已拒绝'];
 }
 
 const payTypes: Record<number, string> = { 1: '公付', 2: '个付', 3: '余额付', 4: '信用付' };
@@ -120,7 +146,8 @@ const methodsOf = (group: string): Methods => ({
   [`${group}-Order-Detail`]: ({ Id }: { Id: string }, call) => {
     const order = orderOf(call, Id);
     lookAt(order, call);
-    const isWaiting = order.Status === '审批处理';
+    const [approval, approvalName] = approvalOf(order, call);
+    const isWaiting = approval === 2;
     const { OrderPassengers, ...rest } = order;
     return {
       Order: shown(rest as Order),
@@ -128,8 +155,8 @@ const methodsOf = (group: string): Methods => ({
       Histories: call.account.Staff && [
         {
           Account: { RealName: '张明轩' },
-          Status: isWaiting ? 2 : 3,
-          StatusName: isWaiting ? '等待审批' : '已通过',
+          Status: approval,
+          StatusName: approvalName,
           InsertTime: order.InsertTime,
           UpdateTime: order.InsertTime,
           ExpiredTime: isWaiting ? at(day(1), '18:00') : '1800-01-01T00:00:00',
@@ -158,17 +185,21 @@ const methodsOf = (group: string): Methods => ({
 
   [`${group}-Order-AbolishTicket`]: ({ TicketId }: { TicketId: string }, call) => {
     const ticket = ticketOf(call, TicketId);
-    const order = ordersOf(call).find((one) => ticketsOf(one).includes(ticket))!;
-    const isLast = ticketsOf(order).every((one) => one === ticket || one.Status === 15);
-    if (isLast) cancel(order);
-    else Object.assign(ticket, { Status: 15, StatusName: '已取消', flags: { isShow: true } });
+    cancelPart(
+      ordersOf(call).find((one) => partsOf(one).includes(ticket))!,
+      ticket,
+    );
     return null;
   },
 
-  [`${group}-Order-CancelOrderHotel`]: ({ OrderId }: { OrderId: string }, call) => {
+  /** Without a room all of them. */
+  [`${group}-Order-CancelOrderHotel`]: (
+    { OrderId, orderHotelId }: { OrderId: string; orderHotelId?: string },
+    call,
+  ) => {
     const order = orderOf(call, OrderId);
-    cancel(order);
-    for (const hotel of order.OrderHotels ?? []) hotel.Status = 10;
+    if (orderHotelId) cancelPart(order, ticketOf(call, orderHotelId, [order]));
+    else cancel(order);
     return null;
   },
 
@@ -207,32 +238,10 @@ const methodsOf = (group: string): Methods => ({
   },
 
   [`${group}-Order-IssueTrain`]: ({ Id }: { Id: string }, call) => {
-    for (const ticket of ticketsOf(orderOf(call, Id)))
+    for (const ticket of partsOf(orderOf(call, Id)))
       Object.assign(ticket, { Status: 3, StatusName: '出票中' });
     return new Notice('出票申请已提交');
   },
-
-  /** 1 waits for the user, 2 has been handled. */
-  [`${group}-Task-List`]: (
-    { PageIndex = 0, Type = 1 }: { PageIndex?: number; Type?: number },
-    { origin },
-  ) =>
-    PageIndex
-      ? []
-      : ['陈思远 上海-北京 机票', '李雨桐 上海虹桥-杭州东 火车票', '周小北 北京国贸云栖酒店'].map(
-          (what, i) => ({
-            Id: String(4_000_001 + i + Type * 10),
-            Name: `【出差审批】${what}`,
-            Status: Type === 1 ? 2 : 3,
-            StatusName: Type === 1 ? '等待审批' : '已通过',
-            StatusPicName: Type === 1 ? '' : ['Pass', 'Refuse', 'Overdue'][i],
-            IsOverdue: i === 2,
-            InsertTime: at(day(-i), '09:30'),
-            ExpiredTime: at(day(2 - i), '18:00'),
-            Variables: JSON.stringify({ ConsumerName: what.split(' ')[0] }),
-            HandleUrl: `${origin}/pages/notice`,
-          }),
-        ),
 });
 
 export const methods: Methods = {

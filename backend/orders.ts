@@ -1,7 +1,9 @@
+import type { Account } from './accounts.ts';
 import { localTime } from './dates.ts';
 import type { Call } from './methods.ts';
 import { sampleOrders } from './samples/orders.ts';
 import { paidOrders } from './pay.methods.ts';
+import type { Session } from './session.ts';
 
 /** The record's variables; they go out as JSON text. */
 type Flags = Record<string, unknown>;
@@ -59,9 +61,26 @@ export function ordersOf(call: Call): Order[] {
   const { session, account } = call;
   const orders = session.state(`orders of ${account.Id}`, () => sampleOrders(call));
   const paid = paidOrders(session);
-  for (const order of orders) if (paid.has(order.Id) && due(order)) settle(order, orders);
+  const decisions = decisionsOf(session);
+  for (const order of orders) {
+    if (paid.has(order.Id) && due(order)) settle(order, orders);
+    const isAgreed = decisions.get(taskOf(account, order));
+    if (order.Status !== '审批处理' || isAgreed === undefined) continue;
+    if (!isAgreed) giveUp(order);
+    else if (order.TravelPayType === 1) settle(order, orders);
+    else Object.assign(order, { Status: '等待支付', StatusName: '等待支付', payUntil: payEnd() });
+  }
   return orders;
 }
+
+/** The answers to approvals, by task: whether they agree. */
+export const decisionsOf = (session: Session): Map<string, boolean> =>
+  session.state('decisions', () => new Map<string, boolean>());
+
+/** Orders of different users may have one number. */
+export const taskOf = ({ Id }: Account, order: Order): string => `${Id}${order.Id}`;
+
+const payEnd = () => Date.now() + 30 * 60_000;
 
 /** What is still to be paid. */
 export const due = ({ TotalAmount, PayAmount }: Order): number => TotalAmount - PayAmount;
@@ -74,6 +93,25 @@ const ticketsOf = ({ OrderFlightTickets = [], OrderTrainTickets = [] }: Order): 
   ...OrderFlightTickets,
   ...OrderTrainTickets,
 ];
+
+/** The tickets and stays. */
+export const partsOf = (order: Order): Ticket[] => [
+  ...ticketsOf(order),
+  ...(order.OrderHotels ?? []),
+];
+
+/** Stays count their states in another way than tickets. */
+export const endPart = (part: Ticket): void => {
+  const Status = 'HotelName' in part ? 10 : 15;
+  Object.assign(part, { Status, StatusName: '已取消', flags: { isShow: true } });
+};
+
+export const isGivenUp = ({ StatusName }: Ticket): boolean => StatusName === '已取消';
+
+export function giveUp(order: Order): void {
+  order.Status = order.StatusName = '交易取消';
+  partsOf(order).forEach(endPart);
+}
 
 /** The order of a change ends the ticket that it replaces. */
 function settle(order: Order, others: readonly Order[]): void {
@@ -99,7 +137,7 @@ function feesOf({ OrderItems = [], OrderHotels = [], ...order }: Order) {
 export function addOrder(call: Call, order: Omit<Order, 'Id' | 'InsertTime'>): Order {
   const last = call.session.state('last order', () => ({ number: 7_200_000 }));
   const added = {
-    payUntil: Date.now() + 30 * 60_000,
+    payUntil: payEnd(),
     ...order,
     Id: String(++last.number),
     InsertTime: localTime(),

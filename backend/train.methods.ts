@@ -62,10 +62,10 @@ const methodsOf = (group: string, refund: string): Methods => ({
   [`${group}-GetTrainPassenger`]: (data: TicketId, call) => {
     const { order, ticket, trip } = ticketOf(call, data);
     const { FromStationName, ToStationName, StartTime, ArrivalTime, TrainCode } = trip;
-    const [{ Name, HideCredentialsNumber }] = order.OrderPassengers as unknown as Trip[];
-    const passenger = { Name: ticket.Passenger.Name || Name, HideCredentialsNumber };
+    const own = order.OrderPassengers.find(({ Id }) => Id === ticket.Passenger.Id);
+    const { Name, HideCredentialsNumber } = own ?? ticket.Passenger;
     const train = { FromStationName, ToStationName, StartTime, ArrivalTime, TrainCode };
-    return { Id: order.Id, ...train, ...passenger };
+    return { Id: order.Id, ...train, Name, HideCredentialsNumber };
   },
 
   [refund]: (data: TicketId, call) => {
