@@ -58,7 +58,7 @@ export const pages: Pages = {
       return `<a href="?${searchParams}">${text}</a>`;
     };
     const body = answer
-      ? `<h1>已${answer === 'yes' ? '同意' : '拒绝'}</h1><script>parent.postMessage({ type: 'back' }, '*')</script>`
+      ? `<h1>已${answer === 'yes' ? '同意' : '拒绝'}</h1><script>parent.postMessage({ type: 'back', isBack: true }, '*')</script>`
       : `<h1>出差审批</h1><p>${link('同意', 'yes')}<p>${link('拒绝', 'no')}`;
     const page = `<!doctype html><meta charset="utf-8"><meta name="viewport" content="width=device-width"><title>审批</title>${body}`;
     return new Response(page, { headers: { 'content-type': 'text/html; charset=utf-8' } });

@@ -97,5 +97,13 @@ test('a forbidden fare is not sold, one against the policy waits for approval', 
   await expect(screen(page)).toContainText('您的订单需要审批');
   await page.goBack(); // the form has nothing left to send
   await expect(page).toHaveURL(/tmc-order-list/);
-  await expect(screen(page).locator('.ui-card', { hasText: '7200001' })).toContainText('等待审批');
+  const order = screen(page).locator('.ui-card', { hasText: '7200001' });
+  await expect(order).toContainText('等待审批');
+
+  await page.goto('/#/tmc-approval-task');
+  await screen(page).getByText('机票 7200001').click();
+  await page.frameLocator('iframe').getByText('拒绝').click();
+  await expect(page.locator('iframe')).toHaveCount(0);
+  await page.goto('/#/tmc-order-list');
+  await expect(order).toContainText('交易取消');
 });

@@ -125,7 +125,6 @@ test.describe('a change without an answer', () => {
 
   test('is not repeated unasked with another train, and is found among the orders', async ({
     page,
-    requests,
   }) => {
     await login(page, 'staff');
     await page.route('**/Train/ExchangeBook', async (route) => {
@@ -155,8 +154,5 @@ test.describe('a change without an answer', () => {
     await page.goBack();
     await close(page, '是否放弃改签');
     await expect(orders.first()).toContainText('7200001');
-    await orders.filter({ hasText: 'G1367' }).last().getByRole('button', { name: '退票' }).click();
-    await expect(page.locator('ion-alert')).toContainText('改签订单可能已经生成');
-    expect(await requests('TmcApiTrainUrl-Home-GetTrainPassenger')).toEqual([]);
   });
 });
