@@ -1,7 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { FakeApi } from '~/core/api/fake-api';
-import { SmallKeys } from '~/core/catalogue/storage-keys';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { remember, subjectOf } from '~/core/pay/doubts';
 import { PayService } from '~/core/pay/pay.service';
@@ -10,7 +9,8 @@ import { AppService } from '~/core/shell/app.service';
 import type { OrderServiceBase } from './order-service.base';
 import { OrderService } from './order.service';
 import { PublicOrderService } from './public-order.service';
-import { isChanged, keepChange } from './ticket-changes';
+import { changeWish, isChanged, keepChange } from './ticket-changes';
+import { keepUnanswered } from './unanswered-orders';
 
 const company = 'TmcApiOrderUrl';
 const individual = 'TmcTouristOrderUrl';
@@ -93,7 +93,8 @@ describe('what is open with an order', () => {
     });
 
     it('is not free while its change has no answer', async () => {
-      CoreHelper.setStorage(SmallKeys.unansweredOrders, ['["1","MU1"]', 'change|71|7']);
+      const wishes = ['["1","MU1"]', changeWish({ ticket: { Id: '71' }, order: { Id: '7' } })];
+      keepUnanswered(wishes, wishes);
       const { openMatters } = TestBed.inject(PublicOrderService);
       expect(await openMatters.changeOf('71')).toEqual({
         text: expect.stringContaining('改签订单可能已经生成'),

@@ -6,7 +6,8 @@ import type { OrderEntity, OrderTicket } from '~/core/records/orders';
 import type { OrderDetailEntity } from './order-records';
 import { isOpen, isTicketEnded } from './order-rules';
 import { orderStatusText } from './order-status';
-import { forgetChange, isChangeDoubted, ticketChanges } from './ticket-changes';
+import { forgetChange, ticketChanges } from './ticket-changes';
+import { isChangeUnanswered } from './unanswered-orders';
 
 /** The change of a ticket that has to end before anything else is done to the ticket. */
 export interface OpenChange {
@@ -39,7 +40,7 @@ export class OpenMatters {
       }
       forgetChange(ticketId);
     }
-    return isChangeDoubted(ticketId) ? { text: doubtedChange } : undefined;
+    return isChangeUnanswered(ticketId) ? { text: doubtedChange } : undefined;
   }
 
   /** A change is of no use once its ticket has been refunded or changed: then the user decides. */

@@ -28,12 +28,6 @@ export const ticketChanges = (): readonly TicketChange[] =>
 export const isChanged = (ticketId: string): boolean =>
   ticketChanges().some((one) => one.ticketId === ticketId);
 
-/** A change of the ticket was sent that nobody knows the end of. */
-export const isChangeDoubted = (ticketId: string): boolean =>
-  (CoreHelper.getStorage<string[]>(SmallKeys.unansweredOrders) ?? []).some(
-    (wish) => changedTicket([wish])?.ticketId === ticketId,
-  );
-
 export const keepChange = (change: TicketChange): void =>
   CoreHelper.setStorage(SmallKeys.changedTickets, [...ticketChanges(), change]);
 

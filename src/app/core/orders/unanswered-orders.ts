@@ -17,6 +17,10 @@ const kept = (): string[] => CoreHelper.getStorage<string[]>(SmallKeys.unanswere
 export const unansweredOf = (wishes: readonly string[]): string[] =>
   wishes.filter((wish) => kept().includes(keptForm(wish)));
 
+/** A change of the ticket has been sent without anybody knowing what became of it. */
+export const isChangeUnanswered = (ticketId: string): boolean =>
+  kept().some((wish) => changedTicket([wish])?.ticketId === ticketId);
+
 /** Of these wishes only the open ones stay. Others may have been sent meanwhile, also in another tab. */
 export function keepUnanswered(wishes: readonly string[], open: readonly string[]): void {
   const own = wishes.map(keptForm);

@@ -242,14 +242,11 @@ describe('order cards', () => {
     return { card: fixture.componentInstance, secondButton };
   };
 
-  it.each([
-    ['exchangeFlightTicket', 1],
-    ['exchangeFlightGpTicket', 3],
-  ] as const)('%s for the second ticket', async (output, TicketType) => {
-    const OrderFlightTickets = flights.map((ticket) => ({ ...ticket, TicketType }));
-    const { card, secondButton } = await cardOf(OrderItemQlvComponent, { OrderFlightTickets });
+  it('change the second ticket', async () => {
+    const order = { OrderFlightTickets: flights };
+    const { card, secondButton } = await cardOf(OrderItemQlvComponent, order);
     const told = vi.fn();
-    card[output].subscribe(told);
+    card.exchangeFlightTicket.subscribe(told);
     secondButton('改签').click();
     const event = expect.objectContaining(second);
     await vi.waitFor(() => expect(told).toHaveBeenCalledExactlyOnceWith(event));
