@@ -104,7 +104,7 @@ test('an individual user changes his ticket on the form, at the price that the s
   await expect(form.locator('app-price-bar')).toContainText('￥270');
   await form.getByText('明细').click();
   await form.getByText('改签预订').dblclick();
-  const question = page.locator('ion-alert', { hasText: /林晓彤\s*原行程 .*\s*新行程/ });
+  const question = page.locator('ion-alert', { hasText: /林晓彤.*\s*原行程 .*\s*新行程/ });
   await question.getByText('确定').click();
   const sent = () => requests('TmcTouristBookUrl-Flight-Book');
   await expect.poll(async () => (await sent()).length).toBe(1);

@@ -72,7 +72,7 @@ test('another train for a ticket: the old one is paid back', async ({ page }) =>
   await expect(form(page).locator('app-price-sheet')).toContainText('原票价-39.50元');
   await form(page).getByText('明细').click();
   await form(page).getByRole('button', { name: '改签预订' }).click();
-  await close(page, /李雨桐\s*原行程 .* G1367 .*\s*新行程/);
+  await close(page, /李雨桐.*\s*原行程 .* G1367 .*\s*新行程/);
   await expect(page).toHaveURL(/tmc-checkout-success/);
   await page.goto('/#/tmc-train-search'); // the change is over
   await expect(page.getByText('正在改签')).toBeHidden();
@@ -104,7 +104,7 @@ test('another train for an individual user’s ticket, not for that of his way o
   );
   await changed.getByText('明细').click();
   await changed.getByRole('button', { name: '改签预订' }).dblclick();
-  await close(page, /林晓彤\s*原行程 .*\s*新行程/);
+  await close(page, /林晓彤.*\s*原行程 .*\s*新行程/);
   await expect(page).toHaveURL(/public-order-train-detail\?orderId=\d+$/);
   expect(await requests('TmcTouristBookUrl-Train-Book')).toEqual([]);
   const changes = await requests('TmcTouristBookUrl-Train-ExchangeBook');

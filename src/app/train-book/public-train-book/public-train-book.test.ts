@@ -79,7 +79,11 @@ describe('the train of an individual user', () => {
     const fixture = TestBed.createComponent(PublicTrainBookPage);
     await vi.waitFor(() => expect(api.sent(`${change}Initialize`)).toHaveLength(1));
     await fixture.whenStable();
+    const ask = vi.spyOn(CoreHelper, 'ask').mockResolvedValueOnce(false).mockResolvedValue(true);
     await fixture.componentInstance['bookTrain'](new Event('click'));
+    expect(api.sent(`${change}Book`)).toEqual([]);
+    await fixture.componentInstance['bookTrain'](new Event('click'));
+    expect(ask).toHaveBeenLastCalledWith(expect.stringContaining('新行程'));
     expect(api.sent(`${change}Book`)).toMatchObject([{ TicketId: '70' }]);
     expect(api.sent(`${change}Book`)[0]).not.toHaveProperty('AgentId');
   });
