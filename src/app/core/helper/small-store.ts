@@ -24,7 +24,11 @@ function attempt<T>(act: () => T): T | undefined {
  * one takes.
  */
 class SmallStore {
-  constructor(private readonly places: readonly Place[]) {}
+  private readonly places: readonly Place[];
+
+  constructor(...places: Place[]) {
+    this.places = places;
+  }
 
   /** Who names what he takes when there is none gets nothing of another kind. */
   get<T>(key: string): T | undefined;
@@ -60,7 +64,11 @@ class SmallStore {
 }
 
 /** Outlives the run. Of a full store at least a reload must not forget an order without an answer. */
-export const smallStore = new SmallStore([() => localStorage, () => sessionStorage, thisRun]);
+export const smallStore = new SmallStore(
+  () => localStorage,
+  () => sessionStorage,
+  thisRun,
+);
 
 /** Lasts until the tab closes. */
-export const tabStore = new SmallStore([() => sessionStorage, thisRun]);
+export const tabStore = new SmallStore(() => sessionStorage, thisRun);

@@ -94,7 +94,7 @@ describe('TmcFlightItemCabinsPage', () => {
     (button() as HTMLElement).click();
     await vi.waitFor(() => expect(go).toHaveBeenCalled());
     expect(go).toHaveBeenCalledExactlyOnceWith('tmc-flight-selected-bookinfos');
-    expect(ask).toHaveBeenCalledExactlyOnceWith('王();仅限经济舱，超标不可预订');
+    expect(ask).toHaveBeenCalledExactlyOnceWith('王(王****);仅限经济舱，超标不可预订');
     expect(service.getBookInfos().map(({ bookInfo }) => !!bookInfo)).toEqual([true, false]);
   });
 
