@@ -61,7 +61,10 @@ export class HrInvitationPage {
 
   protected async onBirthday(): Promise<void> {
     const { birthday } = this.hrInvitationItem();
-    const date = await this.dates.chooseDate({ values: birthday ? [birthday] : [] });
+    const date = await this.dates.chooseDate({
+      title: '出生日期',
+      values: birthday ? [birthday] : [],
+    });
     if (date) this.change({ birthday: date });
   }
 

@@ -59,12 +59,12 @@ export class TravellerFormComponent {
   }
 
   protected async onSelectBirthDate(): Promise<void> {
-    const Birthday = await this.chooseDate([-150, 0], this.traveller().Birthday);
+    const Birthday = await this.chooseDate('出生日期', [-150, 0], this.traveller().Birthday);
     if (Birthday) this.change({ Birthday });
   }
 
   protected async onSelectExpireDate(): Promise<void> {
-    const ExpirationDate = await this.chooseDate([0, 150]);
+    const ExpirationDate = await this.chooseDate('证件到期日期', [0, 150]);
     if (ExpirationDate) this.change({ ExpirationDate, isLongPeriodOfTime: false });
   }
 
@@ -81,9 +81,14 @@ export class TravellerFormComponent {
   }
 
   /** `years`: the first and the last on offer, counted from this one. */
-  private async chooseDate(years: readonly number[], start = ''): Promise<string | undefined> {
+  private async chooseDate(
+    title: string,
+    years: readonly number[],
+    start = '',
+  ): Promise<string | undefined> {
     const thisYear = new Date().getFullYear();
     const date = await this.dates.chooseDate({
+      title,
       values: start ? [start.slice(0, 10).replaceAll('/', '-')] : [],
       yearValues: years.map((one) => thisYear + one),
       canSelectAll: true,

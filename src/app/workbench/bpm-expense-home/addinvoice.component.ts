@@ -87,7 +87,7 @@ export class AddinvoiceComponent {
   }
 
   protected async onSelectDate(): Promise<void> {
-    const date = await this.dates.chooseDate();
+    const date = await this.dates.chooseDate({ title: '开票日期' });
     if (date) this.set('Date', date);
   }
 

@@ -47,11 +47,11 @@ export class SearchTicketModalComponent {
   }));
 
   protected async onSelectStartDate(): Promise<void> {
-    this.fromDate.set(await this.selectDateService.selectDate());
+    this.fromDate.set(await this.selectDateService.selectDate({ title: '开始日期' }));
   }
 
   protected async onSelectEndDate(): Promise<void> {
-    this.toDate.set(await this.selectDateService.selectDate());
+    this.toDate.set(await this.selectDateService.selectDate({ title: '结束日期' }));
   }
 
   protected search(): void {

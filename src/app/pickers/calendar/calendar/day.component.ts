@@ -7,6 +7,7 @@ import type { DayModel } from '../day-model';
     role: 'button',
     '[attr.tabindex]': 'dayModel().enabled ? 0 : null',
     '[attr.aria-disabled]': '!dayModel().enabled',
+    '[attr.aria-label]': 'name()',
     '[attr.aria-pressed]': '!!dayModel().selected',
     '[class]': 'classes()',
     '(click)': 'daySelected.emit(dayModel())',
@@ -21,6 +22,19 @@ export abstract class CalendarDayBase {
     const day = this.dayModel();
     return day.isToday ? day.displayName : day.day;
   });
+
+  /** Such as "12月28日 周一 出发": the number alone is read without its month. */
+  protected readonly name = computed(() => {
+    const day = this.dayModel();
+    const holiday = day.descColor === 'danger' ? day.bottomDesc : '';
+    const parts = [this.dateName(day.date), day.dayOfWeekName, day.topDesc, holiday];
+    return [...parts, day.dayoff ? '休' : ''].filter(Boolean).join(' ');
+  });
+
+  protected dateName(date: string): string {
+    const [, month, day] = date.split('-').map(Number);
+    return `${month}月${day}日`;
+  }
 
   protected readonly classes = computed(() => {
     const day = this.dayModel();
@@ -74,4 +88,8 @@ export class DayQlvComponent extends CalendarDayBase {}
   `,
   styleUrl: './day.component.css',
 })
-export class DayEnComponent extends CalendarDayBase {}
+export class DayEnComponent extends CalendarDayBase {
+  protected override dateName(date: string): string {
+    return date;
+  }
+}

@@ -12,8 +12,10 @@ import { ModalController } from '@ionic/angular/modal-controller';
 import { addIcons } from 'ionicons';
 import { closeOutline } from 'ionicons/icons';
 import { Ionic } from '~/core/ionic';
+import { growWheels } from '../grow-wheels';
 
 addIcons({ closeOutline });
+growWheels();
 
 /** A day with its time, in a sheet. Closes with YYYY-MM-DD HH:mm. */
 @Component({

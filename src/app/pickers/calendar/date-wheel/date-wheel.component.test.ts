@@ -22,7 +22,7 @@ describe('DateWheelComponent', () => {
     const page: HTMLElement = fixture.nativeElement;
     const wheels = page.querySelectorAll('ion-picker-column');
     return {
-      days: () => wheels[2]!.querySelectorAll('ion-picker-column-option').length,
+      options: () => wheels[2]!.querySelectorAll('ion-picker-column-option'),
       turn: async (wheel: number, value: number) => {
         wheels[wheel]!.dispatchEvent(new CustomEvent('ionChange', { detail: { value } }));
         await fixture.whenStable();
@@ -36,7 +36,7 @@ describe('DateWheelComponent', () => {
     await wheel.turn(0, 2025);
     wheel.confirm().click();
     await wheel.turn(1, 2);
-    expect(wheel.days()).toBe(28);
+    expect(wheel.options()).toHaveLength(28);
     wheel.confirm().click();
     await wheel.turn(2, 8);
     await wheel.turn(1, 3);
@@ -44,11 +44,20 @@ describe('DateWheelComponent', () => {
     expect(dismiss.mock.calls).toEqual([['2025-03-31'], ['2025-02-28'], ['2025-03-08']]);
   });
 
+  it('grows with large text, or half of its figures are cut off', async () => {
+    const { options } = await open('2027-05-12');
+    const rowHeight = () => options()[0]!.offsetHeight;
+    await vi.waitFor(() => expect(rowHeight()).toBeGreaterThan(30));
+    const usual = rowHeight();
+    options()[0]!.style.fontSize = '44px';
+    expect(rowHeight()).toBeGreaterThan(1.9 * usual);
+  });
+
   it('offers no past day when told so', async () => {
     const wheel = await open('2027-05-12', false);
-    expect(wheel.days()).toBe(20);
+    expect(wheel.options()).toHaveLength(20);
     await wheel.turn(1, 4);
-    expect(wheel.days()).toBe(0);
+    expect(wheel.options()).toHaveLength(0);
     expect(wheel.confirm()).toHaveProperty('disabled', true);
   });
 });

@@ -7,9 +7,11 @@ import { addIcons } from 'ionicons';
 import { closeOutline } from 'ionicons/icons';
 import { dayText, getDate } from '~/core/helper/dates';
 import { Ionic } from '~/core/ionic';
+import { growWheels } from '../grow-wheels';
 import { monthDays } from './month-days';
 
 addIcons({ closeOutline });
+growWheels();
 
 /** A wheel each for year, month and day, in a sheet. Closes with YYYY-MM-DD. */
 @Component({
@@ -20,7 +22,7 @@ addIcons({ closeOutline });
 export class DateWheelComponent {
   private readonly modals = inject(ModalController);
 
-  readonly title = input('');
+  readonly title = input('选择日期');
   /** Shown at first. */
   readonly date = input.required<string>();
   readonly min = input.required<number>();
