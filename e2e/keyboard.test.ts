@@ -16,6 +16,30 @@ test('the focus follows from screen to screen, and back to what was tapped', asy
   await expect(page).toHaveURL(/tmc-bulletin-detail/);
 });
 
+test('the tabs can be reached and opened', async ({ page }) => {
+  await page.goto('/');
+  const tab = (name: string) => page.locator('ion-tab-button', { hasText: name });
+  await tab('首页').locator('a').focus();
+  await page.keyboard.press('Tab');
+  await page.keyboard.press('Tab');
+  await page.keyboard.press('Enter');
+  await expect(page).toHaveURL(/tab-tmc-my$/);
+  await page.keyboard.press('Shift+Tab');
+  await page.keyboard.press('Space');
+  await expect(page).toHaveURL(/tab-tmc-trip$/);
+});
+
+test('a card and its buttons answer to Enter', async ({ page }) => {
+  await page.goto('/#/tmc-order-list');
+  const order = page.getByRole('article').filter({ hasText: '7100002' });
+  await order.getByRole('button', { name: '退票' }).press('Enter');
+  const question = page.getByRole('dialog', { name: '是否确认退票' });
+  await question.getByRole('button', { name: '取消' }).press('Enter');
+  await expect(question).toBeHidden();
+  await order.getByRole('button', { name: /^上海—深圳 7100002/ }).press('Enter');
+  await expect(page).toHaveURL(/tmc-order-flight-detail.*7100002/);
+});
+
 test('a place picker takes the focus, and Escape gives it back', async ({ page }) => {
   await page.goto('/#/tmc-flight-search');
   const places = page.locator('app-tmc-flight-search app-places-row');

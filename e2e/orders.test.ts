@@ -96,6 +96,9 @@ test('one wish is one request, however often it is tapped', async ({ page, reque
   await unpaid.getByText('取消').click();
   await answer('ion-alert', '确定');
   await expect(unpaid).toContainText('交易取消');
+  await expect(
+    page.getByRole('button', { name: /交易取消$/ }).and(page.locator(':focus')),
+  ).toBeVisible();
   expect(await requests(cancel)).toHaveLength(2);
 });
 

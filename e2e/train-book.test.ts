@@ -17,7 +17,7 @@ async function chooseTrain(page: Page): Promise<void> {
 async function takeTrain(page: Page, position: number): Promise<void> {
   const trains = page.locator('app-train-list-item', { hasText: /二等座：(有|\d)/ });
   const train = trains.nth(position);
-  await train.getByRole('button', { name: /二等座/ }).click();
+  await train.locator('.head').click();
   await train.locator('app-seat-line', { hasText: '二等座' }).locator('ion-button').click();
   await page.getByRole('button', { name: '确 定' }).click();
 }
@@ -90,7 +90,7 @@ test('another train for an individual user’s ticket, not for that of his way o
   const train = page
     .locator('app-public-train-list app-train-list-item-df', { hasText: /二等座：(有|\d)/ })
     .first();
-  await train.getByRole('button', { name: /二等座/ }).click();
+  await train.locator('.head').click();
   await train.locator('app-seat-line', { hasText: '二等座' }).locator('ion-button').click();
   await page.getByRole('button', { name: '确 定' }).click();
 

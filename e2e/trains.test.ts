@@ -104,7 +104,7 @@ test('one of two travellers chooses anew, time and again, and the other keeps hi
     const train = list
       .locator('app-train-list-item', { hasText: /二等座：(有|\d\d)/ })
       .nth(position);
-    await train.getByRole('button', { name: /二等座/ }).click();
+    await train.locator('.head').click();
     await train.locator('app-seat-line', { hasText: '二等座' }).locator('ion-button').click();
   };
   const days = panel.locator('.ui-dateline b');

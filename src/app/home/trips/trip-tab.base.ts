@@ -23,7 +23,7 @@ import { FlightTripComponent } from '~/widgets/trip-cards/flight-trip.component'
 import { HotelTripComponent } from '~/widgets/trip-cards/hotel-trip.component';
 import { TrainTripComponent } from '~/widgets/trip-cards/train-trip.component';
 import type { InsurancePayment, InsuranceWish } from '~/widgets/trip-cards/trip-card.base';
-import { type AirportNames, hasCard } from '~/widgets/trip-cards/trip-view';
+import { type AirportNames, hasCard, tripName } from '~/widgets/trip-cards/trip-view';
 import { BuyInsuranceComponent } from './buy-insurance.component';
 import { TripList } from './trip-list';
 
@@ -61,6 +61,7 @@ export abstract class TripTabBase {
   protected readonly list = new TripList(this.orders, this.profile.request);
   protected readonly trips = computed(() => this.list.items().filter(hasCard));
   protected readonly waiting = Array.from({ length: 8 }, (_, row) => row);
+  protected readonly tripName = tripName;
 
   constructor() {
     entered(() => {

@@ -1,8 +1,11 @@
 import {
+  afterNextRender,
   computed,
   Directive,
+  ElementRef,
   inject,
   InjectionToken,
+  Injector,
   signal,
   type Type,
   viewChild,
@@ -24,7 +27,7 @@ import type { OrderServiceBase } from '~/core/orders/order-service.base';
 import type { OrderSearchCondition } from '~/core/orders/order-records';
 import { CalendarService } from '~/pickers/calendar/calendar.service';
 import { SelectDateService } from '~/pickers/calendar/date-wheel/select-date.service';
-import type { AirportNames } from '~/widgets/trip-cards/trip-view';
+import { type AirportNames, tripName } from '~/widgets/trip-cards/trip-view';
 import type { FlightChangeOptions } from './flight-change';
 import { GetSmsCodeComponent, type SmsCode } from './getsmscode/getsmscode.component';
 import type { OrderView } from './order-card-records';
@@ -36,7 +39,7 @@ import type {
   RefundFlightEvent,
 } from './order-events';
 import { OrderLists } from './order-lists';
-import { orderView, type OrderViewContext } from './order-view';
+import { orderName, orderView, type OrderViewContext } from './order-view';
 import { SearchTicketModalComponent } from './search-ticket-modal/search-ticket-modal.component';
 import { askSmsCode } from './sms-code-question';
 
@@ -91,6 +94,8 @@ export abstract class OrderListBase {
   private readonly overlays = inject(Overlays);
   private readonly router = inject(Router);
   private readonly route = inject(ActivatedRoute);
+  private readonly injector = inject(Injector);
+  private readonly element: HTMLElement = inject(ElementRef).nativeElement;
 
   private readonly content = viewChild(IonContent);
   private readonly action = new SingleRun();
@@ -125,6 +130,8 @@ export abstract class OrderListBase {
     return !list.loading() && !list.message() && !rows.length;
   });
   protected readonly waiting = Array.from({ length: 5 }, (_, row) => row);
+  protected readonly orderName = orderName;
+  protected readonly tripName = tripName;
   protected readonly tabOptions = { displayNameKey: 'label', valueKey: 'value' } as const;
   /** Rides have no coming trips to choose. */
   protected readonly hasTrips = computed(() => this.activeTab().value !== ProductItemType.car);
@@ -288,7 +295,16 @@ export abstract class OrderListBase {
    * refusal: something may have been done to it elsewhere. The others stay, and so does a search.
    */
   protected async change(orderId: string, action: () => Promise<unknown>): Promise<void> {
-    if (await this.act(action)) await this.lists.renew(orderId);
+    if (!(await this.act(action))) return;
+    await this.lists.renew(orderId);
+    afterNextRender(() => this.keepFocus(orderId), { injector: this.injector });
+  }
+
+  /** The button that was tapped may be gone: its card tells how the order stands now. */
+  private keepFocus(orderId: string): void {
+    if (document.activeElement !== document.body) return;
+    const card = `[data-order="${CSS.escape(orderId)}"]`;
+    this.element.querySelector<HTMLElement>(card)?.focus({ preventScroll: true });
   }
 
   /** From the details of an order; else from the change of a ticket, which may have made an order. */

@@ -94,6 +94,17 @@ const isBare = (order: OrderEntity): boolean =>
     order.OrderProducts,
   ].some((parts) => parts?.length);
 
+type Way = Pick<FlightTripView, 'from' | 'to'>;
+
+/** An order in a few words, such as "上海—北京 7100001 交易完成", for who hears its card's button. */
+export function orderName(order: OrderView): string {
+  const { id, statusText, flights, trains, hotels, cars, product } = order;
+  const tickets = [...flights, ...trains];
+  const ways = [...tickets.flatMap(({ trips }): readonly Way[] => trips), ...cars];
+  const parts = [...ways.map(({ from, to }) => `${from}—${to}`), ...hotels.map(({ name }) => name)];
+  return [...new Set([...parts, product, id, statusText])].filter(Boolean).join(' ');
+}
+
 const statusColors: Record<string, OrderView['statusColor']> = {
   [OrderStatusType.Finish]: 'success',
   [OrderStatusType.Cancel]: 'medium',

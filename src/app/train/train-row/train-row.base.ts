@@ -20,6 +20,12 @@ export abstract class TrainRowBase {
   /** The class that the user wants. */
   readonly bookTicket = output<SeatOffer>();
 
+  /** For who hears the row's button. */
+  protected readonly name = computed(() => {
+    const train = this.train();
+    const from = [train.StartShortTime, train.FromStationName];
+    return [train.TrainCode, ...from, train.ArrivalShortTime, train.ToStationName].join(' ');
+  });
   protected readonly isShowSeats = signal(false);
   protected readonly seats = computed(() => seatsByPrice(this.train()));
   /** Nothing for a train without prices. */

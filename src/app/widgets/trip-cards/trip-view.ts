@@ -37,3 +37,7 @@ export const hasCard = ({ Type, Variables }: TripEntity): boolean =>
   Type === 'Flight'
     ? !readVariables(Variables)['IsCustomApplyRefund']
     : Type === 'Train' || Type === 'Hotel';
+
+/** A trip in a few words, such as "MU5101 上海 北京", for who hears its card's button. */
+export const tripName = ({ Name, FromName, ToName }: TripEntity): string =>
+  [Name, FromName, ToName].filter(Boolean).join(' ');

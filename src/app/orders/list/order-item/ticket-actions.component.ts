@@ -1,6 +1,6 @@
-import { Component, inject, input, output } from '@angular/core';
+import { Component, computed, inject, input, output } from '@angular/core';
 import { Ionic } from '~/core/ionic';
-import type { TicketView } from '../order-card-records';
+import type { FlightTicketView, TrainTicketView } from '../order-card-records';
 import { OrderItemBase } from './order-item.base';
 
 /** What the traveller has asked for, and what he may still ask for. */
@@ -32,7 +32,7 @@ import { OrderItemBase } from './order-item.base';
       }}</ion-button>
     }
   `,
-  host: { class: 'ui-actions' },
+  host: { class: 'ui-actions', role: 'group', '[attr.aria-label]': 'name()' },
   styleUrl: './actions.css',
   styles: `
     :host:has(*) {
@@ -47,7 +47,7 @@ import { OrderItemBase } from './order-item.base';
   `,
 })
 export class TicketActionsComponent {
-  readonly ticket = input.required<TicketView>();
+  readonly ticket = input.required<FlightTicketView | TrainTicketView>();
   /** Offers no change. */
   readonly isFixed = input(false);
   /** Offers no cancelling. */
@@ -57,4 +57,10 @@ export class TicketActionsComponent {
   readonly abolish = output<Event>();
 
   protected readonly card = inject(OrderItemBase);
+  /** The way there and the way back have buttons alike. */
+  protected readonly name = computed(() => {
+    const { trips, passenger } = this.ticket();
+    const ways = trips.map(({ from, to }) => `${from}—${to}`);
+    return [...ways, passenger].join(' ');
+  });
 }
