@@ -37,6 +37,8 @@ test('a room paid by the traveller himself: one order, its payment, then the ord
   await form(page).getByRole('button', { name: '生成订单' }).click();
   const notice = page.locator('app-warranty');
   await notice.getByRole('button', { name: '确定' }).click(); // unread, it stays
+  await expect(notice.getByText('请先阅读并勾选')).toBeVisible();
+  await expect(notice.getByRole('checkbox')).toBeFocused();
   await notice.getByText('我已阅读以上温馨提示').click();
   await notice.getByRole('button', { name: '确定' }).click();
 
@@ -57,6 +59,7 @@ test('a hotel without rooms scrolls far enough for its travellers', async ({ pag
   await page.goto('/#/tmc-hotel-search');
   await page.getByRole('button', { name: /添加出行人/ }).waitFor(); // he may add some
   await page.goto('/#/tmc-hotel-detail?hotelId=1');
+  await expect(page.getByRole('heading', { name: '云栖' })).toBeFocused();
   await page.getByRole('heading', { name: '云栖' }).hover();
   await page.mouse.wheel(0, 400);
   await expect(page.getByRole('button', { name: '添加旅客' })).toBeInViewport();

@@ -59,8 +59,10 @@ test('a booker ticks three travellers, one of them with a new document', async (
   await card('周小北').getByText('添加其他证件').dblclick();
   const form = page.locator('app-member-credential-management');
   await confirm(page, '保存').click();
-  await expect(form.getByText('请输入姓名')).toBeVisible();
-  await form.getByRole('textbox', { name: '姓名' }).fill('周小北');
+  const name = form.getByRole('textbox', { name: '姓名' });
+  await expect(name).toBeFocused();
+  await expect(name).toHaveAccessibleDescription('请输入姓名');
+  await name.fill('周小北');
   await form.getByRole('textbox', { name: '证件号码' }).fill('11010519491231002X');
   await confirm(page, '保存').click();
   await answer(page, '确定');

@@ -12,7 +12,7 @@ addIcons({ addCircleOutline, createOutline, removeCircleOutline });
   selector: 'app-booked-travellers',
   imports: [Ionic],
   template: `
-    <div class="ui-card is-flush">
+    <div class="ui-card is-flush" orderpassenger="orderpassenger">
       <div class="ui-pad"><h2 class="ui-title">旅客信息</h2></div>
       @for (one of travellers(); track one.Id) {
         <ion-item [lines]="isLocked() && $last ? 'none' : 'inset'">

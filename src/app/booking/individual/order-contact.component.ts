@@ -11,7 +11,7 @@ import type { OrderContact } from './order-contact';
     <div class="ui-card is-flush" orderlinkman="orderlinkman">
       <div class="ui-pad"><h2 class="ui-title">联系人信息</h2></div>
       @for (row of rows; track row.field) {
-        <ion-item class="ui-row" [lines]="$last ? 'none' : 'inset'">
+        <ion-item class="ui-row" [attr.ordercontact]="row.field" [lines]="$last ? 'none' : 'inset'">
           <span>{{ row.label }}</span>
           <ion-input
             clearInput

@@ -6,7 +6,7 @@ import {
   IndividualProduct,
   type TicketChange,
 } from '~/booking/individual/individual-product';
-import type { OrderFault } from '~/booking/individual/order-contact';
+import { type OrderFault, travellersMarker } from '~/booking/individual/order-contact';
 import { ticketChange } from '~/booking/individual/ticket-change';
 import type { BookReply } from '~/core/company/book-reply';
 import { startedTravelFormId } from '~/core/company/travel-form-number';
@@ -81,7 +81,7 @@ export class PublicTrainProduct extends IndividualProduct<PassengerBookInfo, Pub
 
   override gap(form: IndividualForm<PublicTrainBookReply>): OrderFault | undefined {
     const isEmpty = !this.exchange && !form.travellers.length;
-    if (isEmpty) return { text: this.noTravellers };
+    if (isEmpty) return { text: this.noTravellers, marker: travellersMarker };
     const text = trainFault(
       this.chosen.flatMap(({ bookInfo }) => form.travellers.map(() => bookInfo!)),
     );

@@ -23,29 +23,45 @@ export async function pointToField(
   const view = content.getBoundingClientRect();
   const { top, height } = field.getBoundingClientRect();
   await content.scrollByPoint(0, top + height / 2 - (view.top + view.height / 2), 100);
-  shake(field);
-  const control = controlIn(field);
-  if (!control) return;
-  control.focus({ preventScroll: true });
-  markUntilFilled(field, control);
+  const control = leadTo(field);
+  if (control) markUntilFilled(field, control);
 }
 
-/** The first that takes the focus; those of the kit have theirs inside. */
-function controlIn(element: Element): HTMLElement | undefined {
-  if (element.matches('input:not([type=hidden]), textarea, button, [tabindex="0"]'))
-    return element as HTMLElement;
-  for (const child of [...(element.shadowRoot?.children ?? []), ...element.children]) {
-    const control = controlIn(child);
-    if (control) return control;
-  }
-  return undefined;
+/** Shakes a field that stands in sight already, and puts the focus there. */
+export function leadTo(field: HTMLElement): HTMLElement | undefined {
+  shake(field);
+  const control = controlIn(field);
+  control?.focus();
+  return control;
+}
+
+const controls = 'input:not([type=hidden]), textarea, button, [tabindex="0"]';
+
+/** What takes the focus, in its order; those of the kit have theirs inside. */
+const controlsIn = (root: ParentNode): HTMLElement[] =>
+  [...root.querySelectorAll<HTMLElement>('*')].flatMap((element) => {
+    const own = element.matches(controls) ? [element] : [];
+    return element.shadowRoot ? [...own, ...controlsIn(element.shadowRoot)] : own;
+  });
+
+/** The first control; of several texts the first that is still missing. */
+function controlIn(field: HTMLElement): HTMLElement | undefined {
+  if (field.matches(controls)) return field;
+  const all = [...(field.shadowRoot ? controlsIn(field.shadowRoot) : []), ...controlsIn(field)];
+  const [first] = all;
+  const texts = all.filter((one): one is HTMLInputElement => one.matches('input, textarea'));
+  const isFilled = first === texts[0] && !!texts[0]?.value;
+  return (isFilled && texts.find(({ value }) => !value)) || first;
 }
 
 function markUntilFilled(field: HTMLElement, control: HTMLElement): void {
-  const row = field.closest('.ui-row') ?? field.querySelector('.ui-row');
+  const row =
+    control.closest('.ui-row') ?? field.closest('.ui-row') ?? field.querySelector('.ui-row');
+  if (control.ariaInvalid === 'true') return; // its form marks what is wrong by itself
+  const isMarked = row?.classList.contains('is-wrong');
   const mark = (isWrong: boolean) => {
     control.ariaInvalid = isWrong ? 'true' : null;
-    row?.classList.toggle('is-wrong', isWrong);
+    if (!isMarked) row?.classList.toggle('is-wrong', isWrong);
   };
   const end = () => {
     mark(false);

@@ -1,8 +1,8 @@
-import { Component, ElementRef, inject, input, signal, viewChild } from '@angular/core';
+import { Component, computed, ElementRef, inject, input, signal, viewChild } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { CoreHelper } from '~/core/helper/core-helper';
-import { shake } from '~/core/helper/shake';
 import { Ionic } from '~/core/ionic';
+import { leadTo } from './point-to-field';
 
 /**
  * What the user has to read before a hotel order goes out, in a popover. Closes with "checked" once he
@@ -20,7 +20,13 @@ import { Ionic } from '~/core/ionic';
       </p>
     }
     <div #agreement>
-      <ion-checkbox label-placement="end" justify="start" [(ngModel)]="checked"
+      <ion-checkbox
+        label-placement="end"
+        justify="start"
+        errorText="请先阅读并勾选"
+        [class.ion-invalid]="isMissed()"
+        [class.ion-touched]="isMissed()"
+        [(ngModel)]="checked"
         >我已阅读以上温馨提示</ion-checkbox
       >
       @if (isShowCreditCard() && !isAbroad()) {
@@ -52,6 +58,10 @@ import { Ionic } from '~/core/ionic';
       align-items: center;
       margin-bottom: var(--app-space-8);
     }
+    ion-button {
+      position: sticky;
+      bottom: 0;
+    }
     ion-checkbox,
     button {
       display: inline-flex;
@@ -71,10 +81,13 @@ export class WarrantyComponent {
   readonly isAbroad = input(false);
 
   protected readonly checked = signal(false);
+  private readonly isTried = signal(false);
+  protected readonly isMissed = computed(() => this.isTried() && !this.checked());
 
   protected onanimation(): void {
+    this.isTried.set(true);
     if (this.checked()) void this.element.closest('ion-popover')?.dismiss('checked');
-    else shake(this.agreement().nativeElement);
+    else leadTo(this.agreement().nativeElement);
   }
 
   protected onAgreement(): void {

@@ -1,4 +1,14 @@
-import { Component, computed, inject, input, model, OnInit, signal } from '@angular/core';
+import {
+  Component,
+  computed,
+  ElementRef,
+  inject,
+  Injector,
+  input,
+  model,
+  OnInit,
+  signal,
+} from '@angular/core';
 import { addIcons } from 'ionicons';
 import { helpCircleOutline } from 'ionicons/icons';
 import { LanguageHelper } from '~/core/catalogue/language-helper';
@@ -12,6 +22,7 @@ import { CredentialsType } from '~/core/records/enums';
 import { CalendarService } from '~/pickers/calendar/calendar.service';
 import { SelectDateService } from '~/pickers/calendar/date-wheel/select-date.service';
 import { type CountryField, documentCountries } from '~/pickers/select-country/document-countries';
+import { pointToField } from '~/widgets/booking/point-to-field';
 import type { ValidateRule } from '~/widgets/validator/rules';
 import {
   DocumentField,
@@ -24,6 +35,7 @@ import {
 import { DocumentRecord, joinCountry, withOneName } from '../document-record';
 import { DocumentTexts, documentTexts, fieldHints, fieldLabels } from '../document-texts';
 import { DocumentHelp } from '../help/document-help';
+import { FaultDirective } from './fault.directive';
 
 addIcons({ helpCircleOutline });
 
@@ -41,7 +53,7 @@ const isPicked = (field: DocumentField): field is PickedField =>
 /** The form of one identity document. It stores nothing: its host saves the record or books with it. */
 @Component({
   selector: 'app-credentials-comp',
-  imports: [Ionic, CredentialPipe],
+  imports: [Ionic, CredentialPipe, FaultDirective],
   templateUrl: './credentials.component.html',
   styleUrl: './credentials.component.css',
 })
@@ -49,6 +61,8 @@ export class CredentialsComponent implements OnInit {
   private readonly memberService = inject(MemberService);
   private readonly dateService = inject(SelectDateService);
   private readonly calendarService = inject(CalendarService);
+  private readonly injector = inject(Injector);
+  private readonly element: HTMLElement = inject(ElementRef).nativeElement;
   protected readonly help = inject(DocumentHelp);
 
   readonly credential = model.required<DocumentRecord>();
@@ -105,7 +119,12 @@ export class CredentialsComponent implements OnInit {
   /** Checks a new document and lets the user confirm name and number; false: it may not be used. */
   async saveAdd(): Promise<boolean> {
     this.isSaveTried.set(true);
-    if ([...this.faults().values()].some(Boolean)) return false;
+    const wrong = this.fields().find((field) => this.faults().get(field));
+    if (wrong) {
+      const marker = { attribute: 'documentfield', id: wrong };
+      await pointToField(marker, this.element.closest('ion-content')!, this.injector);
+      return false;
+    }
     const document = withNumberData(withOneName(asMeant(this.credential())));
     const isConfirmed = await this.memberService.confirmTipMessage(document);
     this.credential.set({ ...document }); // name and number are in capitals now
@@ -163,6 +182,7 @@ export class CredentialsComponent implements OnInit {
     const thisYear = new Date().getFullYear();
     const start = field === 'Birthday' ? this.credential().Birthday || '1970-01-01' : '';
     const date = await this.dateService.selectDate({
+      title: this.langOpt()[fieldLabels[field][0]!],
       values: start ? [start.slice(0, 10).replaceAll('/', '-')] : [],
       yearValues: yearsOf[field].map((years) => thisYear + years),
       canSelectAll: true,
