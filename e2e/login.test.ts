@@ -59,6 +59,7 @@ test('a code logs in; a number without account gets one', async ({ page, request
   await mobile.fill('19912345678');
   await passSlideCheck(page, '发送验证码');
   await expect(page.getByRole('button', { name: '秒后重发' })).toBeDisabled();
+  await expect(page.getByRole('textbox', { name: '验证码' })).toBeFocused();
   await page.getByRole('textbox', { name: '验证码' }).fill('345670');
   await logIn(page);
   await expect(page.getByText('验证码错误或已失效')).toBeVisible();

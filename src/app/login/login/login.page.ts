@@ -21,6 +21,7 @@ import { entered, type Entering } from '~/core/screen/entered';
 import { isShown } from '~/core/screen/still-here';
 import { isPartnerLogin } from '~/core/start/start-params';
 import { Countdown } from '~/core/time/countdown';
+import { focusCode } from '~/widgets/code-button/focus-code';
 import { DeveloperTapsDirective } from '~/widgets/developer-taps/developer-taps.directive';
 import { OrComponent } from '~/widgets/or-comp/or.component';
 import { mockDeviceInfo } from '../device-binding';
@@ -95,6 +96,7 @@ export class LoginPage {
 
   constructor() {
     entered((_query, why) => void this.open(why));
+    focusCode(this.countDown, () => this.element.querySelector('[name=code]'));
   }
 
   protected switchLoginType(type: unknown): void {

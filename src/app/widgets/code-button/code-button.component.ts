@@ -1,6 +1,7 @@
-import { booleanAttribute, Component, input, output } from '@angular/core';
+import { booleanAttribute, Component, ElementRef, inject, input, output } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonNote } from '@ionic/angular/ion-note';
+import { focusCode } from './focus-code';
 
 /** Asks for an SMS code, at the end of the field that takes it; shows the wait until the next one. */
 @Component({
@@ -31,4 +32,9 @@ export class CodeButtonComponent {
   readonly unit = input('s');
   readonly disabled = input(false, { transform: booleanAttribute });
   readonly send = output<void>();
+
+  constructor() {
+    const element: HTMLElement = inject(ElementRef).nativeElement;
+    focusCode(this.seconds, () => element.closest('ion-item'));
+  }
 }
