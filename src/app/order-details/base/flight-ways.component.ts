@@ -22,7 +22,7 @@ export const wayText = ({ IsStop, StopCities }: OrderFlightTripEntity, isTransfe
       </p>
     }
     @for (trip of all; track $index) {
-      <div class="ui-flight-legs">
+      <div class="ui-flight-legs is-alone">
         <b class="ui-time">{{ trip.TakeoffTime?.slice(11, 16) }}</b>
         <i class="ui-sub">{{ (isConnection() && trip.FlyTime) || way(trip) }}</i>
         <b class="ui-time">{{ trip.ArrivalTime?.slice(11, 16) }}</b>

@@ -17,7 +17,7 @@ import type { SearchedTrain } from '~/train/model/train-records';
     <div class="ui-route"><ng-content /></div>
     <span class="ui-sub">{{ train().ToStationName }}</span>
   `,
-  host: { class: 'ui-flight-legs' },
+  host: { class: 'ui-flight-legs is-wide' },
 })
 export class TrainLegsComponent {
   readonly train = input.required<SearchedTrain>();
