@@ -1,6 +1,6 @@
 import { booleanAttribute, Component, DestroyRef, inject, input, model } from '@angular/core';
 import { addIcons } from 'ionicons';
-import { checkmarkCircleOutline, ellipseOutline } from 'ionicons/icons';
+import { checkmark } from 'ionicons/icons';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { Ionic } from '~/core/ionic';
 import { SingleRun } from '~/core/load/single-run';
@@ -8,7 +8,7 @@ import { Overlays } from '~/core/overlays';
 import { PrivacyDialogComponent } from './privacy-dialog.component';
 import { agreementTitle, openPrivacyPolicy, openUserAgreement } from './privacy-pages';
 
-addIcons({ checkmarkCircleOutline, ellipseOutline });
+addIcons({ checkmark });
 
 /**
  * The row in which the user agrees to the privacy policy, and the dialog that asks for it when it is
@@ -20,7 +20,7 @@ addIcons({ checkmarkCircleOutline, ellipseOutline });
   template: `
     @if (isNeeded) {
       <button type="button" role="checkbox" [attr.aria-checked]="agreed()" (click)="toggle()">
-        <ion-icon [name]="agreed() ? 'checkmark-circle-outline' : 'ellipse-outline'" />
+        <ion-icon class="ui-ring" name="checkmark" [class.is-chosen]="agreed()" />
         <span>阅读并同意</span>
       </button>
       @if (withAgreement()) {
@@ -51,9 +51,7 @@ addIcons({ checkmarkCircleOutline, ellipseOutline });
     }
 
     ion-icon {
-      padding: 12px;
-      color: var(--ion-color-primary);
-      font-size: var(--app-text-xl);
+      margin: 12px 8px 12px 12px;
     }
   `,
 })

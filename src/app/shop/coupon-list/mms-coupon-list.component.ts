@@ -1,7 +1,7 @@
 import { booleanAttribute, Component, inject, input, linkedSignal } from '@angular/core';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { addIcons } from 'ionicons';
-import { checkmarkCircle, ellipseOutline } from 'ionicons/icons';
+import { checkmark } from 'ionicons/icons';
 import { AmountPipe } from '~/core/helper/amount.pipe';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { Ionic } from '~/core/ionic';
@@ -10,7 +10,7 @@ import type { ShopCouponEntity } from '~/core/records/shop';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
 import { ShopApi } from '../shop-api.service';
 
-addIcons({ checkmarkCircle, ellipseOutline });
+addIcons({ checkmark });
 
 /**
  * Coupons of the shop: to collect, where it closes with the list, or to choose one for an order, where
@@ -53,8 +53,9 @@ addIcons({ checkmarkCircle, ellipseOutline });
           @if (isUseCoupon()) {
             @let isChosen = coupon.Id === selectedId();
             <ion-icon
-              color="primary"
-              [name]="isChosen ? 'checkmark-circle' : 'ellipse-outline'"
+              class="ui-ring"
+              name="checkmark"
+              [class.is-chosen]="isChosen"
               [attr.aria-label]="isChosen ? '已选' : '未选'"
             />
           } @else {
@@ -84,9 +85,6 @@ addIcons({ checkmarkCircle, ellipseOutline });
     }
     .row p {
       margin: 0;
-    }
-    .row > ion-icon {
-      font-size: var(--app-text-2xl);
     }
   `,
 })

@@ -1,10 +1,10 @@
 import { Component, computed, input, output } from '@angular/core';
 import { addIcons } from 'ionicons';
-import { checkmarkCircle, ellipseOutline } from 'ionicons/icons';
+import { checkmark } from 'ionicons/icons';
 import { Ionic } from '~/core/ionic';
 import type { CredentialsEntity } from '~/core/records/people';
 
-addIcons({ checkmarkCircle, ellipseOutline });
+addIcons({ checkmark });
 
 /** One document to choose from; once chosen it shows what stands in it. */
 @Component({
@@ -20,11 +20,7 @@ addIcons({ checkmarkCircle, ellipseOutline });
       (click)="choose.emit()"
     >
       <span class="line"><ng-content /></span>
-      <ion-icon
-        slot="end"
-        [name]="isChosen() ? 'checkmark-circle' : 'ellipse-outline'"
-        [color]="isChosen() ? 'primary' : 'medium'"
-      />
+      <ion-icon slot="end" class="ui-ring" name="checkmark" [class.is-chosen]="isChosen()" />
     </ion-item>
     @if (isChosen() && document(); as shown) {
       <dl class="ui-kv">
