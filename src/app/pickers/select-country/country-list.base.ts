@@ -13,6 +13,12 @@ export const countryListImports = [Ionic, BackButtonComponent, OrComponent, Refr
 /** More than a screen holds: a list that fits asks for no further page. */
 const pageSize = 30;
 
+const englishNames = new Intl.DisplayNames('en', { type: 'region' });
+
+/** "Germany", as English users read it in the list: the records have Chinese names only. */
+const englishName = (code = ''): string | undefined =>
+  /^[a-z]{2}$/i.test(code) ? englishNames.of(code.toUpperCase()) : undefined;
+
 /** Lets the user choose a country from a long list. */
 @Directive()
 export abstract class CountryListBase implements OnInit {
@@ -43,7 +49,7 @@ export abstract class CountryListBase implements OnInit {
 
   /** `wanted` is trimmed and in lower case. */
   protected matches({ Name, Code }: CountryEntity, wanted: string): boolean {
-    return [Name, Code].some((text) => text?.toLowerCase().includes(wanted));
+    return [Name, Code, englishName(Code)].some((text) => text?.toLowerCase().includes(wanted));
   }
 
   protected async restart(keyword: string): Promise<void> {

@@ -27,9 +27,11 @@ describe('SelectCountryComponent', () => {
     const { api, rows, screen } = await open({ [own]: { Countries: [{ Name: '某国' }, france] } });
     expect(rows()).toEqual(['某国', '法国--FR']);
     expect(api.sent(company)).toEqual([]);
-    const search = new CustomEvent('ionInput', { detail: { value: 'fr' } });
-    screen.querySelector('ion-searchbar')!.dispatchEvent(search);
-    await vi.waitFor(() => expect(rows()).toEqual(['法国--FR']));
+    for (const value of ['fr', '某', 'France']) {
+      const search = new CustomEvent('ionInput', { detail: { value } });
+      screen.querySelector('ion-searchbar')!.dispatchEvent(search);
+      await vi.waitFor(() => expect(rows()).toEqual([value === '某' ? '某国' : '法国--FR']));
+    }
   });
 
   it('offers the company’s where there are no others', async () => {
