@@ -48,9 +48,9 @@ describe('dialogs of the order lists', () => {
         find().dispatchEvent(new Event('input', { bubbles: true }));
         await fixture.whenStable();
       },
-      check: async (position: number, checked: boolean) => {
-        const box = page.querySelectorAll('ion-checkbox')[position]!;
-        box.dispatchEvent(new CustomEvent('ionChange', { detail: { checked } }));
+      choose: async (value: boolean) => {
+        const reasons = page.querySelector('ion-radio-group')!;
+        reasons.dispatchEvent(new CustomEvent('ionChange', { detail: { value } }));
         await fixture.whenStable();
       },
     };
@@ -64,12 +64,10 @@ describe('dialogs of the order lists', () => {
     const tip = await open(RefundFlightTicketTipComponent, { ticket, fees });
     expect(tip.page.textContent).toMatch(/李雨桐 3101\s+上海—北京\s+MU5101 2026-05-01 08:00/);
     expect(tip.page.textContent).toContain('退票费：120');
-    const isChecked = () => [...tip.page.querySelectorAll('ion-checkbox')].map((b) => b.checked);
-    await tip.check(0, false);
-    expect(isChecked()).toEqual([false, true]);
+    await tip.choose(false);
     alert.mockResolvedValueOnce(true).mockResolvedValueOnce(false);
     await Promise.all([tip.tap('确定'), tip.tap('确定')]); // twice by a nervous finger
-    await tip.check(1, false);
+    await tip.choose(true);
     await tip.tap('确定');
     expect(alert.mock.calls.map(([question]) => question)).toEqual([
       '请再次确认是否非自愿退票',

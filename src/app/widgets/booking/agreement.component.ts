@@ -40,7 +40,7 @@ export class AgreementComponent {
   selector: 'app-agreement-alert',
   imports: [BookingSheetComponent, Ionic],
   template: `
-    <app-booking-sheet>
+    <app-booking-sheet label="订票服务协议">
       <h2 class="ui-title">订票服务协议</h2>
       <div>
         我已阅读并同意<button type="button" class="ui-link" (click)="notice.emit()">

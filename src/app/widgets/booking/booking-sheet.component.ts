@@ -1,4 +1,4 @@
-import { Component, DestroyRef, inject, output } from '@angular/core';
+import { Component, DestroyRef, inject, input, output } from '@angular/core';
 import { BackService } from '~/core/back';
 import { DialogDirective } from '~/widgets/dialog/dialog.directive';
 
@@ -11,7 +11,7 @@ import { DialogDirective } from '~/widgets/dialog/dialog.directive';
   imports: [DialogDirective],
   template: `
     <div class="ui-shade" (click)="away.emit()"></div>
-    <div class="ui-drawer" appDialog><ng-content /></div>
+    <div class="ui-drawer" appDialog [attr.aria-label]="label() || null"><ng-content /></div>
   `,
   host: { slot: 'fixed' },
   styles: `
@@ -30,6 +30,8 @@ import { DialogDirective } from '~/widgets/dialog/dialog.directive';
   `,
 })
 export class BookingSheetComponent {
+  /** What is read out when it opens. */
+  readonly label = input('');
   /** The user tapped beside the panel, or went back. */
   readonly away = output();
 

@@ -1,6 +1,11 @@
 import { booleanAttribute, Component, input, output } from '@angular/core';
+import { addIcons } from 'ionicons';
+import { closeOutline } from 'ionicons/icons';
 import { type Amount, amountText } from '~/core/helper/money';
+import { Ionic } from '~/core/ionic';
 import { BookingSheetComponent } from './booking-sheet.component';
+
+addIcons({ closeOutline });
 
 /** One line of a price: with an amount, or a caption for the lines below it. */
 export interface PriceLine {
@@ -21,9 +26,12 @@ export interface PriceEntry {
 /** The price of an order, traveller by traveller. */
 @Component({
   selector: 'app-price-sheet',
-  imports: [BookingSheetComponent],
+  imports: [BookingSheetComponent, Ionic],
   template: `
-    <app-booking-sheet (away)="closed.emit()">
+    <app-booking-sheet label="价格明细" (away)="closed.emit()">
+      <button type="button" class="ui-icon" aria-label="关闭" (click)="closed.emit()">
+        <ion-icon name="close-outline" />
+      </button>
       <div [class.is-row]="isRow()">
         @for (entry of entries(); track $index) {
           <section>
@@ -58,6 +66,13 @@ export interface PriceEntry {
       justify-content: space-between;
       gap: var(--app-space-12);
       margin: var(--app-space-8) 0 0;
+    }
+    .ui-icon {
+      position: sticky;
+      z-index: 1;
+      top: 0;
+      float: right;
+      margin: -12px -12px 0 8px;
     }
     section + section {
       margin-top: var(--app-space-16);
