@@ -49,7 +49,7 @@ const followers = ({ OrderNumbers = [] }: BpmOrderEntity) =>
       } @else if (!detail.isLoading()) {
         <div class="ui-state" role="alert">
           {{ detail.failure() }}
-          <ion-button color="danger" (click)="load()">请刷新重试</ion-button>
+          <ion-button fill="outline" (click)="load()">请刷新重试</ion-button>
         </div>
       } @else {
         <ion-list inset>
