@@ -37,7 +37,7 @@ addIcons({
   selector: 'app-tab-tmc-my_qlv',
   imports: [Ionic, MemberHeaderComponent, MenuRowsComponent, ProductTilesComponent],
   template: `
-    <ion-header class="ui-band"><ion-toolbar /></ion-header>
+    <ion-header class="ui-band" aria-label="我的"><ion-toolbar /></ion-header>
     <ion-content>
       <app-member-header path="member-detail" [member]="Model.value()" [line]="company()" />
       <app-product-tiles [tiles]="items" (chosen)="onProductClick($event)" />

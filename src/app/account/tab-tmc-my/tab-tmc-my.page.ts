@@ -12,7 +12,7 @@ import { TabTmcMyBase } from './tab-tmc-my.base';
   selector: 'app-tab-tmc-my',
   imports: [Ionic, MemberHeaderComponent, MenuRowsComponent, ProductTilesComponent],
   template: `
-    <ion-header class="ui-band"><ion-toolbar /></ion-header>
+    <ion-header class="ui-band" aria-label="我的"><ion-toolbar /></ion-header>
     <ion-content>
       <app-member-header [member]="Model.value()" [line]="Model.value()?.Mobile" />
       <app-product-tiles [tiles]="items" (chosen)="onProductClick($event)" />

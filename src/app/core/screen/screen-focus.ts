@@ -32,11 +32,35 @@ export function followScreens(): void {
     if (!isFree || screen.contains(activeElement)) return;
     tapped.get(screen)?.focus({ preventScroll: true });
     if (screen.contains(document.activeElement)) return;
-    const shown = (selector: string) =>
-      [...screen.querySelectorAll<HTMLElement>(selector)].find((one) => one.offsetParent);
-    const title = shown('h1, ion-title') ?? shown('ion-header');
-    if (!title) return;
-    title.tabIndex = -1;
-    title.focus({ preventScroll: true });
+    readOut(screen);
+  });
+}
+
+/** Screens without a title have a heading of the same use: `<ion-header aria-label="…">`. */
+const titles = 'ion-header[aria-label], h1, ion-title';
+
+/** Has a screen read out by its title, which for some arrives with their data. */
+export function readOut(screen: HTMLElement): void {
+  const take = (element: HTMLElement) => {
+    element.tabIndex = -1;
+    element.focus({ preventScroll: true });
+    return element === document.activeElement; // not while it is hidden
+  };
+  const isRead = () =>
+    [...screen.querySelectorAll<HTMLElement>(titles)].some(
+      (title) => (title.ariaLabel || title.textContent.trim()) && take(title),
+    );
+  if (isRead()) return;
+  const header = screen.querySelector<HTMLElement>('ion-header');
+  if (header) take(header);
+  const start = document.activeElement;
+  const changes = new MutationObserver(() => {
+    if (document.activeElement !== start || isRead()) changes.disconnect();
+  });
+  changes.observe(screen, {
+    attributeFilter: ['aria-label'],
+    characterData: true,
+    childList: true,
+    subtree: true,
   });
 }

@@ -14,7 +14,7 @@ import { PublicFlightSearchPageBase } from './public-flight-search.base';
   selector: 'app-public-flight-search_qlv',
   imports: [Ionic, BackButtonComponent, DomesticSearchComponent],
   template: `
-    <ion-header class="ui-band">
+    <ion-header class="ui-band" aria-label="机票查询">
       <ion-toolbar>
         <app-back-button defaultHref="" />
         <ion-buttons slot="end">

@@ -33,6 +33,8 @@ export abstract class SearchChoiceBase<T, F extends Keyword> implements OnInit {
 
   protected abstract readonly found: FilteredList<T, F>;
   protected abstract readonly placeholder: string;
+  /** Names the screen, which has no title, and its search. */
+  protected readonly label: string = '选择城市';
   protected readonly tabs: Signal<readonly ContinentTab[]> = signal([]);
 
   ngOnInit(): void {

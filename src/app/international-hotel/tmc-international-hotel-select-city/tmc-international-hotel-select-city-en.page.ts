@@ -11,6 +11,7 @@ import { InterHotelSelectCityBase } from './select-city.base';
 })
 export class TmcInternationalHotelSelectCityEnPage extends InterHotelSelectCityBase {
   protected readonly placeholder = '';
+  protected override readonly label = 'Choose a city';
 }
 
 export const TmcInternationalHotelSelectCityEnPageModule = screenRoutes(

@@ -22,6 +22,7 @@ export class TmcInternationalHotelSelectNationalityPage extends SearchChoiceBase
   Keyword
 > {
   protected readonly placeholder = '';
+  protected override readonly label = '选择国籍';
   protected readonly found = keywordList(async (keyword, page) => {
     const countries = await this.hotelService.getCountries();
     return countries

@@ -1,4 +1,5 @@
 import {
+  afterNextRender,
   afterRenderEffect,
   computed,
   DestroyRef,
@@ -6,6 +7,7 @@ import {
   ElementRef,
   inject,
   InjectionToken,
+  Injector,
   linkedSignal,
   type Signal,
   signal,
@@ -28,6 +30,7 @@ import { OrderStatusType } from '~/core/records/order-enums';
 import type { OrderEntity, OrderTicket } from '~/core/records/orders';
 import type { CanComponentDeactivate, Leaving } from '~/core/routes/can-deactivate.guard';
 import { entered } from '~/core/screen/entered';
+import { readOut } from '~/core/screen/screen-focus';
 import {
   OrderItemPricePopoverComponent,
   OrderItemPricePopoverEnComponent,
@@ -113,6 +116,8 @@ export abstract class OrderDetailBase<T extends OrderTicket> implements CanCompo
   protected readonly orderService = inject(this.profile.service);
   protected readonly overlays = inject(Overlays);
   private readonly langService = inject(LangService);
+  private readonly injector = inject(Injector);
+  private readonly element: HTMLElement = inject(ElementRef).nativeElement;
 
   private readonly action = new SingleRun();
   protected readonly dialog = new SingleRun();
@@ -274,5 +279,11 @@ export abstract class OrderDetailBase<T extends OrderTicket> implements CanCompo
     const said = await action(order).catch(CoreHelper.reasonOf);
     await CoreHelper.alert(CoreHelper.getMsg(said));
     await this.live.load();
+    afterNextRender(() => this.tellState(), { injector: this.injector });
+  }
+
+  /** The button that was tapped may be gone: the heading tells how the order stands now. */
+  private tellState(): void {
+    if (document.activeElement === document.body) readOut(this.element);
   }
 }

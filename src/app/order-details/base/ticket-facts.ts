@@ -5,6 +5,7 @@ import { IdNumberHelper } from '~/core/records/id-number';
 import { OrderTravelPayType } from '~/core/records/order-enums';
 import type {
   OrderEntity,
+  OrderFlightTicketEntity,
   OrderInsuranceEntity,
   OrderPart,
   OrderPassengerEntity,
@@ -59,6 +60,13 @@ export class TicketFacts<T extends OrderTicket> {
       HideCredentialsNumber:
         HideCredentialsNumber || IdNumberHelper.getHideNumber(CredentialsNumber),
     };
+  }
+
+  /** For who hears the tickets' tabs: a number does not tell the flight there from that back. */
+  nameOf(ticket: OrderTicket): string {
+    const { OrderFlightTrips: trips = [] } = ticket as OrderFlightTicketEntity;
+    const way = trips.length && `${trips[0]!.FromCityName}—${trips.at(-1)!.ToCityName}`;
+    return [way, this.passengerOf(ticket)?.Name, ticket.Id].filter(Boolean).join(' ');
   }
 
   costsOf({ Key }: OrderPart): JourneyCosts {

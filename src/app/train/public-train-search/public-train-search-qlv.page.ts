@@ -15,7 +15,7 @@ import { PublicTrainSearchBase } from './public-train-search.base';
   selector: 'app-public-train-search_qlv',
   imports: [Ionic, BackButtonComponent, SearchDayQlvComponent, TrainSearchCardComponent],
   template: `
-    <ion-header class="ui-band">
+    <ion-header class="ui-band" aria-label="火车票查询">
       <ion-toolbar>
         <app-back-button defaultHref="" />
         <ion-buttons slot="end">

@@ -13,7 +13,7 @@ import { PublicTrainSearchBase } from './public-train-search.base';
   selector: 'app-public-train-search',
   imports: [Ionic, BackButtonComponent, SearchDayComponent, TrainSearchCardComponent],
   template: `
-    <ion-header class="ui-band">
+    <ion-header class="ui-band" aria-label="火车票查询">
       <ion-toolbar>
         @if (!isKxrTrain) {
           <app-back-button defaultHref="" />
