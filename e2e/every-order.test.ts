@@ -52,7 +52,7 @@ const roads: Record<string, Road> = {
       await tap(page, '查询车票');
       await page.locator('app-tmc-train-list .ui-day', { hasText: '明天' }).click();
       const train = page.locator('app-train-list-item', { hasText: /二等座：(有|\d)/ }).first();
-      await train.getByRole('button', { name: /二等座/ }).click();
+      await train.locator('.head').click();
       await train.locator('app-seat-line', { hasText: '二等座' }).locator('ion-button').click();
       await tap(page, '确 定');
     },

@@ -1,5 +1,4 @@
 import {
-  afterNextRender,
   afterRenderEffect,
   computed,
   DestroyRef,
@@ -29,6 +28,7 @@ import { PayCountdown } from '~/core/pay/pay-countdown';
 import { OrderStatusType } from '~/core/records/order-enums';
 import type { OrderEntity, OrderTicket } from '~/core/records/orders';
 import type { CanComponentDeactivate, Leaving } from '~/core/routes/can-deactivate.guard';
+import { onceDrawn } from '~/core/screen/once-drawn';
 import { entered } from '~/core/screen/entered';
 import { readOut } from '~/core/screen/screen-focus';
 import {
@@ -279,7 +279,7 @@ export abstract class OrderDetailBase<T extends OrderTicket> implements CanCompo
     const said = await action(order).catch(CoreHelper.reasonOf);
     await CoreHelper.alert(CoreHelper.getMsg(said));
     await this.live.load();
-    afterNextRender(() => this.tellState(), { injector: this.injector });
+    onceDrawn(this.injector, () => this.tellState());
   }
 
   /** The button that was tapped may be gone: the heading tells how the order stands now. */

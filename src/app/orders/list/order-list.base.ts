@@ -1,5 +1,4 @@
 import {
-  afterNextRender,
   computed,
   Directive,
   ElementRef,
@@ -21,6 +20,7 @@ import { Overlays } from '~/core/overlays';
 import { ProductItemType } from '~/core/records/enums';
 import type { OrderEntity } from '~/core/records/orders';
 import { openOrder, type OrderOwner } from '~/core/routes/open-order';
+import { onceDrawn } from '~/core/screen/once-drawn';
 import { entered } from '~/core/screen/entered';
 import { stillHere } from '~/core/screen/still-here';
 import type { OrderServiceBase } from '~/core/orders/order-service.base';
@@ -297,7 +297,7 @@ export abstract class OrderListBase {
   protected async change(orderId: string, action: () => Promise<unknown>): Promise<void> {
     if (!(await this.act(action))) return;
     await this.lists.renew(orderId);
-    afterNextRender(() => this.keepFocus(orderId), { injector: this.injector });
+    onceDrawn(this.injector, () => this.keepFocus(orderId));
   }
 
   /** The button that was tapped may be gone: its card tells how the order stands now. */

@@ -1,5 +1,6 @@
-import { afterNextRender, type Injector } from '@angular/core';
+import type { Injector } from '@angular/core';
 import { shake } from '~/core/helper/shake';
+import { onceDrawn } from '~/core/screen/once-drawn';
 
 /** A field of a form that is repeated for each traveller: `[mobileid="<the row's id>"]`. */
 export interface FieldMarker {
@@ -17,7 +18,7 @@ export async function pointToField(
   content: HTMLIonContentElement,
   injector: Injector,
 ): Promise<void> {
-  await new Promise<void>((resolve) => afterNextRender(() => resolve(), { injector }));
+  await new Promise<void>((resolve) => onceDrawn(injector, resolve));
   const field = content.querySelector<HTMLElement>(`[${attribute}="${CSS.escape(id)}"]`);
   if (!field) return;
   const view = content.getBoundingClientRect();
