@@ -36,6 +36,7 @@ describe('addresses', () => {
       ['https://notexample.com', false],
       ['https://example.com@evil.test/', false],
       ['https://evil.test%2F@example.com/', false],
+      ['https://:%40evil.test%2F@example.com/', false],
       ['https://evil.test/?example.com', false],
       ['ftp://example.com', false],
       ['example.com', false],

@@ -32,10 +32,10 @@ export function webAddress(text: string | null | undefined): string | undefined 
 
 /** Whether an address belongs to the system, so that it may get the login ticket. */
 export function isOwnHost(url: string): boolean {
-  const { hostname: host, protocol, username } = parse(webAddress(url) ?? '') ?? {};
+  const { hostname: host, protocol, username, password } = parse(webAddress(url) ?? '') ?? {};
   const api = handles.CONFIG.getApiUrl();
-  // A name before the host would become the host once the address is decoded: "https://a%2F@b/".
-  if (!host || username) return false;
+  // What stands before the host would become the host once the address is decoded: "https://a%2F@b/".
+  if (!host || username || password) return false;
   // Whoever shares the network can answer for a host without encryption.
   if (protocol === 'http:' && /^https:/i.test(api)) return false;
   // Never the domain that the start-up query names: a link could claim any.
