@@ -4,6 +4,7 @@ import { AppNavController } from '~/core/app-nav-controller';
 import { PluginHelper } from '~/platform/bridge/plugin-helper';
 import type { PhonePlugins } from '~/platform/bridge/phone-bridge';
 import { givenPage } from '~/core/api/system-hosts';
+import { initlizeQueryParamers } from '~/core/start/start-params';
 import { registerScreens } from './screen-classes';
 import { openInAppBrowser, openUrlPage } from './web-pages';
 import { setTicket } from './ticket';
@@ -32,6 +33,7 @@ afterEach(() => {
   vi.clearAllMocks();
   vi.unstubAllGlobals();
   localStorage.clear();
+  initlizeQueryParamers('');
   PluginHelper.bridge = bridge;
   Object.assign(hostInfo, host);
 });
@@ -149,18 +151,33 @@ describe('jump', () => {
     }
   });
 
-  it('asks first where the link says so, and gives the ticket to our own hosts alone', async () => {
+  it('asks first where the link says so, and gives ticket and codes to our own hosts alone', async () => {
     setTicket('mine');
+    initlizeQueryParamers('https://x/?larkcode=L');
+    const options = { openTicket: 'mine' };
     const replies = [{ Status: true, Data: { key: 'K' } }, { Status: true }];
     const ask = vi.fn<(url: string, init: { body: string }) => Promise<Response>>(async () =>
       Response.json(replies.shift()),
     );
     vi.stubGlobal('fetch', ask);
-    await jump(null, json({ path: 'a', checkUrl: 'https://h5.example.com/check' }));
+    await jump(null, json({ path: 'a', checkUrl: 'https://h5.example.com/check' }), options);
     expect(go).toHaveBeenCalledWith('a', { queryParams: { key: 'K' } });
-    await jump(null, json({ path: 'a', checkUrl: 'https://evil.test/check' }));
-    const bodies = ask.mock.calls.map(([, { body }]) => new URLSearchParams(body).get('Ticket'));
-    expect(bodies).toEqual(['mine', '']);
+    await jump(null, json({ path: 'a', checkUrl: 'https://evil.test/check' }), options);
+    const [own, strange] = ask.mock.calls.map(([, { body }]) => new URLSearchParams(body));
+    expect(Object.fromEntries(own!)).toMatchObject({
+      Ticket: 'mine',
+      larkcode: 'L',
+      Data: '{"openTicket":"mine"}',
+    });
+    expect([...strange!.keys()]).toEqual([
+      'Timestamp',
+      'Language',
+      'Domain',
+      'Url',
+      'Data',
+      'x-requested-with',
+    ]);
+    expect(strange!.get('Data')).toBe('{}');
   });
 });
 

@@ -26,6 +26,8 @@ export interface JumpOptions extends PageOptions {
   isBlank?: boolean;
   isOpenInAppBrowser?: boolean;
   isContinueShowPrivacy?: boolean;
+  /** The login ticket for `checkUrl`, where that is one of our own hosts. */
+  openTicket?: string;
   browserOpts?: BrowserOptions;
 }
 
@@ -92,7 +94,11 @@ async function jumpByRecord(target: string, options: JumpOptions): Promise<boole
   const record = readRecord(target);
   if (!record) return false;
   if (record.checkUrl) {
-    const reply = await check(record.checkUrl, options);
+    const { checkUrl } = record;
+    const reply = await postData<ResponseEntity<object>>(
+      checkUrl,
+      checkRequest(checkUrl, options),
+    ).catch(() => undefined);
     if (!reply?.Status) {
       await alert(reply ? reply.Message : '请求异常');
       return false;
@@ -111,23 +117,20 @@ async function jumpByRecord(target: string, options: JumpOptions): Promise<boole
   return open(url, { ...options, isBlank, isOpenInAppBrowser });
 }
 
-function check(url: string, options: JumpOptions): Promise<ResponseEntity<object> | undefined> {
-  const request = getRequestEntity();
-  // The ticket is for the system's own hosts.
-  if (!isOwnHost(url)) request[request.TicketName || 'Ticket'] = '';
-  return postData<ResponseEntity<object>>(url, { ...request, Url: url, Data: options }).catch(
-    () => undefined,
-  );
+/** Strangers get neither ticket nor start-up query, which may hold codes that log in. */
+function checkRequest(url: string, options: JumpOptions): object {
+  const request = { ...getRequestEntity(), Url: url, Data: options };
+  if (isOwnHost(url)) return request;
+  const { Timestamp, Language, Domain } = request;
+  return { Timestamp, Language, Domain, Url: url, Data: { ...options, openTicket: undefined } };
 }
 
-/** The page of our mini program that hands over to another one, which the login ticket is not for. */
+/** The page of our mini program that hands over to another one. */
 function miniPageOf(record: JumpRecord, options: JumpOptions): string | undefined {
   const appId = record.wechatMiniAppId?.trim();
   const path = record.wechatMiniPath?.trim();
   if (!appId || !path) return undefined;
-  const fields = Object.entries(texts({ ...options, openTicket: null })).map(
-    ([name, value]) => `${name}=${value || ''}`,
-  );
+  const fields = Object.entries(texts(options)).map(([name, value]) => `${name}=${value || ''}`);
   return [
     `/pages/jump/index?appId=${appId}`,
     `jumpWechatMiniPath=${path}`,
@@ -166,8 +169,10 @@ async function openRoute(link: string, options: JumpOptions): Promise<boolean> {
   return go(path, { queryParams: { ...texts(options), ...Object.fromEntries(trimmed) } });
 }
 
-/** An address holds plain values only. */
+/** An address holds plain values only, and never the login ticket: it stays in the history. */
 const texts = (options: JumpOptions): Params =>
   Object.fromEntries(
-    Object.entries(options).filter(([, value]) => /string|number|boolean/.test(typeof value)),
+    Object.entries({ ...options, openTicket: undefined }).filter(([, value]) =>
+      /string|number|boolean/.test(typeof value),
+    ),
   );
