@@ -72,6 +72,7 @@ test('a scanned code logs in on the own web site, a link never', async ({ page, 
 test('in the installed app the pages of strangers open in its browser alone', async ({
   page,
   push,
+  replies,
 }) => {
   const opened = () =>
     page.evaluate(async () =>
@@ -91,6 +92,16 @@ test('in the installed app the pages of strangers open in its browser alone', as
   await page.goto('/tabs/tab-tmc-home');
   await push({ Type: 'AccountMessage', Title: '中奖了', Url: url });
   await page.locator('app-message').click();
+  await expect.poll(opened).toEqual([url]);
+  await expect(page.locator('iframe')).toHaveCount(0);
+
+  const parcel = { Url: `json://${JSON.stringify({ title: '查看物流', url })}` };
+  await replies.set('MmsApiOrderUrl-Order-Detail', {
+    Status: true,
+    Data: { Id: '1', Expresses: [parcel] },
+  });
+  await page.goto('/mms-order-detail?id=1');
+  await page.getByRole('button', { name: '查看物流' }).click();
   await expect.poll(opened).toEqual([url]);
   await expect(page.locator('iframe')).toHaveCount(0);
 });

@@ -2,7 +2,6 @@ import { Component, computed, effect, inject, signal, untracked } from '@angular
 import { toSignal } from '@angular/core/rxjs-interop';
 import { addIcons } from 'ionicons';
 import { bagCheckOutline, cardOutline, cubeOutline, rocketOutline } from 'ionicons/icons';
-import { givenPage, isOwnHost } from '~/core/api/system-hosts';
 import { AmountPipe } from '~/core/helper/amount.pipe';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { Ionic } from '~/core/ionic';
@@ -33,17 +32,11 @@ const steps = [
   { title: '已收货', icon: 'bag-check-outline', lit: [Finish] },
 ];
 
-interface Link {
-  title?: string;
-  url?: string;
-  checkUrl?: string;
-}
-
 /** The link of a delivery; nothing when it cannot be read. */
-function linkOf({ Url }: MmsExpress): Link | undefined {
+function linkOf({ Url }: MmsExpress): { title?: string } | undefined {
   if (!Url?.startsWith('json://')) return undefined;
   try {
-    return JSON.parse(Url.slice('json://'.length)) as Link;
+    return JSON.parse(Url.slice('json://'.length)) as { title?: string };
   } catch {
     return undefined;
   }
@@ -169,13 +162,8 @@ export class MmsOrderDetailPage {
     if (GoodsNumber) await CoreHelper.open('mms-goods-detail', { id: GoodsNumber });
   }
 
-  /** The login ticket is for the system's own hosts alone. */
-  protected onExpress(Url: string, { url, checkUrl }: Link): void {
-    givenPage(url);
-    const hosts = [url, checkUrl].filter((address) => !!address);
-    const isOwn = hosts.length > 0 && hosts.every((address) => isOwnHost(address!));
-    const openTicket = isOwn ? CoreHelper.getTicket() : undefined;
-    const options = { openOrderId: this.order()?.Id, ...(openTicket && { openTicket }) };
+  protected onExpress(Url: string): void {
+    const options = { openTicket: CoreHelper.getTicket(), openOrderId: this.order()?.Id };
     void CoreHelper.jump(CoreHelper.Router, Url, options);
   }
 }
