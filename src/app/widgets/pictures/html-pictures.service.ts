@@ -32,8 +32,10 @@ export class HtmlPictures {
     parsed.innerHTML = html;
     this.prepare([...parsed.content.querySelectorAll('img')], request);
     const block = document.createElement('div');
-    // Nothing of it may lie over the rest of the screen. With `contain` a long text would show all its lines.
-    Object.assign(block.style, { transform: 'translate(0)', clipPath: 'inset(0)' });
+    // Nothing of it may lie over the rest of the screen, nor draw the block there by a margin: those end
+    // at a padding. With `contain` a long text would show all its lines.
+    const frame = { transform: 'translate(0)', clipPath: 'inset(0)', padding: '0.1px 0' };
+    Object.assign(block.style, frame);
     block.append(parsed.content);
     block.addEventListener('click', followLink);
     this.shown.get(container)?.remove();

@@ -137,21 +137,30 @@ describe('LazyLoadDirective', () => {
     await vi.waitFor(() => expect(block.querySelector('img')!.src).toContain('/a.png?v='));
   });
 
-  it('keeps HTML in its place, however it is styled', async () => {
-    const { fixture, screen } = await open('');
-    screen.html.set('Text<i style="position:fixed;inset:0;z-index:999999">Log in again</i>');
-    const cover = await vi.waitUntil(() => fixture.nativeElement.querySelector('i') as HTMLElement);
-    document.body.append(fixture.nativeElement);
-    const { height } = cover.getBoundingClientRect();
-    expect(height).toBe(cover.parentElement!.getBoundingClientRect().height);
-    fixture.nativeElement.remove();
-  });
+  it.each(['position:fixed;inset:0;z-index:999999', 'display:block;height:99px;margin-top:-99px'])(
+    'keeps HTML in its place, however it is styled: %s',
+    async (style) => {
+      const { fixture, screen } = await open('');
+      const price = Object.assign(document.createElement('p'), { textContent: '¥ 99' });
+      fixture.nativeElement.prepend(price);
+      document.body.prepend(fixture.nativeElement);
+      screen.html.set(`<i style="${style}">Log in again<br>Password</i><p>Text</p>`);
+      await vi.waitUntil(() => fixture.nativeElement.querySelector('i'));
+      const { x, y, height } = price.getBoundingClientRect();
+      expect(document.elementFromPoint(x, y + height / 2)).toBe(price);
+      fixture.nativeElement.remove();
+    },
+  );
 
   it.each<[html: string, opened: string | undefined]>([
     ['<a href="https://a.example/x"><b>More</b></a>', 'https://a.example/x'],
     ['<map><area href="https://a.example/x"></map>', 'https://a.example/x'],
     ['<svg><a xlink:href="https://a.example/x"><text>More</text></a></svg>', 'https://a.example/x'],
     ['<a href="tel:95010"><b>Call</b></a>', undefined],
+    [
+      '<a href="https://a.example/x"><map><area xlink:href="tel:1"></map></a>',
+      'https://a.example/x',
+    ],
   ])('opens a link in HTML as every other one, but for calls: %s', async (html, opened) => {
     const jump = vi.spyOn(CoreHelper, 'jump').mockResolvedValue(true);
     const { fixture, screen } = await open('');
