@@ -61,13 +61,17 @@ export class HtmlPictures {
   }
 }
 
+/** Only the links of drawings have their address there. */
+const xlink = 'http://www.w3.org/1999/xlink';
+
 /**
  * A link in the text, or in a picture of it, opens as every other one, instead of replacing the app. Calls
  * and mails are the phone's own.
  */
 function followLink(event: Event): void {
-  const link = (event.target as Element).closest('a, area');
-  const address = link?.getAttribute('href') ?? link?.getAttribute('xlink:href') ?? '';
+  // An element without an address of its own leaves the tap to the link around it.
+  const link = (event.target as Element).closest('a[*|href], area[*|href]');
+  const address = link?.getAttribute('href') ?? link?.getAttributeNS(xlink, 'href') ?? '';
   if (!link || /^(tel|sms|mailto):/i.test(address)) return;
   event.preventDefault();
   void CoreHelper.jump(CoreHelper.Router, address, {});
