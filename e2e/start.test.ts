@@ -34,6 +34,18 @@ test('what a link tells a screen outlives a reload', async ({ page }) => {
   await expect(page.getByText('7100001')).toBeVisible();
 });
 
+test('a link that came too late opens for who is logged in, and logs nobody out', async ({
+  page,
+  context,
+}) => {
+  await page.goto('/?ticket=staff#/tmc-flight-search');
+  await expect(page.getByText('查询航班')).toBeVisible();
+  const link = await context.newPage();
+  await link.goto('/?ticket=zz.old&path=tmc-order-flight-detail&orderId=7100001');
+  await expect(link.getByText('7100001')).toBeVisible();
+  await expect(page).toHaveURL(/tmc-flight-search/);
+});
+
 test('what a screen was handed is no message of the start', async ({ page }) => {
   const message = encodeURIComponent(
     '{"Title":"航班变动","Detail":"CZ3907 改为 15:05","IsRead":true,"Url":"https://stranger.example"}',

@@ -22,10 +22,12 @@ import { RequestEntity } from '~/core/api/request-entity';
 import { ResponseEntity } from '~/core/api/response-entity';
 import { timeLimit } from '~/core/api/time-limit';
 import { CoreHelper } from '~/core/helper/core-helper';
+import { refuseTicket } from '~/core/helper/ticket';
 import { SharedLoad } from '~/core/load/shared-load';
 import { LoadingRegistry } from '~/core/loading/loading-registry';
 import { IdentityEntity } from '~/core/records/people';
 import { goLogin } from './go-login';
+import { isLoggedIn } from './roles';
 
 /** Between two questions whether the account has logged in elsewhere. */
 const checkTime = 120_000;
@@ -163,10 +165,15 @@ export class IdentityService {
       const request = identityRequest(method, { Ticket: ticket }, isShowLoading);
       return this.core.postForm<ResponseEntity<IdentityEntity>>(proxyUrl(), request);
     }).pipe(
-      map((reply) => {
+      switchMap(async (reply) => {
         // A logout or another login during the question has settled who is there.
         if (state() !== asked) return this.identitySource.value;
         const identity = reply?.Data ?? null;
+        if (!isLoggedIn(identity) && refuseTicket(ticket)) {
+          const Ticket = CoreHelper.getTicket();
+          this.identitySource.next({ ...this.identitySource.value, Ticket });
+          return this.fetching.get(Ticket, isShowLoading);
+        }
         if (!identity?.Id) this.idlessTicket = identity?.Ticket ?? undefined;
         this.setIdentity(identity);
         return identity;

@@ -3,7 +3,7 @@ import { handles } from '~/core/helper/handles';
 import { loginToken } from '~/core/helper/login-token';
 import { smallStore } from '~/core/helper/small-store';
 import { listenBackbutton, listenWindowMessages } from '~/core/helper/sources';
-import { setTicket } from '~/core/helper/ticket';
+import { setTicket, tryTicket } from '~/core/helper/ticket';
 import { getTicketName } from '~/core/api/stamp';
 import { followDays } from '~/core/time/today';
 import { openDebugConsole } from './debug-console';
@@ -22,7 +22,7 @@ export async function prepareStart(): Promise<void> {
     processPath();
     settleLanguage();
     const ticket = startParams[getTicketName()];
-    if (ticket) setTicket(ticket);
+    if (ticket) tryTicket(ticket);
     if (isPartnerLogin()) setTicket(''); // whoever was logged in before makes way
     openDebugConsole();
     listenWindowMessages();
