@@ -6,12 +6,17 @@ import { Injectable } from '@angular/core';
  */
 @Injectable({ providedIn: 'root' })
 export class BookingRegistry {
-  private readonly bookings: (() => void)[] = [];
+  private readonly bookings: { forget(): void; isChange(): boolean }[] = [];
   private isKeptOnce = false;
 
-  /** Takes the function that forgets one product's booking. */
-  add(forget: () => void): void {
-    this.bookings.push(forget);
+  /** Takes what forgets one product's booking, and what tells whether that changes a ticket. */
+  add(forget: () => void, isChange = () => false): void {
+    this.bookings.push({ forget, isChange });
+  }
+
+  /** Whether a ticket is being changed. */
+  isChange(): boolean {
+    return this.bookings.some((booking) => booking.isChange());
   }
 
   /** Whether the next home only lies on the way back to where the user had to log in anew. */
@@ -27,6 +32,6 @@ export class BookingRegistry {
   }
 
   forgetAll(): void {
-    for (const forget of this.bookings) forget();
+    for (const booking of this.bookings) booking.forget();
   }
 }

@@ -66,7 +66,10 @@ export abstract class FlightBookingBase extends FlightFilterBase {
 
   constructor() {
     super();
-    inject(BookingRegistry).add(() => this.removeAllBookInfos());
+    inject(BookingRegistry).add(
+      () => this.removeAllBookInfos(),
+      () => this.travellers.all.some(({ exchangeInfo }) => exchangeInfo),
+    );
     inject(IdentityService)
       .getUserChange()
       .subscribe(() => {

@@ -1,7 +1,16 @@
+import { Injector } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { BookingRegistry } from '~/core/booking-registry';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { DingtalkHelper } from './dingtalk-helper';
 
-it('leads home after a minute away, but not from a booking or a payment', async () => {
+it('leads home after a minute away, but not from a form, a change or a payment', async () => {
+  let isChange = false;
+  TestBed.inject(BookingRegistry).add(
+    () => undefined,
+    () => isChange,
+  );
+  CoreHelper.Injector = TestBed.inject(Injector);
   const goRoot = vi.spyOn(CoreHelper, 'goRoot').mockResolvedValue(true);
   const hasOverlay = vi.spyOn(CoreHelper, 'checkHasOverlay').mockResolvedValue(false);
   vi.useFakeTimers({ toFake: ['Date'] });
@@ -19,9 +28,13 @@ it('leads home after a minute away, but not from a booking or a payment', async 
 
   tell('pause');
   const outlet = document.createElement('ion-router-outlet');
-  outlet.innerHTML = '<app-tmc-flight-book></app-tmc-flight-book><app-other></app-other>';
+  outlet.innerHTML = '<app-form><textarea></textarea></app-form><app-other></app-other>';
   document.body.append(outlet);
   expect(await resumeAfter(60_000)).toBe(0);
+  outlet.innerHTML = '<app-other></app-other>';
+  isChange = true;
+  expect(await resumeAfter(0)).toBe(0);
+  isChange = false;
   outlet.remove();
   hasOverlay.mockResolvedValueOnce(true);
   expect(await resumeAfter(0)).toBe(0);

@@ -1,13 +1,18 @@
+import { BookingRegistry } from '~/core/booking-registry';
 import { CoreHelper } from '~/core/helper/core-helper';
 import type { Dingtalk, DownloadOptions, ModalOptions } from './dingtalk';
 
 /** After this long away the user starts from the home screen. */
 const absence = 60_000;
 
-/** Whether a booking's form is open. It may lie under the screen on which a document is chosen for it. */
-const isBooking = (): boolean =>
-  [...document.querySelectorAll('ion-router-outlet > *')].some(({ localName }) =>
-    localName.includes('book'),
+/**
+ * Whether something would be lost: a ticket's change, or what is typed or ticked on an open screen. That
+ * may lie under another one, on which something is chosen for it.
+ */
+const isBusy = (): boolean =>
+  CoreHelper.Injector.get(BookingRegistry).isChange() ||
+  !!document.querySelector(
+    'ion-router-outlet :is(input:not([type=file]), textarea, ion-checkbox, ion-radio)',
   );
 
 const dingtalk = (): Dingtalk => (window as { dd?: Dingtalk }).dd!;
@@ -21,10 +26,10 @@ export class DingtalkHelper {
     document.addEventListener('pause', () => DingtalkHelper.onPause());
   }
 
-  /** Neither a filled-in booking nor a payment or question is given up for a look at a chat. */
+  /** Neither a filled-in form nor a payment or question is given up for a look at a chat. */
   static async onResume(): Promise<void> {
     const { pauseTime } = DingtalkHelper;
-    if (pauseTime === undefined || Date.now() - pauseTime < absence || isBooking()) return;
+    if (pauseTime === undefined || Date.now() - pauseTime < absence || isBusy()) return;
     if (!(await CoreHelper.checkHasOverlay())) await CoreHelper.goRoot('');
   }
 

@@ -54,7 +54,10 @@ export abstract class TrainBookingBase extends TrainSearchState {
 
   constructor() {
     super();
-    inject(BookingRegistry).add(() => this.removeAllBookInfos());
+    inject(BookingRegistry).add(
+      () => this.removeAllBookInfos(),
+      () => this.isExchangeBook,
+    );
     this.identityService.getUserChange().subscribe(() => this.removeAllBookInfos());
   }
 
