@@ -1,8 +1,12 @@
 import type { Page } from '@playwright/test';
 import { expect, login, passSlideCheck, test } from './support';
 
-async function fillRegistration(page: Page, mobile: string): Promise<void> {
-  await page.goto('/#/registration-register');
+async function fillRegistration(
+  page: Page,
+  mobile: string,
+  address = '/#/registration-register',
+): Promise<void> {
+  await page.goto(address);
   await page.getByRole('textbox', { name: '手机号' }).fill(mobile);
   await passSlideCheck(page, '发送验证码');
   await page.getByRole('textbox', { name: '验证码' }).fill(mobile.slice(-6));
@@ -13,15 +17,19 @@ async function fillRegistration(page: Page, mobile: string): Promise<void> {
 
 const register = (page: Page) => page.getByRole('button', { name: '立即注册' }).click();
 
-test('a mobile number gets an account', async ({ page, requests }) => {
-  await fillRegistration(page, '19912340001');
+test('a mobile number gets an account, and the screen that its link named', async ({
+  page,
+  requests,
+}) => {
+  const link = '/?unloginpath=registration-register&path=hr-invitation&hrid=7';
+  await fillRegistration(page, '19912340001', link);
   await page.getByRole('checkbox', { name: '阅读并同意' }).click();
   await register(page);
   await page.getByRole('button', { name: '同意', exact: true }).click();
   await expect(page.getByText('请您阅读并同意以下条款')).toBeHidden();
   expect(await requests('ApiRegisterUrl-Home-RegisterMobile')).toEqual([]);
   await register(page);
-  await expect(page).toHaveURL(/tab-public-home$/);
+  await expect(page).toHaveURL(/hr-invitation\?hrid=7$/);
 });
 
 test('a number that has an account logs in', async ({ page }) => {

@@ -19,11 +19,14 @@ const screenQuery = (): Params =>
 export async function openStartPage(): Promise<void> {
   const { path = '', routehome = '', unroutehome } = CoreHelper.getQueryParamers();
   const unloginpath = CoreHelper.getQueryString('unloginpath');
+  const queryParams = screenQuery(); // before a home clears some of it
   if (unloginpath && !CoreHelper.getTicket()) {
+    // It opens once he is logged in.
+    const isWanted = path && path !== unloginpath && !path.startsWith('login');
+    if (isWanted) CoreHelper.setToPageAfterAuthorize({ path: `/${path}`, queryParams });
     await CoreHelper.open(unloginpath);
     return;
   }
-  const queryParams = screenQuery(); // before a home clears some of it
   if (path === CoreHelper.getNormalizedPath(location.href)) {
     // The router opens the address itself, but forgets what stands before its "#".
     const isCut =
