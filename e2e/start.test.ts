@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, test } from './support';
+import { expect, login, test } from './support';
 
 test('every address leads to a screen, and back to the one before', async ({ page }) => {
   await page.goto('/');
@@ -44,6 +44,18 @@ test('a link that came too late opens for who is logged in, and logs nobody out'
   await link.goto('/?ticket=zz.old&path=tmc-order-flight-detail&orderId=7100001');
   await expect(link.getByText('7100001')).toBeVisible();
   await expect(page).toHaveURL(/tmc-flight-search/);
+});
+
+test('the travel form that a link brings is chosen without a question', async ({
+  page,
+  requests,
+}) => {
+  await login(page, 'forms');
+  await page.goto('/?path=tmc-flight-search&travelformid=100122');
+  await page.getByText('查询航班').click();
+  await page.locator('app-tmc-flight-list .ui-flight:has(.ui-time)').first().click();
+  const policies = () => requests('TmcApiFlightUrl-Home-Policy');
+  await expect.poll(policies).toMatchObject([{ data: { TravelFromId: '100122' } }]);
 });
 
 test('what a screen was handed is no message of the start', async ({ page }) => {

@@ -1,4 +1,5 @@
 import { CoreHelper } from '~/core/helper/core-helper';
+import type { TravelFormEntity } from '~/core/records/travel-form';
 
 /** The start-up parameters that carry a travel form. */
 const parameters = ['travelnumber', 'travelformid'];
@@ -14,6 +15,12 @@ export const getTravelFormNumberFromQueryParamers = (): string | undefined =>
 
 /** The id of that form alone; empty without one. */
 export const startedTravelFormId = (): string => started('travelformid') ?? '';
+
+/** Whether the app was started with this form. */
+export function isStartedTravelForm({ TravelFormId, TravelNumber }: TravelFormEntity): boolean {
+  const number = getTravelFormNumberFromQueryParamers();
+  return !!number && [TravelFormId, TravelNumber].includes(number);
+}
 
 export function clearTravelFormNumberFromQueryParamers(): void {
   for (const name of Object.keys(CoreHelper.getQueryParamers())) {

@@ -11,6 +11,7 @@ import { Company } from './company';
 import { needsTravelForm } from './company-rules';
 import { HrService } from './hr.service';
 import { StaffDocuments } from './staff-documents';
+import { getTravelFormNumberFromQueryParamers } from './travel-form-number';
 import { addCredential } from './travel-form-travellers';
 
 const products = {
@@ -116,6 +117,7 @@ export class TravelForms {
       ({ passenger }) => passenger?.travelFormId || passenger?.travelNumber,
     );
     if (isChosen || !(await this.isSearchHasTravelFormId())) return false;
+    if (getTravelFormNumberFromQueryParamers()) return true; // the app was started with one
     const answer = await CoreHelper.alert(
       '根据差旅要求，出差预订需要先填写出差申请单，审批流程走完后才可预订',
       true,
@@ -125,7 +127,10 @@ export class TravelForms {
     return answer === null ? undefined : (this.isShowTravelWin = answer);
   };
 
-  /** Nothing is chosen when the forms cannot be had, of which the user hears: he may try again. */
+  /**
+   * Nothing is chosen when the forms cannot be had, of which the user hears: he may try again. When the
+   * app was started with a form there is no question: `mapping` tells what is chosen.
+   */
   readonly selectAndAddTravelForm = async (
     tag: TravelFormTag,
     mapping: (forms: TravelUrlInfo[]) => TravelUrlInfo[] = (forms) => forms,
@@ -135,10 +140,12 @@ export class TravelForms {
       answer.hasSearchTravelFormId = await this.isSearchHasTravelFormId();
       if (!answer.hasSearchTravelFormId) return answer;
       const own = await this.getStaffTravelNumber({ travelType: null, isShowLoading: true });
-      const { result } = await this.checkAndProcessSearchHasTravelFormId(
-        tag,
-        mapping(own.value.Data ?? []),
-      );
+      const forms = mapping(own.value.Data ?? []);
+      if (getTravelFormNumberFromQueryParamers()) {
+        await this.checkAndInitPassengerCredential(forms, products[tag]);
+        return { ...answer, result: forms };
+      }
+      const { result } = await this.checkAndProcessSearchHasTravelFormId(tag, forms);
       return result ? { ...answer, result } : answer;
     } catch (failure) {
       void CoreHelper.alert(failure);

@@ -35,5 +35,7 @@ export async function openStartPage(): Promise<void> {
     return;
   }
   if (unroutehome !== 'true') await CoreHelper.goRoot(routehome);
+  // The home has forgotten what is meant for the screen behind it.
+  if (path) Object.assign(CoreHelper.getQueryParamers(), queryParams);
   await CoreHelper.goRoot(path, path ? { queryParams } : {});
 }

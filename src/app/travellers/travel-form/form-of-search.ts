@@ -1,5 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { TravelForms } from '~/core/company/travel-forms';
+import {
+  getTravelFormNumberFromQueryParamers,
+  isStartedTravelForm,
+} from '~/core/company/travel-form-number';
 import { IdentityService } from '~/core/identity/identity.service';
 import type { TravelUrlInfo } from '~/core/records/travel-form';
 import type { SearchedBooking } from './opened-form';
@@ -17,15 +21,39 @@ export class FormOfSearch {
   private readonly travelForms = inject(TravelForms);
   private readonly identityService = inject(IdentityService);
 
-  /** Lets the user choose one of his own, if need be; false when he has still to do so. */
+  /**
+   * Lets the user choose one of his own, if need be; false when he has still to do so. The one that the
+   * app was started with is chosen already; its order names it even if it is not on the list.
+   */
   async isClear(booking: BookingByForm): Promise<boolean> {
     const bookInfos = booking.getBookInfos();
     const isDue = await this.travelForms.checkIfShouldAddTravelNumberPassenger(bookInfos);
     if (!isDue) return isDue === false;
     const Id = (await this.identityService.getIdentityAsync())?.Id;
+    const isStarted = !!getTravelFormNumberFromQueryParamers();
+    const travelling = bookInfos.length
+      ? bookInfos.map(({ passenger }) => passenger.AccountId)
+      : [Id];
     const { ok } = await booking.selectAndAddTravelForm((forms) =>
-      forms.filter(({ Passengers }) => Id && Passengers?.some(({ AccountId }) => AccountId === Id)),
+      isStarted
+        ? forms.filter(isStartedTravelForm).map((form) => chosenFor(form, travelling))
+        : forms.filter(
+            ({ Passengers }) => Id && Passengers?.some(({ AccountId }) => AccountId === Id),
+          ),
     );
-    return ok;
+    return ok || isStarted;
   }
 }
+
+/** The form, chosen for those who travel by these accounts. */
+const chosenFor = (
+  form: TravelUrlInfo,
+  accounts: readonly (string | null | undefined)[],
+): TravelUrlInfo => ({
+  ...form,
+  isSelected: true,
+  Passengers: form.Passengers?.map((one) => ({
+    ...one,
+    isSelected: !!one.AccountId && accounts.includes(one.AccountId),
+  })),
+});
