@@ -1,5 +1,14 @@
 import type { Page } from '@playwright/test';
-import { expect, logIn, login, openLogin, passSlideCheck, test, typeAccount } from './support';
+import {
+  expect,
+  logIn,
+  login,
+  openLogin,
+  passSlideCheck,
+  shot,
+  test,
+  typeAccount,
+} from './support';
 
 const byCode = (page: Page) => page.locator('ion-segment-button[value=mobile]').click();
 
@@ -100,6 +109,19 @@ test('a partner’s app logs its own user in, whoever was there before', async (
   await page.goto('/?dorv=1&mp=1');
   await expect(page.getByRole('alertdialog')).toContainText('该手机号尚未开通，请联系管理员');
   expect(await page.evaluate(() => localStorage.getItem('ticket'))).toBeNull();
+});
+
+test('in a partner’s container the partner logs in, not a password', async ({ page }) => {
+  await page.addInitScript(() => {
+    const calls: string[] = [];
+    Object.assign(window, { calls, KXRBridge: { call: (name: string) => calls.push(name) } });
+  });
+  await page.goto('/');
+  await expect(page.getByRole('alert')).toContainText('登录已过期，请返回合作方应用重新进入');
+  await expect(page.getByRole('textbox')).toHaveCount(0);
+  await shot(page, 'login-partner');
+  await page.getByRole('button', { name: '返回' }).click();
+  expect(await page.evaluate('calls')).toEqual(['nativeCloseContainerAndExecuteAction']);
 });
 
 test('a remembered password can be used, but not read', async ({ page }) => {

@@ -10,9 +10,11 @@ import {
 import { FormsModule } from '@angular/forms';
 import { addIcons } from 'ionicons';
 import { eye, eyeOff, logoWechat } from 'ionicons/icons';
+import { closePartnerApp } from '~/core/back';
 import { LanguageHelper } from '~/core/catalogue/language-helper';
 import { SmallKeys } from '~/core/catalogue/storage-keys';
 import { CoreHelper } from '~/core/helper/core-helper';
+import { hostInfo } from '~/core/helper/host-info';
 import { Ionic } from '~/core/ionic';
 import type { IdentityEntity } from '~/core/records/people';
 import { screenRoutes } from '~/core/routes/screens';
@@ -74,6 +76,9 @@ export class LoginPage {
   /** The password that is remembered, as far as this screen knows. */
   private readonly known = signal('');
 
+  /** Who came by a partner's app has no password. */
+  protected readonly isPartner = hostInfo.isPartner;
+  protected readonly closePartnerApp = closePartnerApp;
   protected readonly loginType = signal<LoginType>('user');
   protected readonly Name = signal(CoreHelper.getStorage(SmallKeys.loginName, ''));
   protected readonly Password = signal('');
@@ -162,7 +167,7 @@ export class LoginPage {
   private async open(why: Entering): Promise<void> {
     if (why !== 'returned') {
       this.isReadPrivacy.set(CoreHelper.getIsReadPrivacy());
-      this.consent().require();
+      if (!this.isPartner) this.consent().require();
       if (CoreHelper.isWechatMini()) {
         this.miniTip.start(CoreHelper.CONFIG.showNotUseWechatAccountTipTimeout / 1000);
       }
