@@ -294,9 +294,14 @@ describe('PayService', () => {
     expect(await pay('wechat')).toBe(true);
     vi.unstubAllGlobals();
   });
-  it.each(['reports', 'is left'])(
+  it.each<[end: string, report: string, isPaid: boolean]>([
+    ['reports', '{}', true],
+    ['is left', '', true],
+    ['reports that he cancelled', '{"errMsg":"requestPayment:fail cancel"}', false],
+  ])(
     'asks for a payment in the mini program once its pay page %s',
-    async (end) => {
+    async (_end, report, isPaid) => {
+      api.replies[process] = isPaid;
       hostInfo.host = 'wechatMini';
       const navigateTo = vi.fn();
       vi.stubGlobal('wx', { miniProgram: { navigateTo } });
@@ -307,12 +312,16 @@ describe('PayService', () => {
       await vi.advanceTimersByTimeAsync(20_000);
       expect(navigateTo).toHaveBeenCalledOnce();
       expect(api.sent(process)).toEqual([]);
-      if (end === 'reports') check.mock.calls[0]![2]('{}');
+      if (report) check.mock.calls[0]![2](report);
       else phone.show(true);
       await vi.advanceTimersByTimeAsync(3000);
-      expect(await paid).toBe(true);
+      expect(await paid).toBe(isPaid);
       expect(api.sent(process)).toEqual([{ OutTradeNo: 'N1', Type: '3' }]);
       expect(stop).toHaveBeenCalledOnce();
+      expect(alerts).toEqual([]);
+      void pay('wechat');
+      await vi.advanceTimersByTimeAsync(100);
+      expect(ask).not.toHaveBeenCalled();
       vi.unstubAllGlobals();
     },
   );

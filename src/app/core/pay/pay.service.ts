@@ -154,9 +154,13 @@ export class PayService {
       }),
 
     wechat: (options) =>
-      this.confirmed(options, PayChannelType.Wechat, async (request, showPage) => ({
-        number: await this.wechatpay(request, options.returnPath ?? '', showPage),
-      })),
+      this.confirmed(options, PayChannelType.Wechat, async (request, showPage) => {
+        let isDenied = false;
+        const deny = () => (isDenied = true);
+        const path = options.returnPath ?? '';
+        const number = await this.wechatpay(request, path, showPage, deny);
+        return { number, isDenied };
+      }),
 
     quickexpress: (options) =>
       this.onPage(options, async () => {

@@ -44,12 +44,14 @@ export class WechatChannel {
 
   /**
    * Pays in WeChat, or on the page for phones where there is none. Gives the trade number, nothing when
-   * the payment goes on elsewhere. Rejects with the text for the user, empty when he cancelled.
+   * the payment goes on elsewhere. Rejects with the text for the user, empty when he cancelled; of the
+   * mini program's pay page `onCancelled` tells, as only the server knows how that ended.
    */
   readonly pay = async (
     request: RequestEntity,
     returnPath: string,
     showPage = payMobile,
+    onCancelled: () => void = () => undefined,
   ): Promise<string | undefined> => {
     const isMini = CoreHelper.isWechatMini();
     const isWebView = CoreHelper.isWechatH5();
@@ -66,7 +68,7 @@ export class WechatChannel {
         WechatAppId: CoreHelper.getWechatAppId(),
       }),
     );
-    if (isMini) await this.payInMiniProgram(order, returnPath);
+    if (isMini) await this.payInMiniProgram(order, returnPath, onCancelled);
     else if (isWebView) await payInWebView(order);
     else await payInApp(order);
     return numberOf(order);
@@ -83,7 +85,11 @@ export class WechatChannel {
    * Opens the mini program's own pay page, which covers the app, and waits until it has reported under
    * a key of its own. The server is asked for the trade whatever it says, or when the user is back first.
    */
-  private async payInMiniProgram(order: Order, returnPath: string): Promise<void> {
+  private async payInMiniProgram(
+    order: Order,
+    returnPath: string,
+    onCancelled: () => void,
+  ): Promise<void> {
     const key = CoreHelper.uuid();
     const query = {
       timeStamp: order.timeStamp,
@@ -104,7 +110,11 @@ export class WechatChannel {
     sdk.miniProgram.navigateTo({ url: `/pages/pay/index?${pairs.join('&')}` });
     let stop: () => void = () => undefined;
     const report = new Promise<void>((resolve) => {
-      stop = WechatHelper.checkStep(key, this.api, () => resolve(), payPolls);
+      const done = (text = '') => {
+        if (/cancel/i.test(text)) onCancelled();
+        resolve();
+      };
+      stop = WechatHelper.checkStep(key, this.api, done, payPolls);
     });
     this.api.showLoadingView({ msg: '正在确认支付结果' });
     await answerOfApp(report).finally(() => {
