@@ -56,6 +56,13 @@ describe('PublicOrderService', () => {
       returnurl:
         'public-wait-payresult&kxrtrain=true&backRoute=public-order-list&tabId=2&unroutehome=true',
     });
+
+    // So does the page on which who came from there pays by another way.
+    api.replies[method('Order-GetOrderPays')] = { AliPay: '' };
+    CoreHelper.getQueryParamers()['kxrtrain'] = 'true';
+    await service.payOrder({ orderId: 'O2' });
+    delete CoreHelper.getQueryParamers()['kxrtrain'];
+    expect(redirect.mock.lastCall![0]).toContain('path=public-wait-payresult&kxrtrain=true');
   });
 
   it('lets the user choose among several ways, and pays nothing without any', async () => {

@@ -18,7 +18,7 @@ import type { OrderDetailEntity } from './order-records';
 import { readOrderDetail } from './order-replies';
 import { OrderServiceBase, type OrderServiceProfile } from './order-service.base';
 
-/** Where the partner's pay page sends the user back to; the partner puts it behind a "?path=". */
+/** Where a pay page sends the user of the partner's train app back to: it stands behind a "path=". */
 const partnerReturn =
   'public-wait-payresult&kxrtrain=true&backRoute=public-order-list' +
   `&tabId=${ProductItemType.train}&unroutehome=true`;
@@ -77,7 +77,10 @@ export class PublicOrderService extends OrderServiceBase {
     if (channel === 'quickexpress') return { fields, data: { TmcId: ids['TmcId'] } };
     // Who has paid in WeChat is not to be sent away before he knows whether it worked.
     if (channel === 'wechat') return { fields, processFields: { IsRedirctNoAuthorize: false } };
-    if (channel !== 'kxr') return { fields };
+    if (channel !== 'kxr') {
+      const isPartnerTrain = CoreHelper.getQueryParamers()['kxrtrain'] === 'true';
+      return { fields, ...(isPartnerTrain && { returnPath: partnerReturn }) };
+    }
     return {
       fields,
       pageTitle: label || 'Mendora支付',
