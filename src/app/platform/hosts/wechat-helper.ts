@@ -118,7 +118,7 @@ export class WechatHelper {
         scanType: ['qrCode', 'barCode'],
         success: ({ resultStr }) => resolve(resultStr),
         cancel: () => resolve(undefined),
-        fail: reject,
+        fail: () => reject('扫码失败，请重试'),
       }),
     );
   }

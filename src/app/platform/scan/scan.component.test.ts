@@ -40,6 +40,11 @@ it('scans with WeChat once that is ready, for somebody who is logged in', async 
     expect(go).toHaveBeenLastCalledWith('scan-result', { queryParams: { scanResult } }),
   );
   expect(emitted).not.toHaveBeenCalled();
+
+  const alert = vi.spyOn(CoreHelper, 'alert').mockResolvedValue(null);
+  scan.mockRejectedValue('扫码失败，请重试');
+  button()!.click();
+  await vi.waitFor(() => expect(alert).toHaveBeenCalledWith('扫码失败，请重试'));
   WechatHelper.isReadyFinishSource.next(false);
   hostInfo.host = host;
 });

@@ -67,7 +67,7 @@ export class ScanComponent {
       const text = await this.scanService.getScanResultAsync(this.isAutoCloseScanPage());
       if (text) this.scanResult.emit(text);
     } else {
-      const text = await WechatHelper.scan();
+      const text = await WechatHelper.scan().catch((failure) => void CoreHelper.alert(failure));
       if (text !== undefined) await openScanResult(text);
     }
   }
