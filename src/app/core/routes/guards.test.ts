@@ -80,10 +80,13 @@ describe('route guards', () => {
     expect(await landing(url, numbers)).toBe(target);
   });
 
-  it('sets the role of the home that it leads to, and says why a customer cannot book', async () => {
+  it.each<[string, IdentityNumbers]>([
+    ['tmc', { TmcId: '2' }],
+    ['public', {}],
+  ])('sets the role %s of the home that it leads to, and says why', async (role, numbers) => {
     const alert = vi.spyOn(CoreHelper, 'alert').mockResolvedValue(null);
-    await landing('/role', { TmcId: '2' });
-    expect(TestBed.inject(HrService).roleSource.value).toBe('tmc');
+    await landing('/role', numbers);
+    expect(TestBed.inject(HrService).roleSource.value).toBe(role);
     await vi.waitFor(() => expect(alert).toHaveBeenCalledWith(expect.stringContaining('员工号')));
     alert.mockRestore();
   });

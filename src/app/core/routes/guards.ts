@@ -50,7 +50,7 @@ export const BpmIdGuard = numberGuard('BpmId');
 /** Lets customers of the shop in. */
 export const MmsClientGuard = numberGuard('MmsClientId');
 
-/** Lets staff of a company in; others land on the home of their role, where customers read why. */
+/** Lets staff of a company in; others land on the home of their role, where they read why. */
 export const HomeRoleGuard: CanActivateFn = async (_route, { url }) => {
   const address = addresses();
   const router = inject(Router);
@@ -72,7 +72,8 @@ export const HomeRoleGuard: CanActivateFn = async (_route, { url }) => {
   hrService.setRoleSource(role);
   const home = `tab-${role}-home`;
   if (url.includes(home)) return true; // turned away from his own home he would come again
-  if (role === 'tmc') {
+  // Who has only come to another user's home needs no word.
+  if (role === 'tmc' || !url.includes('tab-')) {
     void nextScreen(router).then(() => CoreHelper.alert(LanguageHelper.getNoStaffNumberTip()));
   }
   return address(home);
