@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, login, test } from './support';
+import { expect, login, shot, test } from './support';
 
 test('every address leads to a screen, and back to the one before', async ({ page }) => {
   await page.goto('/');
@@ -44,6 +44,12 @@ test('a link that came too late opens for who is logged in, and logs nobody out'
   await link.goto('/?ticket=zz.old&path=tmc-order-flight-detail&orderId=7100001');
   await expect(link.getByText('7100001')).toBeVisible();
   await expect(page).toHaveURL(/tmc-flight-search/);
+
+  await link.goto('/?path=tmc-order-flight-detail&orderId=1'); // somebody else's
+  await expect(link.getByRole('alert')).toContainText(/订单不存在.*李雨桐/);
+  await shot(link, 'order-missing');
+  await link.getByRole('button', { name: '查看我的订单' }).click();
+  await expect(link).toHaveURL(/tmc-order-list/);
 });
 
 test('the travel form that a link brings is chosen without a question', async ({

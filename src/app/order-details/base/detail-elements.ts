@@ -1,6 +1,7 @@
 import { Ionic } from '~/core/ionic';
 import { RepushBarComponent } from '~/orders/repush/repush-bar.component';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
+import { OrderFailureComponent } from '~/widgets/order-failure/order-failure.component';
 import { HoldNoticeComponent } from '../pay-hold/hold-notice.component';
 import { PayFooterComponent } from '../pay-hold/pay-footer.component';
 import { EnglishSlidesComponent } from './english-slides.component';
@@ -13,6 +14,7 @@ export const detailElements = [
   BackButtonComponent,
   EnglishSlidesComponent,
   HoldNoticeComponent,
+  OrderFailureComponent,
   PayFooterComponent,
   RepushBarComponent,
   SectionComponent,

@@ -15,6 +15,7 @@ import { ConfigService } from '~/core/storage/config.service';
 import { screenClock } from '~/core/time/screen-clock';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
 import { LoadMoreComponent } from '~/widgets/load-more/load-more.component';
+import { OrderFailureComponent } from '~/widgets/order-failure/order-failure.component';
 import { LazyLoadDirective } from '~/widgets/pictures/lazy-load.directive';
 import { Cursors } from '../cursors';
 import { deadlineOf, holdText } from '../hold-time';
@@ -45,7 +46,14 @@ function linkOf({ Url }: MmsExpress): { title?: string } | undefined {
 /** One order of the shop: how far it is, what it holds and costs, and what can be done with it. */
 @Component({
   selector: 'app-mms-order-detail',
-  imports: [AmountPipe, Ionic, BackButtonComponent, LazyLoadDirective, LoadMoreComponent],
+  imports: [
+    AmountPipe,
+    Ionic,
+    BackButtonComponent,
+    LazyLoadDirective,
+    LoadMoreComponent,
+    OrderFailureComponent,
+  ],
   templateUrl: './mms-order-detail.page.html',
   styles: `
     .steps {
