@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { CredentialsType } from '~/core/records/enums';
 import type { TrafficlineEntity } from '~/core/records/places';
-import { onOwnForm, placeOfForm, tripOfForms, withTravellersOf } from './travel-forms';
+import { meantFor, onOwnForm, placeOfForm, tripOfForms, withTravellersOf } from './travel-forms';
 
 const card = (Number: string) => ({ Type: CredentialsType.IdCard, Number });
 
@@ -24,6 +24,21 @@ it('takes the travellers of all chosen forms, nobody twice', () => {
   const self = { id: 'x', passenger: { AccountId: '5' }, credential: card('passport') };
   const own = { ...forms[0], Passengers: [{ ...traveller('1'), AccountId: '5' }] };
   expect(withTravellersOf([own], [self])).toMatchObject([{ passenger: { travelNumber: 'A' } }]);
+});
+
+it('leaves it with those who have been picked', () => {
+  const own = { ...card('1'), AccountId: '5', Name: '李雨桐' };
+  const form = { TravelFormId: 'a', TravelNumber: 'A', isSelected: true, Passengers: [own] };
+  const colleague = { id: 'x', passenger: { AccountId: '7' }, credential: card('7') };
+  const others = { ...form, Passengers: [own, { ...card('7'), AccountId: '7', Name: '张明轩' }] };
+  expect(meantFor([], [form])).toEqual([form]);
+  expect(meantFor([colleague], [form, others])).toMatchObject([
+    { isSelected: false, Passengers: [{ isSelected: false }] },
+    { isSelected: true, Passengers: [{ isSelected: false }, { isSelected: true }] },
+  ]);
+  expect(withTravellersOf([{ ...form, Passengers: [] }], [colleague])).toMatchObject([
+    { passenger: { AccountId: '7', travelNumber: 'A' } },
+  ]);
 });
 
 it('orders each traveller under his own form, who is on none under the first one’s', () => {

@@ -14,20 +14,40 @@ type Traveller = Pick<TravellerBookInfo<unknown, unknown>, 'passenger' | 'creden
 const isAmong = (all: readonly Traveller[], traveller: Traveller): boolean =>
   all.some((one) => isSameTraveller(one, traveller));
 
+/** The forms as they are offered to who has picked travellers: theirs, and nobody else on it, is meant. */
+export function meantFor(
+  booked: readonly Traveller[],
+  forms: readonly TravelUrlInfo[],
+): TravelUrlInfo[] {
+  if (!booked.length) return [...forms];
+  const ticked = forms.map((form) => ({
+    ...form,
+    Passengers: form.Passengers?.map((one) => ({
+      ...one,
+      isSelected: isAmong(booked, getBkPassengerInfo(form, one)!),
+    })),
+  }));
+  const chosen = ticked.find(({ Passengers }) => Passengers?.some(({ isSelected }) => isSelected));
+  return ticked.map((form) => ({ ...form, isSelected: form === chosen }));
+}
+
 /**
  * Takes over the travel forms that the user chooses, if his company wants one: their travellers, and
- * with `takeTrip` where they go. `ok`: the search may go on.
+ * with `takeTrip` where they go. Without it that is settled, and so is who has been picked. `ok`: the
+ * search may go on.
  */
 export async function chooseTravelForm<Chosen, Exchange>(
   travellers: BookingTravellers<Chosen, Exchange>,
   choice: Promise<TravelFormResult>,
-  takeTrip: (forms: readonly TravelUrlInfo[]) => Promise<void>,
+  takeTrip?: (forms: readonly TravelUrlInfo[]) => Promise<void>,
 ): Promise<{ ok: boolean }> {
   const { result, hasSearchTravelFormId } = await choice;
   const forms = result?.filter(({ isSelected }) => isSelected);
   if (forms) {
-    await takeTrip(forms);
-    travellers.set(withTravellersOf(forms, travellers.all));
+    await takeTrip?.(forms);
+    const areSettled = !takeTrip && travellers.all.length > 0;
+    const taken = areSettled ? forms.map((form) => ({ ...form, Passengers: [] })) : forms;
+    travellers.set(withTravellersOf(taken, travellers.all));
   }
   return { ok: !hasSearchTravelFormId || !!firstOnForm(travellers.all) };
 }
@@ -53,7 +73,10 @@ export const onOwnForm = (
     return TravelNumber ? { ...one, OutNumbers: { ...one.OutNumbers, TravelNumber } } : one;
   });
 
-/** The booking's travellers with those chosen on the forms; who was there already travels on one, too. */
+/**
+ * The booking's travellers with those chosen on the forms; who was there already travels on one, too. A
+ * form on which nobody is chosen is for those who are there.
+ */
 export const withTravellersOf = <Chosen, Exchange>(
   forms: readonly TravelUrlInfo[],
   booked: readonly TravellerBookInfo<Chosen, Exchange>[],
@@ -80,7 +103,7 @@ function withForm<Chosen, Exchange>(
   const added = chosen.filter((one) => !isAmong(booked, one));
   return [
     ...booked.map((one) =>
-      !one.passenger.travelFormId && isAmong(chosen, one) ? onForm(one) : one,
+      !one.passenger.travelFormId && (!chosen.length || isAmong(chosen, one)) ? onForm(one) : one,
     ),
     ...added.map((one) => newBookInfo<Chosen, Exchange>(onForm({ ...one, id: uuid() }))),
   ];

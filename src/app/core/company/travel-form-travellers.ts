@@ -2,13 +2,27 @@ import { splitName } from '~/core/member/traveller-rules';
 import { CredentialsType } from '~/core/records/enums';
 import { IdNumberHelper } from '~/core/records/id-number';
 import type { CredentialsEntity, StaffEntity } from '~/core/records/people';
-import type { TravelFormEntity, TravelFormPassenger } from '~/core/records/travel-form';
+import type {
+  TravelFormEntity,
+  TravelFormPassenger,
+  TravelUrlInfo,
+} from '~/core/records/travel-form';
 
 /** A traveller made of a travel form: the start of a product's book info. */
 export interface TravelFormBookInfo {
   id?: string;
   passenger: StaffEntity;
   credential: CredentialsEntity;
+}
+
+/** The form chosen, with as many of its travellers as may be; but for those who are not meant. */
+export function chosenForm(form: TravelUrlInfo, most: number): TravelUrlInfo {
+  const meant = form.Passengers?.filter(({ isSelected = true }) => isSelected).slice(0, most);
+  return {
+    ...form,
+    isSelected: true,
+    Passengers: form.Passengers?.map((one) => ({ ...one, isSelected: meant!.includes(one) })),
+  };
 }
 
 /** Fills in the document of a traveller whose form names none. */

@@ -1,8 +1,10 @@
 import { inject, Injectable, injectAsync } from '@angular/core';
+import type { Params } from '@angular/router';
 import { ApiService } from '~/core/api/api.service';
 import { Methods } from '~/core/api/methods';
 import { requestFor } from '~/core/api/request';
 import { CoreHelper } from '~/core/helper/core-helper';
+import { forEachUser } from '~/core/identity/current-identity';
 import { documentFor } from '~/core/member/product-documents';
 import { FlightHotelTrainType } from '~/core/records/enums';
 import type { StaffEntity } from '~/core/records/people';
@@ -11,6 +13,7 @@ import { Company } from './company';
 import { needsTravelForm } from './company-rules';
 import { HrService } from './hr.service';
 import { StaffDocuments } from './staff-documents';
+import { daysOfForm, type FormDays } from './travel-form-days';
 import { getTravelFormNumberFromQueryParamers } from './travel-form-number';
 import { addCredential } from './travel-form-travellers';
 
@@ -57,8 +60,43 @@ export class TravelForms {
     import('./travel-form-chooser').then(({ TravelFormChooser }) => TravelFormChooser),
   );
 
+  /** The forms that were loaded for the user: a booking names its own by the id alone. */
+  private readonly known = new Map<string, TravelUrlInfo>();
+
   /** Whether the question for a travel form may still come; true again with the next booking. */
   isShowTravelWin = true;
+
+  constructor() {
+    forEachUser(() => this.known.clear());
+  }
+
+  /** What a journey hands on to the stay after it: the travel form, and when it ends or goes on. */
+  afterJourney(
+    { travelFormId, travelNumber }: Pick<StaffEntity, 'travelFormId' | 'travelNumber'> = {},
+    goesOn?: string,
+  ): Params {
+    return { travelFormId, travelNumber, endDate: goesOn ?? this.daysOf(travelFormId)?.last };
+  }
+
+  /** The question to who travels on a form on a day that is none of its own; empty when none is due. */
+  offForm(travelFormId: string | undefined, day: string): string {
+    const days = this.daysOf(travelFormId);
+    if (!days || (days.first <= day && day <= days.last)) return '';
+    const journey = [...new Set([days.first, days.last])].join('至');
+    return `您原来的日期已过，已自动更新为${day}，不在申请单的行程日期（${journey}）内，是否仍用该申请单预订？`;
+  }
+
+  /** Where they are not known, nothing. */
+  private daysOf(travelFormId?: string): FormDays | undefined {
+    const form = this.known.get(String(travelFormId));
+    return form && daysOfForm(form);
+  }
+
+  private remember(forms: readonly TravelUrlInfo[]): void {
+    for (const form of forms) {
+      if (form.TravelFormId) this.known.set(String(form.TravelFormId), form);
+    }
+  }
 
   /** The travel forms of one staff member, with the number that he goes by. */
   readonly getStaffTravelNumber = async ({
@@ -75,6 +113,7 @@ export class TravelForms {
     const Data = await this.api.getPromiseData<TravelUrlInfo[] | null>(
       requestFor(Methods.travelNumbers, data, { IsShowLoading }),
     );
+    this.remember(Data ?? []);
     return { key, value: { Data } };
   };
 
@@ -164,6 +203,7 @@ export class TravelForms {
     await this.checkAndInitPassengerCredential(travelItems, products[tag]);
     const chooser = await this.chooser();
     const result = await chooser.choose({ travelItems, maxSelectCount, tip });
+    this.remember(result ?? []); // he may have scanned another one
     return { tag, hasSearchTravelFormId, ...(result && { result }) };
   };
 

@@ -36,6 +36,7 @@ export interface TravelFormTrip {
   fromCityName?: string;
   toCityName?: string;
   startDate?: string;
+  endDate?: string;
   from?: { Code?: string };
   to?: { Code?: string };
 }

@@ -19,6 +19,9 @@ import { OrComponent } from '~/widgets/or-comp/or.component';
   imports: [Ionic, BackButtonComponent, OrComponent],
   templateUrl: './add-passenger-travelform-number.component.html',
   styles: `
+    section[aria-current='true'] {
+      outline: 2px solid var(--ion-color-primary);
+    }
     dl {
       grid-template-columns: auto 1fr;
       gap: var(--app-space-16);
@@ -88,7 +91,9 @@ export class AddPassengerTravelformNumberComponent implements OnInit {
   }
 
   protected onDone(): void {
-    void this.modals.dismiss(this.forms().filter(({ isSelected }) => isSelected));
+    const chosen = this.forms().filter(({ isSelected }) => isSelected);
+    if (this.forms().length && !chosen.length) void CoreHelper.alert('请选择行程单');
+    else void this.modals.dismiss(chosen);
   }
 
   protected readonly back = (): Promise<boolean> => this.modals.dismiss();

@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { meantFor } from '~/booking/travel-forms';
 import { TravelForms } from '~/core/company/travel-forms';
 import {
   getTravelFormNumberFromQueryParamers,
@@ -37,8 +38,11 @@ export class FormOfSearch {
     const { ok } = await booking.selectAndAddTravelForm((forms) =>
       isStarted
         ? forms.filter(isStartedTravelForm).map((form) => chosenFor(form, travelling))
-        : forms.filter(
-            ({ Passengers }) => Id && Passengers?.some(({ AccountId }) => AccountId === Id),
+        : meantFor(
+            bookInfos,
+            forms.filter(
+              ({ Passengers }) => Id && Passengers?.some(({ AccountId }) => AccountId === Id),
+            ),
           ),
     );
     return ok || isStarted;

@@ -23,7 +23,7 @@ it('reads trips and names of a travel form', () => {
     },
   ]);
   expect(form?.trips).toEqual([
-    { fromCityName: '上海', toCityName: '北京', startDate: '2030-06-11' },
+    { fromCityName: '上海', toCityName: '北京', startDate: '2030-06-11', endDate: '2030-06-13' },
     { fromCityName: '上海', toCityName: '苏州', startDate: CoreHelper.getAddDaysDate(0) },
   ]);
   expect(form?.Passengers).toMatchObject([
@@ -49,6 +49,10 @@ it('chooses travellers of one form, no more than may be', () => {
     return chosen(forms);
   };
   expect(chosen(forms)).toEqual([[true, '1', '2'], [false]]);
+  const isMeant = (...ids: string[]) =>
+    ['a', 'b'].map((id) => ({ ...form(id), isSelected: ids.includes(id) }));
+  expect(chosen(withFirstChoice(isMeant('b'), 1))).toEqual([[false], [true, '1']]);
+  expect(chosen(withFirstChoice(isMeant(), 1))).toEqual([[false], [false]]);
   expect(tap(0, 2)).toEqual([[true, '1', '2'], [false]]);
   expect(tap(0, 0)).toEqual([[true, '2'], [false]]);
   expect(tap(1, 2)).toEqual([[false], [true, '3']]);

@@ -1,4 +1,6 @@
+import { dayOf } from '~/core/company/travel-form-days';
 import { CoreHelper } from '~/core/helper/core-helper';
+import { chosenForm } from '~/core/company/travel-form-travellers';
 import { CredentialsType } from '~/core/records/enums';
 import type {
   TravelFormPassenger,
@@ -16,7 +18,13 @@ function readTrip(text: string): TravelFormTrip | undefined {
   const startDate = dates === route ? CoreHelper.getAddDaysDate(0) : words[dates - 1];
   if (!fromCityName || !startDate) return undefined;
   const toCityName = words[route + 1];
-  return { fromCityName, startDate, ...(toCityName && { toCityName }) };
+  const endDate = dates !== route && dayOf(words[dates + 1]);
+  return {
+    fromCityName,
+    startDate,
+    ...(endDate && { endDate }),
+    ...(toCityName && { toCityName }),
+  };
 }
 
 export const getHideNumber = (number = ''): string =>
@@ -48,18 +56,11 @@ const isNobody = (form: TravelUrlInfo): TravelUrlInfo => ({
   Passengers: form.Passengers?.map((one) => ({ ...one, isSelected: false })),
 });
 
-/** One form is chosen at first, with as many of its travellers as may be. */
+/** One form is chosen at first, unless the opener has said that none is meant. */
 export function withFirstChoice(forms: readonly TravelUrlInfo[], most: number): TravelUrlInfo[] {
-  const chosen = forms.find(({ isSelected }) => isSelected) ?? forms[0];
-  return forms.map((form) =>
-    form === chosen
-      ? {
-          ...form,
-          isSelected: true,
-          Passengers: form.Passengers?.map((one, i) => ({ ...one, isSelected: i < most })),
-        }
-      : isNobody(form),
-  );
+  const chosen =
+    forms.find(({ isSelected }) => isSelected) ?? forms.find(({ isSelected = true }) => isSelected);
+  return forms.map((form) => (form === chosen ? chosenForm(form, most) : isNobody(form)));
 }
 
 /**
