@@ -23,6 +23,40 @@ test('a booking ends with hotels at its destination; back leads to the orders', 
   await expect(page).toHaveURL(/tmc-hotel-list/);
 });
 
+for (const Style of ['cn', 'qlv']) {
+  test(`a hotel after a flight is on its travel form, for who is picked: ${Style}`, async ({
+    page,
+    replies,
+    requests,
+  }) => {
+    const settings = await (await page.request.get('/Home/Setting')).json();
+    await replies.set('Home-Setting', { Data: { ...settings.Data, Style } });
+    await login(page, 'forms');
+    await page.goto('/#/tmc-bulletin-list');
+    const onForm = 'endDate=2030-02-02&travelFormId=100123&travelNumber=CC3';
+    await page.goto(`${checkout}&date=2030-01-31T00:40:00&${onForm}`);
+    await page.locator('app-tmc-checkout-success ion-item').first().click();
+    const room = page.locator('app-hotel-room').first();
+    await room.getByRole('button', { expanded: false }).click();
+    const answer = (text: string) =>
+      page.locator('ion-alert').getByRole('button', { name: text, exact: true }).click();
+    await answer('确定');
+    await page.getByText('张明轩').click();
+    if (Style === 'cn') await page.getByRole('radio', { name: '身份证' }).click();
+    await page.getByRole('button', { name: '确 认' }).click();
+    await answer('完成');
+    await room.getByRole('button', { expanded: false }).click();
+    await room.locator('ion-button', { hasText: '预订' }).first().click();
+    await expect(page).toHaveURL(Style === 'qlv' ? /tmc-hotel-book_qlv/ : /tmc-hotel-book$/);
+    const [{ data }] = await requests('TmcApiBookUrl-Hotel-Initialize');
+    const [BeginDate, EndDate] = ['2030-01-30', '2030-02-02'].map((day) =>
+      expect.stringContaining(day),
+    );
+    const RoomPlan = expect.objectContaining({ BeginDate, EndDate });
+    expect(data).toMatchObject({ TravelFormId: '100123', Passengers: [{ RoomPlan }] });
+  });
+}
+
 test('a partner’s container, a phone’s button and a message all lead on from there', async ({
   page,
   push,

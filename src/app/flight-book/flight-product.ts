@@ -4,14 +4,17 @@ import { BookedProduct, OrderForm, OrderRow } from '~/booking/company/booked-pro
 import type { Gap } from '~/booking/company/order-gaps';
 import type { CombindInfo } from '~/booking/form/combind-info';
 import { BookingProfile, flightProfile, flightQlvProfile } from '~/booking/form/booking-profile';
+import { firstOnForm } from '~/booking/travel-forms';
 import type { BookReply, InitializeBookReply } from '~/core/company/book-reply';
 import { TmcService } from '~/core/company/tmc.service';
+import { TravelForms } from '~/core/company/travel-forms';
 import type { Lapse } from '~/core/orders/lapse';
 import type { BookDto } from '~/core/records/booking';
-import { ProductItemType } from '~/core/records/enums';
+import { ProductItemType, TripType } from '~/core/records/enums';
 import { pricesOld } from '~/flight/booking/flight-lists.base';
 import type { PassengerBookInfo } from '~/flight/model/passenger-book-info';
 import { flightWishes } from '~/flight/rules/flight-wishes';
+import { flightOf } from '~/flight/search/flight-search.rules';
 import { TmcFlightService } from '~/flight/tmc-flight.service';
 import { orderRequest } from './order/order-request';
 import { priceLines } from './rules/flight-price';
@@ -22,6 +25,7 @@ import { flightPart, initializeDto } from './rules/flight-requests';
 export class FlightProduct extends BookedProduct<PassengerBookInfo> {
   private readonly flights = inject(TmcFlightService);
   private readonly tmcService = inject(TmcService);
+  private readonly travelForms = inject(TravelForms);
 
   readonly profile: BookingProfile<PassengerBookInfo> = flightProfile;
 
@@ -56,6 +60,10 @@ export class FlightProduct extends BookedProduct<PassengerBookInfo> {
     return this.flights.lapse();
   }
 
+  override days({ bookInfo }: PassengerBookInfo) {
+    return { chosen: bookInfo?.flightSegments[0]?.TakeoffTime, moved: this.flights.movedDay };
+  }
+
   request(form: OrderForm<PassengerBookInfo>): BookDto {
     const { isRoundTrip } = this.flights.getSearchFlightModel();
     return orderRequest({ ...form, isOwnRoundTrip: form.isSelf && !!isRoundTrip });
@@ -72,10 +80,16 @@ export class FlightProduct extends BookedProduct<PassengerBookInfo> {
   readonly next = 'tmc-checkout-success';
 
   finish(): Params {
+    const all = this.entries();
+    const there = flightOf(all, TripType.departureTrip) ?? all[0]?.bookInfo;
+    const back = flightOf(all, TripType.returnTrip);
+    const goesOn = back?.flightSegments[0]?.TakeoffTime;
+    const stay = this.travelForms.afterJourney(firstOnForm(all), goesOn);
     this.flights.removeAllBookInfos();
-    const { toCity, Date: date } = this.flights.getSearchFlightModel();
+    const { toCity, Date: day } = this.flights.getSearchFlightModel();
     const city = { cityCode: toCity?.CityCode, cityName: toCity?.CityName };
-    return { tabId: ProductItemType.plane, ...city, date };
+    const date = there?.flightSegments.at(-1)?.ArrivalTime ?? day;
+    return { tabId: ProductItemType.plane, ...city, ...stay, date };
   }
 }
 

@@ -39,7 +39,8 @@ type Row = CombindInfo<HotelEntry>;
 export type BookedRooms = Pick<
   TmcHotelService,
   'getBookInfos' | 'setBookInfosSource' | 'removeAllBookInfos' | 'getInitializeBookDto' | 'onBook'
->;
+> &
+  Partial<Pick<TmcHotelService, 'movedDay'>>;
 
 /** Rooms on the booking screens of companies. */
 @Injectable()
@@ -142,6 +143,10 @@ export class HotelProduct extends BookedProduct<HotelEntry> {
   override lapse(): Lapse | undefined {
     const rooms = this.entries().map(({ bookInfo }) => bookInfo!);
     return stayLapse(rooms, this.detailPath);
+  }
+
+  override days({ bookInfo }: HotelEntry) {
+    return { chosen: bookInfo?.roomPlan.BeginDate, moved: this.hotels.movedDay };
   }
 
   request(form: OrderForm<HotelEntry>): BookDto {

@@ -14,6 +14,7 @@ import { SmallKeys } from '~/core/catalogue/storage-keys';
 import { type BookReply, completeBookReply, InitializeBookReply } from '~/core/company/book-reply';
 import { Company } from '~/core/company/company';
 import { HrService } from '~/core/company/hr.service';
+import { isStartedTravelForm } from '~/core/company/travel-form-number';
 import { TravelForms } from '~/core/company/travel-forms';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { smallStore } from '~/core/helper/small-store';
@@ -21,11 +22,13 @@ import { LogService } from '~/core/log/log.service';
 import type { BookDto } from '~/core/records/booking';
 import { FlightHotelTrainType } from '~/core/records/enums';
 import type { HotelEntity, PassengerHotelPolicy } from '~/core/records/hotels';
+import type { StaffEntity } from '~/core/records/people';
 import type { TravelUrlInfo } from '~/core/records/travel-form';
 import { stillHere } from '~/core/screen/still-here';
 import { AppService } from '~/core/shell/app.service';
 import type { CalendarOptions, DayModel } from '~/pickers/calendar/day-model';
 import { TmcHotelCityService } from '~/pickers/places/city-services';
+import { initTravelTrips } from '~/travellers/travel-form/travel-form-trips';
 import { HotelSearchBase } from './booking/hotel-search.base';
 import { HotelVerdicts } from './booking/hotel-verdicts';
 import type { HotelConditionModel } from './model/hotel-conditions';
@@ -34,9 +37,11 @@ import { newSearchHotelModel, type SearchHotelModel } from './model/search-hotel
 import { bookRequest } from './rules/booking-request';
 import { companyHotelLook } from './rules/company-look';
 import { companyListRequest, type HotelPage, type HotelRequest } from './rules/hotel-request';
-import { stayOfTrip } from './rules/stay';
+import { isWithin, type PlannedStay, stayOfTrip } from './rules/stay';
 import { isFull, isNoPermission, soldOut } from './rules/room-plan';
 import { chosenRoom, refusedText, verdictKey, verdictOf, withRoom } from './rules/room-verdicts';
+
+type FormOfJourney = Pick<StaffEntity, 'travelFormId' | 'travelNumber'>;
 
 /** The domestic hotel booking of company users, one at a time, from the search to the order. */
 @Injectable({ providedIn: 'root' })
@@ -50,6 +55,8 @@ export class TmcHotelService extends HotelSearchBase {
   private readonly log = inject(LogService);
   private readonly travellers = new BookingTravellers<HotelBookInfo>(FlightHotelTrainType.Hotel);
   private readonly isCanAddPassenger = new BehaviorSubject(false);
+  /** The travel form of the journey that led to a city. */
+  private formOfJourney?: FormOfJourney & { readonly city?: string };
 
   /** Travellers may be added. */
   readonly isCanAddPassengers$: Observable<boolean> = this.isCanAddPassenger;
@@ -103,6 +110,7 @@ export class TmcHotelService extends HotelSearchBase {
 
   removeAllBookInfos(): void {
     this.travellers.set([]);
+    this.formOfJourney = undefined;
     this.travelForms.isShowTravelWin = true;
   }
 
@@ -133,19 +141,51 @@ export class TmcHotelService extends HotelSearchBase {
     }
   }
 
-  /**
-   * Lets the user choose a travel form, if his company wants one; `ok`: the search may go on. Its trip is
-   * searched for, unless the hotel is chosen already.
-   */
+  /** Looks for hotels where a journey led; who stays there is on its travel form, too. */
+  searchAfter(stay: PlannedStay, form: FormOfJourney): void {
+    this.searchFor(stay);
+    this.formOfJourney = { ...form, city: stay.destinationCity.Code };
+  }
+
+  /** Puts the guests on the travel form of the journey that led here; false when there was none. */
+  joinJourney(): boolean {
+    const { travelFormId, travelNumber, city } = this.formOfJourney ?? {};
+    const isHere = city === this.getSearchHotelModel().destinationCity?.Code;
+    if (!travelFormId || !isHere) return false;
+    this.travellers.set(
+      this.getBookInfos().map((one) =>
+        one.passenger.travelFormId
+          ? one
+          : { ...one, passenger: { ...one.passenger, travelFormId, travelNumber } },
+      ),
+    );
+    return true;
+  }
+
+  /** Lets the user choose a travel form, if his company wants one; `ok`: the search for its trip may go on. */
   selectAndAddTravelForm(
     filter?: (forms: TravelUrlInfo[]) => TravelUrlInfo[],
-    { isHotelChosen = false } = {},
   ): Promise<{ ok: boolean }> {
     const choice = this.travelForms.selectAndAddTravelForm('hotel', filter);
     return chooseTravelForm(this.travellers, choice, async (forms) => {
       const trip = forms.flatMap(({ trips }) => trips ?? [])[0];
-      if (!isHotelChosen) this.searchFor(stayOfTrip(trip, await this.getHotelCityAsync()));
+      this.searchFor(stayOfTrip(trip, await this.getHotelCityAsync()));
     });
+  }
+
+  /** The same once hotel, days and guests are chosen: none is offered but one that fits. */
+  async selectFormOfStay(
+    filter: (forms: TravelUrlInfo[]) => TravelUrlInfo[],
+  ): Promise<{ ok: boolean }> {
+    const cities = await this.getHotelCityAsync();
+    const choice = this.travelForms.selectAndAddTravelForm('hotel', (forms) => {
+      const offered = initTravelTrips(filter(forms));
+      const isOfStay = ({ trips }: TravelUrlInfo) =>
+        !!trips?.some((trip) => isWithin(stayOfTrip(trip, cities), this.getSearchHotelModel()));
+      const meant = offered.find(isStartedTravelForm) ?? offered.find(isOfStay);
+      return offered.map((form) => ({ ...form, isSelected: form === meant }));
+    });
+    return chooseTravelForm(this.travellers, choice);
   }
 
   // Rooms

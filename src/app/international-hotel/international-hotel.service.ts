@@ -120,7 +120,7 @@ export class InternationalHotelService {
     const condition = this.getSearchCondition();
     const today = getAddDaysDate(0);
     if (condition.checkInDate >= today) return;
-    this.setSearchConditionSource({ ...condition, ...stayFrom(today, condition) });
+    this.setSearchConditionSource({ ...condition, ...stayFrom(today, condition.checkOutDate) });
   }
 
   /** Lets the user choose a whole stay; only two days change the search, and are given. */

@@ -14,8 +14,10 @@ import {
   trainQlvProfile,
 } from '~/booking/form/booking-profile';
 import type { CombindInfo } from '~/booking/form/combind-info';
+import { firstOnForm } from '~/booking/travel-forms';
 import type { BookReply } from '~/core/company/book-reply';
 import { startedTravelFormId } from '~/core/company/travel-form-number';
+import { TravelForms } from '~/core/company/travel-forms';
 import type { Lapse } from '~/core/orders/lapse';
 import type { BookDto } from '~/core/records/booking';
 import { ProductItemType } from '~/core/records/enums';
@@ -35,6 +37,7 @@ const companyEnding = { everyMs: 3000, maxChecks: 6, tells: 'self' } as const;
 @Injectable()
 export class TrainProduct extends BookedProduct<PassengerBookInfo> {
   private readonly trains = inject(TmcTrainService);
+  private readonly travelForms = inject(TravelForms);
 
   readonly profile: BookingProfile<PassengerBookInfo> = trainProfile;
   /** Who wishes for no seat gets one by his place among the travellers. */
@@ -86,6 +89,10 @@ export class TrainProduct extends BookedProduct<PassengerBookInfo> {
     return this.trains.lapse();
   }
 
+  override days({ bookInfo }: PassengerBookInfo) {
+    return { chosen: bookInfo?.trainEntity.StartTime, moved: this.trains.movedDay };
+  }
+
   request(form: OrderForm<PassengerBookInfo>): BookDto {
     return orderRequest(form, { TicketId: this.ticket?.Id, givesSeats: this.givesSeats });
   }
@@ -109,10 +116,13 @@ export class TrainProduct extends BookedProduct<PassengerBookInfo> {
   readonly next: string = 'tmc-checkout-success';
 
   finish({ TradeNo: orderId }: BookReply): Params {
-    const { toCity, Date: date } = this.trains.getSearchTrainModel();
+    const { toCity, Date: day } = this.trains.getSearchTrainModel();
+    const all = this.entries();
+    const date = all[0]?.bookInfo?.trainEntity.ArrivalTime ?? day;
+    const stay = this.travelForms.afterJourney(firstOnForm(all));
     this.trains.removeAllBookInfos();
     const city = { cityCode: toCity?.CityCode, cityName: toCity?.CityName };
-    return { tabId: ProductItemType.train, ...city, date, orderId };
+    return { tabId: ProductItemType.train, ...city, ...stay, date, orderId };
   }
 }
 

@@ -30,6 +30,7 @@ describe('an order of flights, once made', () => {
           provide: TmcFlightService,
           useValue: {
             removeAllBookInfos,
+            getBookInfos: () => [],
             getSearchFlightModel: () => ({ toCity, Date: '2030-05-01' }),
           },
         },

@@ -5,6 +5,7 @@ import { Subject } from 'rxjs';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { CompanyBooking } from '~/booking/company/company-booking';
 import { FakeApi } from '~/core/api/fake-api';
+import { TravelForms } from '~/core/company/travel-forms';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { IdentityService } from '~/core/identity/identity.service';
 import { CredentialsType, StaffBookType } from '~/core/records/enums';
@@ -129,6 +130,29 @@ describe('the booking form of flights', () => {
     ]);
     await tap('生成订单'); // this form makes no other
     expect(api.sent(book)).toHaveLength(1);
+  });
+
+  it('asks before a travel form is used on a day that the app has chosen, and hands it on', async () => {
+    const TravelFormId = 'f3';
+    const Trips = ['上海 ～ 北京 2030-04-01 ～ 2030-04-03'];
+    api.replies['TmcApiHomeUrl-Travel-GetStaffTravelNumber'] = [{ TravelFormId, Trips }];
+    await TestBed.inject(TravelForms).getStaffTravelNumber({ travelType: null });
+    const ask = vi.spyOn(CoreHelper, 'ask').mockResolvedValueOnce(false).mockResolvedValue(true);
+    const { tap } = await open(TmcFlightBookPage, entry('3'));
+    service.movedDay = '2030-05-01';
+    await tap('保存');
+    await vi.waitFor(() => expect(ask).toHaveBeenCalledOnce());
+    expect(ask.mock.lastCall![0]).toContain('2030-04-01至2030-04-03');
+    expect(api.sent(book)).toEqual([]);
+    service.movedDay = undefined; // he has chosen the same day himself
+    await tap('保存');
+    await vi.waitFor(() => expect(goRoot).toHaveBeenCalledOnce());
+    expect(ask).toHaveBeenCalledOnce();
+    expect(goRoot.mock.lastCall![1]!.queryParams).toMatchObject({
+      ...{ date: segment.ArrivalTime, endDate: '2030-04-03' },
+      ...{ travelFormId: 'f3', travelNumber: 'CL3' },
+    });
+    ask.mockRestore();
   });
 
   it('saves no flight of an airline that issues at once', async () => {

@@ -111,7 +111,6 @@ export abstract class TmcHotelDetailBase extends HotelDetailBase {
     try {
       await this.step.run(async () => {
         if (!(await this.isFormClear()) || !isHere()) return;
-        await this.hotelService.initSelfBookTypeBookInfos(); // it may have failed before
         if (!this.bookInfos().length) {
           if (await this.askForTravellers('请先添加房客')) this.bookedRoomPlan.set(chosen);
           return;
@@ -152,11 +151,11 @@ export abstract class TmcHotelDetailBase extends HotelDetailBase {
 
   /** Who comes without a search has not been asked for the travel form that his company may want. */
   private async isFormClear(): Promise<boolean> {
-    if (companyHotelLook().isSkin) return true; // its searches don't ask either
+    await this.hotelService.initSelfBookTypeBookInfos(); // it may have failed before
+    if (this.hotelService.joinJourney() || companyHotelLook().isSkin) return true; // whose searches don't ask either
     return this.formOfSearch.isClear({
       getBookInfos: () => this.hotelService.getBookInfos(),
-      selectAndAddTravelForm: (filter) =>
-        this.hotelService.selectAndAddTravelForm(filter, { isHotelChosen: true }),
+      selectAndAddTravelForm: (filter) => this.hotelService.selectFormOfStay(filter),
     });
   }
 

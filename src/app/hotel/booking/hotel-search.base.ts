@@ -31,7 +31,7 @@ import type { HotelKeyword, HotelPosition, SearchHotelModel } from '../model/sea
 import { cityNamed } from '../rules/hotel-city';
 import { type HotelPanels, noPanels } from '../rules/hotel-panels';
 import { detailRequest, type HotelPage, type HotelRequest, tagOf } from '../rules/hotel-request';
-import { currentStay, mayCheckInYesterday, type PlannedStay, stayFrom } from '../rules/stay';
+import { currentStay, mayCheckInYesterday, type PlannedStay } from '../rules/stay';
 import { HotelCalls } from './hotel-calls';
 
 /** Who the hotels are for. */
@@ -67,6 +67,8 @@ export abstract class HotelSearchBase {
   private readonly conditions = new BehaviorSubject<HotelConditionModel | null>(null);
   private readonly conditionsOf = userLoad((code: string) => this.loadConditions(code));
 
+  /** The first day that stands for one that had passed, until the user chooses one. */
+  movedDay?: string;
   /** Stand in for rooms and hotels without a picture. */
   RoomDefaultImg = '';
   HotelDefaultImg = '';
@@ -143,12 +145,14 @@ export abstract class HotelSearchBase {
     });
   }
 
-  /** Takes over where and from when hotels are wanted. */
+  /** Takes over where and when hotels are wanted. */
   searchFor(stay: PlannedStay | undefined): void {
     if (!stay) return;
-    this.chooseCity(stay.destinationCity);
+    const { destinationCity, checkInDate, checkOutDate } = stay;
+    this.chooseCity(destinationCity);
     const model = this.getSearchHotelModel();
-    this.setSearchHotelModelSource({ ...model, ...stayFrom(stay.checkInDate, model) });
+    this.setSearchHotelModelSource({ ...model, checkInDate, checkOutDate });
+    this.renewStay(); // the trip may be under way, or over
   }
 
   /** A stay whose first day has passed begins today. Call it when a screen that shows it is entered. */
@@ -157,7 +161,9 @@ export abstract class HotelSearchBase {
     const stay = currentStay(model);
     const isCurrent =
       stay.checkInDate === model.checkInDate && stay.checkOutDate === model.checkOutDate;
-    if (!isCurrent) this.setSearchHotelModelSource({ ...model, ...stay });
+    if (isCurrent) return;
+    this.movedDay = stay.checkInDate;
+    this.setSearchHotelModelSource({ ...model, ...stay });
   }
 
   /** A new search: nothing chosen in the panels of an earlier one narrows it. */
@@ -237,6 +243,7 @@ export abstract class HotelSearchBase {
       endDate: checkOutDate,
     });
     if (days?.length === 2) {
+      this.movedDay = undefined;
       this.setSearchHotelModelSource({
         ...this.getSearchHotelModel(),
         checkInDate: days[0]!.date,

@@ -1,3 +1,4 @@
+import { dayOf } from '~/core/company/travel-form-days';
 import { daysBetween, getAddDaysDate, getDate, serverClock } from '~/core/helper/dates';
 import type { TrafficlineEntity } from '~/core/records/places';
 import type { TravelFormTrip } from '~/core/records/travel-form';
@@ -27,18 +28,39 @@ export function earlyTip(now = serverClock()): string {
 export const nightsOf = ({ checkInDate, checkOutDate }: Partial<Stay>): number =>
   checkInDate && checkOutDate ? Math.max(1, Math.abs(daysBetween(checkInDate, checkOutDate))) : 0;
 
-/** The stay begun on another day: it ends as planned, but a night later at the least. */
-export const stayFrom = (checkInDate: string, { checkOutDate }: Partial<Stay> = {}): Stay => ({
+/**
+ * The stay from one day until another, or of one night without a later one. Whatever a stay follows from
+ * (a link, a travel form, a journey) tells both: the end of an earlier search says nothing of it.
+ */
+export const stayFrom = (checkInDate: string, until = ''): Stay => ({
   checkInDate,
-  checkOutDate:
-    checkOutDate && checkOutDate > checkInDate ? checkOutDate : getAddDaysDate(1, checkInDate),
+  checkOutDate: until > checkInDate ? until : getAddDaysDate(1, checkInDate),
 });
+
+/**
+ * The stay where a journey ends, until it goes on. Who arrives after midnight has the night that is under
+ * way, as everywhere.
+ */
+export function stayAfter(arrival: string, until?: string): Stay {
+  const isEarly = mayCheckInYesterday(getDate(arrival)) && /\d:\d/.test(arrival);
+  return stayFrom(getAddDaysDate(isEarly ? -1 : 0, arrival), until?.slice(0, 10));
+}
 
 /** The stay, begun today when its first day has passed. */
 export function currentStay({ checkInDate, checkOutDate }: Stay, now = serverClock()): Stay {
   const isOver = checkInDate < firstCheckIn(now);
-  return stayFrom(isOver ? getAddDaysDate(0) : checkInDate, { checkOutDate });
+  return stayFrom(isOver ? getAddDaysDate(0) : checkInDate, checkOutDate);
 }
+
+/** Whether a stay lies within the other one, in the same city. */
+export const isWithin = (
+  planned: PlannedStay | undefined,
+  { destinationCity, checkInDate, checkOutDate }: Stay & { destinationCity?: TrafficlineEntity },
+): boolean =>
+  !!planned &&
+  planned.destinationCity.Code === destinationCity?.Code &&
+  planned.checkInDate <= checkInDate &&
+  checkOutDate <= planned.checkOutDate;
 
 /** What a link to a search asks for. */
 export interface StayLink {
@@ -48,13 +70,12 @@ export interface StayLink {
   StartDate?: string;
 }
 
-/** Where and from when hotels are wanted. */
-export interface PlannedStay {
+/** Where and when hotels are wanted. */
+export interface PlannedStay extends Stay {
   destinationCity: TrafficlineEntity;
-  checkInDate: string;
 }
 
-/** City and first day of a link; nothing unless it names two cities that are known. */
+/** One night from the day of a link; nothing unless it names two cities that are known. */
 export function linkedStay(
   { FromCityCode, ToCityCode, StartDate }: StayLink,
   cities: readonly TrafficlineEntity[],
@@ -66,15 +87,16 @@ export function linkedStay(
   const today = getAddDaysDate(0);
   const start = getDate(StartDate.replaceAll('.', '-'));
   const checkInDate = isNaN(+start) ? today : getAddDaysDate(0, StartDate.replaceAll('.', '-'));
-  return { destinationCity, checkInDate: checkInDate < today ? today : checkInDate };
+  return { destinationCity, ...stayFrom(checkInDate < today ? today : checkInDate) };
 }
 
-/** City and first day of a trip; nothing unless both are known. */
+/** City and nights of a trip; nothing unless city and first day are known. */
 export function stayOfTrip(
-  { startDate, to, toCityName }: TravelFormTrip = {},
+  { startDate, endDate, to, toCityName }: TravelFormTrip = {},
   cities: readonly TrafficlineEntity[],
 ): PlannedStay | undefined {
   const destinationCity =
     cityNamed(toCityName, cities) ?? cities.find(({ Code }) => Code === to?.Code);
-  return startDate && destinationCity ? { destinationCity, checkInDate: startDate } : undefined;
+  const day = dayOf(startDate);
+  return day && destinationCity ? { destinationCity, ...stayFrom(day, endDate) } : undefined;
 }

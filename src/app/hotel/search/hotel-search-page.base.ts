@@ -7,14 +7,7 @@ import { TripType } from '~/core/records/enums';
 import { entered } from '~/core/screen/entered';
 import { screenClock } from '~/core/time/screen-clock';
 import type { HotelSearchBase } from '../booking/hotel-search.base';
-import {
-  earlyTip,
-  firstCheckIn,
-  linkedStay,
-  nightsOf,
-  stayFrom,
-  type StayLink,
-} from '../rules/stay';
+import { earlyTip, firstCheckIn, linkedStay, nightsOf, type StayLink } from '../rules/stay';
 
 /**
  * The search for domestic hotels: destination and days. The screen shows what the service holds and
@@ -83,13 +76,9 @@ export abstract class HotelSearchPageBase<S extends HotelSearchBase> {
     }
   }
 
-  /** Takes city and first day from a link. */
+  /** Takes city and day from a link. */
   private async follow(query: StayLink): Promise<void> {
     if (!query.ToCityCode) return;
-    const linked = linkedStay(query, await this.service.getHotelCityAsync());
-    if (!linked) return;
-    this.service.chooseCity(linked.destinationCity);
-    const model = this.service.getSearchHotelModel();
-    this.service.setSearchHotelModelSource({ ...model, ...stayFrom(linked.checkInDate, model) });
+    this.service.searchFor(linkedStay(query, await this.service.getHotelCityAsync()));
   }
 }

@@ -76,8 +76,9 @@ describe('hotel search', () => {
     TestBed.inject(IdentityService).setIdentity({ Id: '1', Ticket: 't', Numbers: { TmcId: '9' } });
   });
 
-  it('takes city and day from a link; the stay never ends before it begins', async () => {
+  it('takes city and day from a link, for one night', async () => {
     const service = TestBed.inject(TmcHotelService);
+    stay(service, 12);
     const link = { FromCityCode: '3101', ToCityCode: '3301' };
     await enter(TmcHotelSearchPage, { ...link, StartDate: getAddDaysDate(5).replaceAll('-', '.') });
     expect(service.getSearchHotelModel()).toMatchObject({

@@ -17,6 +17,7 @@ import { screenRoutes } from '~/core/routes/screens';
 import { StyleRouteGuard } from '~/core/routes/style-route.guard';
 import { entered } from '~/core/screen/entered';
 import { Countdown } from '~/core/time/countdown';
+import type { Stay } from '~/hotel/rules/stay';
 import type { TmcHotelService } from '~/hotel/tmc-hotel.service';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
 import { LazyLoadDirective } from '~/widgets/pictures/lazy-load.directive';
@@ -79,12 +80,12 @@ export class TmcCheckoutSuccessPage implements CanComponentDeactivate {
   }
 
   protected async onMore(): Promise<void> {
-    await this.searchHotels(this.city());
+    await this.searchHotels();
     await CoreHelper.goRoot('tmc-hotel-list');
   }
 
   protected async goToDetail(hotelId: string): Promise<void> {
-    const hotelService = await this.searchHotels(this.city());
+    const hotelService = await this.searchHotels();
     hotelService.RoomDefaultImg = this.hotels()?.HotelDefaultImg ?? '';
     await CoreHelper.open('tmc-hotel-detail', { hotelId });
   }
@@ -120,29 +121,32 @@ export class TmcCheckoutSuccessPage implements CanComponentDeactivate {
 
   private async recommended(CityCode: string): Promise<RecommendedHotels | null> {
     if (!(await this.tmcService.checkHasHotelBookRight())) return null;
-    const search = { PageIndex: 0, PageSize: 20, CityCode, SearchDate: this.date() };
+    const search = { PageIndex: 0, PageSize: 20, CityCode };
     // After a reload nobody has asked yet who the user is, and nobody gets no hotels.
     const hotels = await this.identityService
       .getIdentityAsync()
-      .then(() => this.tmcService.getRecommendHotel(search))
+      .then(() => this.stay())
+      .then(({ checkInDate: SearchDate }) =>
+        this.tmcService.getRecommendHotel({ ...search, SearchDate }),
+      )
       .catch(() => null);
     return hotels?.HotelDayPrices?.length ? hotels : null;
   }
 
-  private date(): string {
-    return this.query()['date'] || CoreHelper.getAddDaysDate(0);
+  /** From the end of the journey. An order waits for this screen's file: it brings no more than it needs. */
+  private async stay(): Promise<Stay> {
+    const { date, endDate } = this.query();
+    const { stayAfter } = await import('~/hotel/rules/stay');
+    return stayAfter(date || CoreHelper.getAddDaysDate(0), endDate);
   }
 
-  private async searchHotels(city?: TrafficlineEntity): Promise<TmcHotelService> {
+  private async searchHotels(): Promise<TmcHotelService> {
     this.countdown.stop();
     const hotelService = await this.hotelService();
-    if (city) hotelService.chooseCity(city);
+    const { travelFormId, travelNumber } = this.query();
+    const stay = { destinationCity: this.city()!, ...(await this.stay()) };
+    hotelService.searchAfter(stay, { travelFormId, travelNumber });
     hotelService.startSearch();
-    hotelService.setSearchHotelModelSource({
-      ...hotelService.getSearchHotelModel(),
-      checkInDate: this.date(),
-      checkOutDate: CoreHelper.getAddDaysDate(1, this.date()),
-    });
     return hotelService;
   }
 }

@@ -28,6 +28,9 @@ export abstract class TrainSearchState {
   protected readonly identity = currentIdentity();
   private readonly searchModel = new BehaviorSubject(newSearchTrainModel());
 
+  /** The date that stands for one that had passed, until the user chooses one. */
+  movedDay?: string;
+
   protected abstract readonly cityPicker: PlacePickerService;
   /** Names the page of the station picker. */
   protected abstract readonly pickerPage: string;
@@ -83,7 +86,7 @@ export abstract class TrainSearchState {
   }
 
   /** Stations and day of the last search; what is set meanwhile stays. */
-  protected async repeatLastSearch(): Promise<void> {
+  async repeatLastSearch(): Promise<void> {
     const { Date: day } = this.getSearchTrainModel();
     await this.initSearchTrainModel();
     const Date = await this.firstDate();
@@ -150,6 +153,7 @@ export abstract class TrainSearchState {
     if (this.getSearchTrainModel().Date >= getAddDaysDate(0)) return false;
     const Date = await this.firstDate();
     this.setSearchTrainModelSource({ ...this.getSearchTrainModel(), Date });
+    this.movedDay = Date;
     return true;
   }
 
@@ -171,6 +175,7 @@ export abstract class TrainSearchState {
       endDate: lastDay,
       disabledSelectDateReason: lastDay && tip,
     });
+    if (days?.length) this.movedDay = undefined;
     return days?.[0]?.date;
   }
 
