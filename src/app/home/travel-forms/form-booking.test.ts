@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
 import { FakeApi } from '~/core/api/fake-api';
+import { BookingRegistry } from '~/core/booking-registry';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { getAddDaysDate } from '~/core/helper/dates';
 import { IdentityService } from '~/core/identity/identity.service';
@@ -96,6 +97,10 @@ describe('FormBooking', () => {
     expect(TestBed.inject<TmcTrainService>(services[kind] as never).getBookInfos()).toMatchObject([
       { passenger: { travelFormId: '7', travelNumber: 'CL7' } },
     ]);
+
+    TestBed.inject(BookingRegistry).forgetAll(); // back at home he has no use for it
+    await vi.waitFor(() => expect(search()).not.toMatchObject(expected));
+    expect(JSON.stringify(search())).not.toContain(start);
   });
 
   it('opens no search while the product has no places to find the form’s among', async () => {

@@ -1,24 +1,27 @@
 import { inject, Injectable, injectAsync } from '@angular/core';
 import { placeOfForm } from '~/booking/travel-forms';
+import { BookingRegistry } from '~/core/booking-registry';
 import { type TravelFormTag, TravelForms } from '~/core/company/travel-forms';
 import { CoreHelper } from '~/core/helper/core-helper';
-import { getAddDaysDate } from '~/core/helper/dates';
+import { forEachUser } from '~/core/identity/current-identity';
 import { SingleRun } from '~/core/load/single-run';
 import { userLoad } from '~/core/load/user-load';
 import { newBookInfo } from '~/core/records/book-info';
 import type { TrafficlineEntity } from '~/core/records/places';
 import type { TravelUrlInfo } from '~/core/records/travel-form';
 import { stillHere } from '~/core/screen/still-here';
+import { stayFrom } from '~/hotel/rules/stay';
 import { placesMissing } from '~/pickers/places/places-on-offer';
 import { QlvService } from '~/travellers/qlv.service';
 import type { SearchedBooking } from '~/travellers/travel-form/opened-form';
 import { HomeEntries } from '../tab-tmc-home/home-entries';
 import { type FormTrip, isCurrent, routeOf, tripOf } from './form-trip';
 
-/** A product's booking, and how it comes to search for the trip. */
+/** A product's booking, how it comes to search for the trip, and for what the user looked before. */
 interface Start {
   booking: SearchedBooking;
   search: () => void;
+  searchAsBefore: () => unknown;
 }
 
 /** Without the product's places the search would be for other ones than the form's. */
@@ -43,6 +46,8 @@ export class FormBooking {
   private readonly trains = injectAsync(() =>
     import('~/train/tmc-train.service').then(({ TmcTrainService }) => TmcTrainService),
   );
+  /** Searches once more for what the user looked for before he opened a form. */
+  private endForm?: () => unknown;
   /** The places of a product may take a while. */
   readonly opening = new SingleRun();
   /** A late reply to a former user reaches nobody. */
@@ -66,7 +71,7 @@ export class FormBooking {
         booking.onCitySelected(route.fromCity, true);
         booking.onCitySelected(route.toCity, false);
       };
-      return { booking, search };
+      return { booking, search, searchAsBefore: () => booking.initLastSelectDate() };
     },
     hotel: async (trip) => {
       const booking = await this.hotels();
@@ -76,11 +81,15 @@ export class FormBooking {
         if (city) booking.chooseCity(city);
         booking.setSearchHotelModelSource({
           ...booking.getSearchHotelModel(),
-          checkInDate: trip.day,
-          checkOutDate: trip.end > trip.day ? trip.end : getAddDaysDate(1, trip.day),
+          ...stayFrom(trip.day, trip.end),
         });
       };
-      return { booking, search };
+      const former = booking.getSearchHotelModel();
+      return {
+        booking,
+        search,
+        searchAsBefore: () => booking.setSearchHotelModelSource(former),
+      };
     },
     train: async (trip) => {
       const booking = await this.trains();
@@ -89,9 +98,14 @@ export class FormBooking {
         const model = booking.getSearchTrainModel();
         booking.setSearchTrainModelSource({ ...model, ...route, Date: trip.day });
       };
-      return { booking, search };
+      return { booking, search, searchAsBefore: () => booking.repeatLastSearch() };
     },
   };
+
+  constructor() {
+    inject(BookingRegistry).add(() => this.forget());
+    forEachUser(() => (this.endForm = undefined));
+  }
 
   /** Those that the user can still travel on; none when his company asks for none. */
   async load(): Promise<TravelUrlInfo[]> {
@@ -119,9 +133,10 @@ export class FormBooking {
     const { TravelFormId: travelFormId, TravelNumber: travelNumber } = form;
     if (!travelFormId || !travelNumber) return void CoreHelper.alert('请选择行程单');
     if (!(await this.entries.isBookable(kind))) return;
-    const { booking, search } = await this.starts[kind](tripOf(form));
+    const { booking, search, searchAsBefore } = await this.starts[kind](tripOf(form));
     if (!isHere()) return; // whatever he books by now is not to be ended
     booking.removeAllBookInfos();
+    this.endForm = searchAsBefore;
     search();
     // The form stands for its travellers until the search lets the user choose them.
     booking.setBookInfosSource([newBookInfo({ passenger: { travelFormId, travelNumber } })]);
@@ -129,7 +144,15 @@ export class FormBooking {
     try {
       isOpen = await CoreHelper.open(`tmc-${kind}-search`);
     } finally {
-      if (!isOpen) booking.removeAllBookInfos(); // the next search is on no form
+      if (!isOpen) {
+        booking.removeAllBookInfos(); // the next search is on no form
+        this.forget();
+      }
     }
+  }
+
+  private forget(): void {
+    this.endForm?.();
+    this.endForm = undefined;
   }
 }

@@ -1,5 +1,6 @@
 import { placeOfForm } from '~/booking/travel-forms';
-import { getAddDaysDate, serverTime } from '~/core/helper/dates';
+import { dayOf } from '~/core/company/travel-form-days';
+import { getAddDaysDate } from '~/core/helper/dates';
 import type { TrafficlineEntity } from '~/core/records/places';
 import type { TravelUrlInfo } from '~/core/records/travel-form';
 
@@ -12,9 +13,6 @@ export interface FormTrip {
   /** YYYY-MM-DD; empty when the form names none. */
   end: string;
 }
-
-/** YYYY-MM-DD; empty where there is no date. */
-export const dayOf = (text?: string): string => serverTime(text).slice(0, 10);
 
 /** The journey is not over yet. */
 export const isCurrent = ({ EndDate }: TravelUrlInfo): boolean =>

@@ -1,10 +1,11 @@
 import { Component, inject, input } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
+import { dayOf } from '~/core/company/travel-form-days';
 import type { TravelFormTag } from '~/core/company/travel-forms';
 import type { TravelUrlInfo } from '~/core/records/travel-form';
 import { FormBooking } from './form-booking';
-import { citiesOf, dayOf } from './form-trip';
+import { citiesOf } from './form-trip';
 
 /** Travel forms with their ways into the products. */
 @Component({
