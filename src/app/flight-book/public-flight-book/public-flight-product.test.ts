@@ -4,7 +4,7 @@ import { FakeApi } from '~/core/api/fake-api';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { Overlays } from '~/core/overlays';
 import { TripType } from '~/core/records/enums';
-import { FlightFareType, type FlightSegment } from '~/flight/model/flight-records';
+import { type FlightFare, FlightFareType, type FlightSegment } from '~/flight/model/flight-records';
 import type { PassengerBookInfo } from '~/flight/model/passenger-book-info';
 import { PublicFlightService } from '~/flight/public-flight.service';
 import { PublicFlightProduct } from './public-flight-product';
@@ -50,20 +50,25 @@ it.each([
   expect(open).toHaveBeenCalledTimes(proof === undefined && !isOrdered ? 1 : 0);
 });
 
-it.each([
-  ['0', true],
-  ['680.10', false],
-])('a flight for %s is refused: %s', (SalesPrice, isRefused) => {
+it.each<[string, number, Partial<FlightFare>, string | undefined]>([
+  ['one for nothing', 1, { SalesPrice: '0' }, '价格信息可能发生变动'],
+  ['one', 1, {}, undefined],
+  ['three with two seats left', 3, { Count: 2 }, 'CA1航班经济舱仅剩2张票，请重新选择'],
+  ['two with two seats left', 2, { Count: '2' }, undefined],
+  ['three with an unknown number of seats left', 3, { Count: 0 }, undefined],
+])('a way back for %s is ordered or refused', (_, count, fare, fault) => {
   TestBed.configureTestingModule({
     providers: [...new FakeApi({}).providers, PublicFlightProduct],
   });
-  const priced = structuredClone(out);
-  priced.bookInfo!.flightPolicy!.Cabin = { Id: 'f', SalesPrice };
-  TestBed.inject(PublicFlightService).setBookInfosSource([priced]);
+  const flights = [out, back('12:00:00')].map((flight) => structuredClone(flight));
+  const Cabin = { Id: 'f', TypeName: '经济舱', SalesPrice: '680.10' };
+  flights[0]!.bookInfo!.flightPolicy!.Cabin = Cabin;
+  flights[1]!.bookInfo!.flightPolicy!.Cabin = { ...Cabin, ...fare };
+  TestBed.inject(PublicFlightService).setBookInfosSource(flights);
   const gap = TestBed.inject(PublicFlightProduct).gap({
-    travellers: [{}],
+    travellers: Array.from({ length: count }, () => ({})),
     contact: { Name: '林晓彤', Mobile: '13800000004', Email: '' },
     offers: {},
   });
-  expect(gap?.text.includes('价格信息可能发生变动') ?? false).toBe(isRefused);
+  expect(gap?.text).toEqual(fault && expect.stringContaining(fault));
 });

@@ -26,7 +26,7 @@ import type { PassengerBookInfo } from '~/flight/model/passenger-book-info';
 import { PublicFlightService } from '~/flight/public-flight.service';
 import { flightChangeQuestion } from '~/flight/rules/ticket-change';
 import type { PriceLine } from '~/widgets/booking/price-sheet.component';
-import { fareOf } from '../rules/chosen-flight';
+import { fareOf, seatFault } from '../rules/chosen-flight';
 import { fareLines, routeLine } from '../rules/flight-price';
 import { flightPart } from '../rules/flight-requests';
 import { individualOrder } from './individual-order';
@@ -93,7 +93,8 @@ export class PublicFlightProduct extends IndividualProduct<
     const isPriced = this.exchange()
       ? isAmount(form.offers.ExchangeAmount)
       : this.legs().every((leg) => flightPart(leg));
-    return isPriced ? super.gap(form) : { text: pricesOld };
+    const text = isPriced ? seatFault(this.legs(), form.travellers.length) : pricesOld;
+    return text ? { text } : super.gap(form);
   }
 
   async request(form: IndividualForm<IndividualFlightOffers>): Promise<BookDto> {

@@ -11,6 +11,17 @@ export function legsOf({ bookInfo }: PassengerBookInfo): FlightSegment[] {
 export const fareOf = ({ bookInfo }: PassengerBookInfo): FlightFare | undefined =>
   bookInfo?.flightPolicy?.Cabin;
 
+/** Why so many travellers cannot fly: a fare has fewer seats left. Without a number nobody knows. */
+export function seatFault(legs: readonly PassengerBookInfo[], travellers: number): string {
+  for (const leg of legs) {
+    const { Count, TypeName = '' } = fareOf(leg) ?? {};
+    if (Number(Count) > 0 && travellers > Number(Count)) {
+      return `${legsOf(leg)[0]?.Number ?? ''}航班${TypeName}仅剩${Count}张票，请重新选择`;
+    }
+  }
+  return '';
+}
+
 /** The policy rules that the chosen fare breaks. */
 export const brokenRulesOf = ({ bookInfo }: PassengerBookInfo): string[] =>
   bookInfo?.flightPolicy?.Rules ?? [];
