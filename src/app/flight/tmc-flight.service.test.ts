@@ -510,6 +510,14 @@ describe('TmcFlightService', () => {
       expect(flights()).toEqual(['']); // none stays chosen at an old price
       await service.getFlightListAsync(true);
       expect(service.checkIfTimeout()).toBe(false);
+
+      vi.advanceTimersByTime(600_000);
+      ended.mockClear();
+      const exchangeInfo = { ticket: { Id: '7' } } as PassengerBookInfo['exchangeInfo'];
+      service.setBookInfosSource([{ passenger: {}, credential: {}, id: '1', exchangeInfo }]);
+      service.getFlightListAsync(true).catch(() => undefined); // a ticket's change begins with a new list
+      service.getPagePopTimeoutSource().subscribe(ended);
+      expect(ended).not.toHaveBeenCalled();
     });
   });
 });

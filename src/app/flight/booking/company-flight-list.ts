@@ -83,7 +83,6 @@ export abstract class CompanyFlightList extends FlightListsBase {
   }
 
   protected override async beforeSearch(): Promise<void> {
-    this.stopCheckPageTimout();
     await this.dismissAllTopOverlays();
     await this.checkOrAddSelfBookTypeBookInfo();
     await this.setDefaultFilterInfo();

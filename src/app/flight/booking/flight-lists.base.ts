@@ -136,6 +136,7 @@ export abstract class FlightListsBase extends FlightBookingBase {
   ): Promise<FlightListResult> {
     const kept = loadFromServer ? undefined : this.keptList(model);
     if (rowsOf(kept).length) return kept!;
+    this.prices.stop(); // an earlier list may have grown old: nobody needs to hear that now
     const list = await this.lists.load(model.tripType, this.searchKey(model), async () => {
       const ticket = this.changedTicket();
       if (!ticket) await this.beforeSearch?.();
