@@ -1,5 +1,15 @@
-import { booleanAttribute, computed, Directive, input, output, signal } from '@angular/core';
+import {
+  booleanAttribute,
+  computed,
+  Directive,
+  ElementRef,
+  inject,
+  input,
+  output,
+  signal,
+} from '@angular/core';
 import { CoreHelper } from '~/core/helper/core-helper';
+import { painted } from '~/core/helper/idle';
 import type { SearchedTrain, SeatOffer } from '~/train/model/train-records';
 import { seatsByPrice } from '~/train/rules/shown-trains';
 import { ticketsLeft } from '~/train/rules/seat-texts';
@@ -12,6 +22,8 @@ import { ticketsLeft } from '~/train/rules/seat-texts';
   host: { '[class.ui-card]': '!seat()', '[class.is-gone]': '!seat() && !train().isHasSeats' },
 })
 export abstract class TrainRowBase {
+  private readonly element: HTMLElement = inject(ElementRef).nativeElement;
+
   readonly train = input.required<SearchedTrain>();
   /** The chosen class. */
   readonly seat = input<SeatOffer>();
@@ -33,12 +45,19 @@ export abstract class TrainRowBase {
   protected readonly offered = computed(() => this.seats().filter((seat) => ticketsLeft(seat) > 0));
 
   protected onShowSeats(): void {
-    if (this.offered().length) this.isShowSeats.update((isOpen) => !isOpen);
+    if (!this.offered().length) return;
+    this.isShowSeats.update((isOpen) => !isOpen);
+    // Below the edge of the screen nobody would see them open.
+    if (this.isShowSeats()) void painted().then(() => this.showWhole());
   }
 
   protected async onBookTicket(seat: SeatOffer, event: Event): Promise<void> {
     event.stopPropagation();
     if (ticketsLeft(seat) > 0) this.bookTicket.emit(seat);
     else await CoreHelper.alert('余票不足!');
+  }
+
+  private showWhole(): void {
+    this.element.scrollIntoView({ block: 'nearest', behavior: 'smooth' });
   }
 }

@@ -89,8 +89,10 @@ describe('train rows', () => {
     const { fixture, tap } = await open<TrainRowBase>(component);
     const booked = vi.fn();
     fixture.componentInstance.bookTicket.subscribe(booked);
+    const scroll = vi.spyOn(element, 'scrollIntoView'); // below the edge nobody would see them
     await tap('.head');
     expect(lines()).toEqual(expected);
+    await vi.waitFor(() => expect(scroll).toHaveBeenCalledOnce());
     await tap('.is-off'); // the list says why not
     expect(booked).toHaveBeenCalledWith(Seats[2]);
     await tap('.head');
