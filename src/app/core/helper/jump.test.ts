@@ -98,6 +98,8 @@ describe('jump', () => {
     expect([showWebPage.mock.calls.length, create.mock.calls.length]).toEqual([2, 0]);
     await jump(null, givenPage('https://partner.test/'));
     expect([showWebPage.mock.calls.length, create.mock.calls.length]).toEqual([2, 1]);
+    await openUrlPage(givenPage('https://bank.test/'));
+    expect(create).toHaveBeenLastCalledWith(expect.objectContaining({ backdropDismiss: false }));
   });
 
   it('keeps the query of a page in the iOS browser, and tells when that is closed', async () => {

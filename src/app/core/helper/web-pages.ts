@@ -46,6 +46,7 @@ export async function openUrlPage(url: string, options: PageOptions = {}): Promi
   const modal = await handles.modalController.create({
     component: await screenClass('OpenUrlComponent'),
     componentProps: { ...Object.fromEntries(given), url, isOpenAsModal: true },
+    backdropDismiss: !!isHideTitle, // a tap beside a bank's page is no way out of the payment
   });
   await modal.present();
   await modal.onDidDismiss();
