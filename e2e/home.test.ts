@@ -60,6 +60,7 @@ test('what has to be settled first is asked one after the other', async ({ page 
   await login(page, 'admin');
   await page.goto('/');
   await expect(page.getByText('管理员请使用电脑端登录')).toBeVisible();
+  await page.locator('ion-alert').getByRole('button').click();
   await expect(page).toHaveURL(/login$/);
 });
 

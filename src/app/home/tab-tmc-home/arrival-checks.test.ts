@@ -64,9 +64,14 @@ describe('ArrivalChecks', () => {
     expect(go).not.toHaveBeenCalled();
   });
 
-  it('sends the company’s administrator away', async () => {
-    await arrive('9').run();
-    expect(alert).toHaveBeenCalledWith('管理员请使用电脑端登录', true);
+  it('tells the company’s administrator why, then sends him away', async () => {
+    const answer = Promise.withResolvers<boolean>();
+    alert.mockReturnValue(answer.promise);
+    const round = arrive('9').run();
+    await vi.waitFor(() => expect(alert).toHaveBeenCalledWith('管理员请使用电脑端登录', true));
+    expect(login.logout).not.toHaveBeenCalled();
+    answer.resolve(true);
+    await round;
     expect(login.logout).toHaveBeenCalledOnce();
     expect(login.checkIfForceAction).not.toHaveBeenCalled();
   });

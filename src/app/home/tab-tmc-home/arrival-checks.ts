@@ -59,7 +59,7 @@ export class ArrivalChecks {
     const { Account } = await this.tmcService.getTmc(false, false);
     const identity = await this.identityService.getIdentityAsync();
     if (!Account?.Id || Account.Id !== identity?.Id) return true;
-    void CoreHelper.alert('管理员请使用电脑端登录', true);
+    await CoreHelper.alert('管理员请使用电脑端登录', true); // the login screen closes what is open
     await this.loginService.logout();
     return false;
   }
