@@ -3,6 +3,7 @@ import { BackService } from '~/core/back';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { SharedLoad } from '~/core/load/shared-load';
 import { orderUnderWay } from '~/core/orders/order-under-way';
+import { roleHome } from '~/core/routes/role-home';
 import { IdentityService, type Orderer } from './identity.service';
 
 /**
@@ -37,7 +38,9 @@ export class UserSwitch {
     const { url } = CoreHelper.Router;
     const hasOrder = orderUnderWay() === 'made' || (await this.isPaying());
     orderUnderWay.set(undefined); // else the screen refuses to be left
-    await this.backService.follow(() => CoreHelper.goRoot(''));
+    // Not the home that the screen leads back to: that may be the former user's.
+    const home = roleHome(await this.identityService.whoIsThere()) ?? '';
+    await this.backService.follow(() => CoreHelper.goRoot(home));
     if (!former.id || CoreHelper.Router.url === url) return;
     if (hasOrder) await this.tellOwner(former);
     // Another user is named already.

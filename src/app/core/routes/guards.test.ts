@@ -28,7 +28,14 @@ describe('route guards', () => {
     localStorage.clear();
     api = new FakeApi({ 'HrApiUrl-Workbench-Load': {} });
     const homes = ['tmc', 'public', 'bpm'].flatMap((role) => [`${role}-home`, `${role}-my`]);
-    const paths = ['login', 'tmc-switch-company', 'search', 'search_qlv', 'no-authorize'];
+    const paths = [
+      'public-order-list',
+      'login',
+      'tmc-switch-company',
+      'search',
+      'search_qlv',
+      'no-authorize',
+    ];
     TestBed.configureTestingModule({
       providers: [
         ...api.providers,
@@ -78,6 +85,16 @@ describe('route guards', () => {
     ['/unknown', undefined, '/login'],
   ])('%s for %j leads to %s', async (url, numbers, target) => {
     expect(await landing(url, numbers)).toBe(target);
+  });
+
+  it.each([
+    ['/public-order-list?tabId=2', 'public'],
+    ['/tabs/tab-public-my', 'public'],
+    ['/search', 'tmc'],
+  ])('from %s a company user goes home as %s', async (from, role) => {
+    await landing(from, { TmcId: '2' });
+    expect(await landing('/', { TmcId: '2' })).toBe(`/tabs/tab-${role}-home`);
+    expect(TestBed.inject(HrService).roleSource.value).toBe(role);
   });
 
   it.each<[string, IdentityNumbers]>([

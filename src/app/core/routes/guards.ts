@@ -7,7 +7,7 @@ import { CoreHelper } from '~/core/helper/core-helper';
 import { IdentityService } from '~/core/identity/identity.service';
 import { isAgent, Role } from '~/core/identity/roles';
 import { findRoute, normalizeRoutePath, removeStyleSuffix, targetOf } from './route-path';
-import { roleHome, roleOf } from './role-home';
+import { homeOf, isOfIndividuals, roleOf } from './role-home';
 
 // Every guard answers with the address to open instead, never with a navigation of its own: the
 // router then keeps its history in order, and a later guard of the chain cannot undo it.
@@ -98,15 +98,19 @@ export const TabMyPageGuard: CanActivateFn = async () => {
   return address(`tabs/tab-${role}-my`);
 };
 
-/** Leads every address without a screen to the home of the user's role, or to login. */
+/**
+ * Leads every address without a screen to the home of the user's role, or to login. Who comes from a
+ * screen of individuals books as one, also when a company employs him: their home follows.
+ */
 export const RoleHomeGuard: CanActivateFn = async () => {
   const address = addresses();
   const hrService = inject(HrService);
   const identityService = inject(IdentityService);
+  const isIndividual = isOfIndividuals(inject(Router).url);
   const identity = await identityService.whoIsThere();
-  const role = roleOf(identity);
+  const role = roleOf(identity) && (isIndividual ? 'public' : roleOf(identity));
   if (role) hrService.setRoleSource(role);
-  return address(roleHome(identity) ?? CoreHelper.getRoutePath('login'));
+  return address(role ? homeOf(role) : CoreHelper.getRoutePath('login'));
 };
 
 /** Keeps a home tab closed when the app was opened for one of its screens only. */

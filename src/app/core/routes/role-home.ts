@@ -1,5 +1,6 @@
 import { isBpmHome, isLoggedIn, isTmcHome, Role } from '~/core/identity/roles';
 import type { IdentityEntity } from '~/core/records/people';
+import { normalizeRoutePath } from './route-path';
 
 /** Whose screens somebody uses; nothing for nobody. */
 export function roleOf(identity: IdentityEntity | null): Role | undefined {
@@ -8,8 +9,14 @@ export function roleOf(identity: IdentityEntity | null): Role | undefined {
   return isBpmHome(identity) ? 'bpm' : 'public';
 }
 
+export const homeOf = (role: Role): string => `tabs/tab-${role}-home`;
+
 /** The home tab of the user's role. */
 export function roleHome(identity: IdentityEntity | null): string | undefined {
   const role = roleOf(identity);
-  return role && `tabs/tab-${role}-home`;
+  return role && homeOf(role);
 }
+
+/** The address is that of a screen for individual users. */
+export const isOfIndividuals = (url: string): boolean =>
+  /^(tabs\w*\/tab-)?public-/.test(normalizeRoutePath(url));
