@@ -1,4 +1,5 @@
 import { OrderService } from '~/core/orders/order.service';
+import { ProductItemType } from '~/core/records/enums';
 import { OrderTrainTicketStatusType as Status } from '~/core/records/order-enums';
 import type { OrderTrainTicketEntity } from '~/core/records/orders';
 import type { OrderDetailProfile } from '../base/order-detail.base';
@@ -17,7 +18,12 @@ export const companyTrains: OrderDetailProfile<OrderTrainTicketEntity> = {
   isCompany: true,
   originalText: '原始车票信息',
 
-  /** Who comes from a booking leaves for home, whatever way he takes. */
-  leaveFor: (url, { fromRoute = '' }) =>
-    url.includes('book') || String(fromRoute).includes('book') ? { path: '' } : undefined,
+  /** Never back into the booking that led here: who has just ordered finds his orders behind this one. */
+  leaveFor(url, { fromRoute = '', tabId }) {
+    if (url.includes('book') || String(fromRoute).includes('book')) return { path: '' };
+    const isOrdered = tabId !== undefined; // told after an order only
+    const isBack = /train-(search|list)/.test(url) || (isOrdered && url === '/');
+    const query = { tabId: ProductItemType.train, isBackHome: true };
+    return isBack ? { path: 'tmc-order-list', query } : undefined;
+  },
 };

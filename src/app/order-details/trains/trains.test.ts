@@ -97,6 +97,10 @@ it.each([
 
 it.each([
   ['/tabs/tab-tmc-trip', {}, undefined],
+  ['/', {}, undefined],
+  ['/', { tabId: '2' }, 'tmc-order-list'],
+  ['/tmc-train-list_qlv', { tabId: '2' }, 'tmc-order-list'],
+  ['/tmc-order-flight-detail?orderId=1', { tabId: '2' }, undefined],
   ['/tmc-train-book', {}, ''],
   ['/tabs/tab-tmc-trip', { fromRoute: 'tmc-train-book' }, ''],
 ])('leads on to %s with %j by way of %o', (url, query, path) => {
