@@ -6,6 +6,7 @@ import {
   questionOf,
   queryOf,
   readStatus,
+  toCard,
   toRow,
   withNumber,
   withRoute,
@@ -39,6 +40,20 @@ it.each([
   const times = { PlanTakeoffTime: time, RealTakeoffTime: time, RealArrivalTime: time };
   const row = toRow({ FlightNumber: 'MU1', StatusName, ...times });
   expect([row.RealTakeoffTime, row.RealArrivalTime]).toEqual([takeoff, arrival]);
+});
+
+it('names the later day, and tells nothing that a cancelled leg does not keep', () => {
+  const leg = {
+    PlanTakeoffTime: '2026-05-01T22:40:00',
+    PlanArrivalTime: '2026-05-02T00:55:00',
+    EstimateTakeoffTime: '2026-05-01T22:50:00',
+    BoardingGate: '204',
+  };
+  const shown = { PlanTakeoffTime: '22:40', laterDay: '+1天' };
+  const kept = { EstimateTakeoffTime: '22:50', BoardingGate: '204' };
+  expect(toCard({ ...leg, StatusName: '延误' })).toMatchObject({ ...shown, ...kept });
+  const gone = { EstimateTakeoffTime: '--', BoardingGate: '--' };
+  expect(toCard({ ...leg, StatusName: '取消' })).toMatchObject({ ...shown, ...gone });
 });
 
 it.each(['mu5101', '3U8881', 'CA123', '123456'])('%s is a flight number', (text) => {

@@ -1,4 +1,4 @@
-import { getAddDaysDate } from '~/core/helper/dates';
+import { daysBetween, getAddDaysDate } from '~/core/helper/dates';
 import type { TrafficlineEntity } from '~/core/records/places';
 
 /** Whose flights are looked up: those of a route on a day. */
@@ -92,6 +92,15 @@ export const toRow = (flight: FlightDynamicRow) => ({
   ),
 });
 
+/** What no longer holds once a leg is cancelled: nobody should wait at its gate. */
+const cancelled = {
+  EstimateTakeoffTime: '--',
+  EstimateArrivalTime: '--',
+  CkiCounter: '--',
+  BoardingGate: '--',
+  Carousel: '--',
+};
+
 /** The leg as it is shown, each planned time with its own day. */
 export const toCard = (leg: FlightDynamicDetail) => ({
   ...leg,
@@ -101,7 +110,15 @@ export const toCard = (leg: FlightDynamicDetail) => ({
   PlanArrivalTime: clock(leg.PlanArrivalTime, { blankMidnight: true }),
   EstimateTakeoffTime: newClock(leg.EstimateTakeoffTime, leg.PlanTakeoffTime),
   EstimateArrivalTime: newClock(leg.EstimateArrivalTime, leg.PlanArrivalTime),
+  laterDay: laterDay(leg),
+  ...(leg.StatusName === '取消' && cancelled),
 });
+
+/** "+1天" when it is planned to land on a later day than it takes off. */
+function laterDay({ PlanTakeoffTime, PlanArrivalTime }: FlightDynamicDetail): string {
+  const days = PlanTakeoffTime && PlanArrivalTime && daysBetween(PlanTakeoffTime, PlanArrivalTime);
+  return days && days > 0 ? `+${days}天` : '';
+}
 
 export type StatusCard = ReturnType<typeof toCard>;
 

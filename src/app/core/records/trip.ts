@@ -41,3 +41,11 @@ export interface TripEntity {
   /** The order's variables as JSON text. */
   Variables?: string;
 }
+
+/** How a trip stands, by the server's word for it. */
+export type TripState = 'off' | 'late' | 'on';
+
+export function tripState({ Status = '' }: Pick<TripEntity, 'Status'>): TripState {
+  if (/取消|退|废|已改签|停[运飞航]/.test(Status)) return 'off'; // nobody travels on it any more
+  return /延误|延迟|晚点/.test(Status) ? 'late' : 'on';
+}

@@ -18,7 +18,7 @@ it.each([
   expect(countdownText(seconds, true)).toBe(english);
 });
 
-it('counts down to what departs, never to a stay', () => {
+it('counts down to what departs, never to a stay or to what is off', () => {
   const now = new Date(2024, 2, 1, 8, 0, 0, 500).getTime();
   const start = '2024-03-01T08:01:00';
   const left = (one: TripEntity) => secondsUntil(one, now);
@@ -26,6 +26,8 @@ it('counts down to what departs, never to a stay', () => {
   expect(left(trip('Hotel', start))).toBe(0);
   expect(left(trip('Train', '2024-03-01T07:00:00'))).toBe(0);
   expect(left(trip('Train'))).toBe(0);
+  const withStatus = (Status: string) => left({ ...trip('Flight', start), Status });
+  expect(['已出票', '延误', '航班取消', '已退票'].map(withStatus)).toEqual([59, 59, 0, 0]);
 });
 
 it('lays the trips out over the week ahead', () => {

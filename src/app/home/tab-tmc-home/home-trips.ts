@@ -1,10 +1,11 @@
 import { getAddDaysDate, getDate, isNoDate, momentOf } from '~/core/helper/dates';
-import type { TripEntity } from '~/core/records/trip';
+import { type TripEntity, tripState } from '~/core/records/trip';
 import { today } from '~/core/time/today';
 
-/** Seconds until a trip begins; 0 for stays, for what has begun and for what has no time. */
-export function secondsUntil({ Type, StartTime }: TripEntity, now: number): number {
-  if (Type === 'Hotel' || isNoDate(StartTime)) return 0;
+/** Seconds until a trip begins; 0 for stays, for what has begun or is off, and for what has no time. */
+export function secondsUntil(trip: TripEntity, now: number): number {
+  const { Type, StartTime } = trip;
+  if (Type === 'Hotel' || isNoDate(StartTime) || tripState(trip) === 'off') return 0;
   return Math.max(0, Math.floor((momentOf(StartTime!) - now) / 1000)) || 0;
 }
 

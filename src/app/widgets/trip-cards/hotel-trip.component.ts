@@ -1,6 +1,6 @@
 import { Component, input } from '@angular/core';
 import { Ionic } from '~/core/ionic';
-import type { TripEntity } from '~/core/records/trip';
+import { type TripEntity, tripState } from '~/core/records/trip';
 
 @Component({
   selector: 'app-hotel-trip',
@@ -10,7 +10,7 @@ import type { TripEntity } from '~/core/records/trip';
       <div class="ui-card">
         <header>
           <ion-icon name="bed" aria-hidden="true" />酒店
-          <strong>{{ trip.Status }}</strong>
+          <strong [class]="stateOf(trip)">{{ trip.Status }}</strong>
         </header>
         <h3>{{ trip.Name }}</h3>
         <p>
@@ -31,4 +31,6 @@ import type { TripEntity } from '~/core/records/trip';
 })
 export class HotelTripComponent {
   readonly trip = input<TripEntity>();
+
+  protected readonly stateOf = tripState;
 }

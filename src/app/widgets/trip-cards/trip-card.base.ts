@@ -1,5 +1,5 @@
 import { booleanAttribute, computed, Directive, inject, input, output } from '@angular/core';
-import type { TripEntity } from '~/core/records/trip';
+import { type TripEntity, tripState } from '~/core/records/trip';
 import { CalendarService } from '~/pickers/calendar/calendar.service';
 import { dateWithWord, timeOfDay, unpaidInsurance } from './trip-view';
 
@@ -31,6 +31,7 @@ export abstract class JourneyCard {
 
   private readonly calendarService = inject(CalendarService);
 
+  protected readonly stateOf = tripState;
   protected readonly startTime = computed(() => timeOfDay(this.trip()?.StartTime));
   protected readonly endTime = computed(() => timeOfDay(this.trip()?.EndTime));
   protected readonly date = computed(() =>
