@@ -250,6 +250,8 @@ test.describe('an answer that never arrives', () => {
     };
     const home = page.locator('app-tab-tmc-home');
     await login(page, 'agent');
+    await page.goto('/');
+    await expect(home).toContainText(/HI～星澜科技/); // for whom he acts from the start
     await choose('杭州');
     await expect(home).toContainText(/HI～杭州/);
     await page.route('**/Agent/SelectTmcCompay', async (route) => {
@@ -264,7 +266,7 @@ test.describe('an answer that never arrives', () => {
     await page.locator('ion-alert').getByText('确定').click();
     await page.unroute('**/Home/Proxy');
     await page.goto('/#/tabs/tab-tmc-home');
-    await expect(home).toContainText(/HI～王海涛/); // his orders are no longer those of 杭州
+    await expect(home).toContainText(/HI～杭州/); // the server knows, whatever has been answered
   });
 });
 

@@ -29,8 +29,11 @@ export class TmcSwitchCompanyPage {
   private readonly current = toSignal(inject(TmcService).getSelectedCompanySource());
 
   private readonly choosing = new SingleRun();
-  /** Whose companies are shown; `selectedTmc` may also be the company of now. */
-  private readonly customer = signal<AgentCustomer | null>(null);
+  /**
+   * Whose companies are shown; `selectedTmc` may also be the company of now. The agent acts for him only
+   * once he has chosen one of them.
+   */
+  protected readonly customer = signal<AgentCustomer | null>(null);
 
   protected readonly keyword = signal('');
   protected readonly customers = new PagedList<AgentCustomer>({
