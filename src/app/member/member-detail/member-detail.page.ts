@@ -69,7 +69,7 @@ export class MemberDetailPage {
       const request = requestFor(method, { FileName: fileName }, file);
       const { Status, Message } = await this.apiService.getPromise(request);
       if (Status) void this.showNew();
-      else if (Message) await CoreHelper.alert(Message);
+      else await CoreHelper.alert(CoreHelper.reasonOf(Message));
       return true;
     } catch (failure) {
       void CoreHelper.alert(CoreHelper.reasonOf(failure));
