@@ -5,6 +5,7 @@ import { IonItemSliding } from '@ionic/angular/ion-item-sliding';
 import { IonList } from '@ionic/angular/ion-list';
 import type { AccountMessage } from '~/core/api/notify-message';
 import { CoreHelper } from '~/core/helper/core-helper';
+import { serverTime } from '~/core/helper/dates';
 import { Ionic } from '~/core/ionic';
 import { PagedList } from '~/core/load/paged-list';
 import { MessageService } from '~/core/messages/message.service';
@@ -59,6 +60,7 @@ export class MessageListPage {
       return reply?.Infos ?? [];
     },
   });
+  protected readonly serverTime = serverTime;
   protected readonly waiting = Array.from({ length: 8 }, (_, row) => row);
 
   constructor() {
