@@ -191,6 +191,7 @@ describe('TmcTrainService', () => {
     expect([await tap(11), seated()]).toEqual([false, '']);
     expect([await tap(11), seated()]).toEqual([true, '1,2']);
     expect(ask.mock.calls[0]![0]).toMatch(/^超标:证件2\(.*需审批$/);
+    expect(service.getBookInfos()[1]!.bookInfo!.selectedSeat.color).toBe('warning'); // not closed to him
   });
 
   it('who books for himself needs his policy’s word', async () => {

@@ -161,7 +161,11 @@ export class TmcTrainService extends TrainBookingBase {
       id: entry.id,
       trainEntity: { ...this.judged(train, entry), BookSeatLocation: '' },
       trainPolicy: { ...trainPolicy },
-      selectedSeat: { ...selectedSeat, Policy: trainPolicy, color: colourOf(trainPolicy) },
+      selectedSeat: {
+        ...selectedSeat,
+        Policy: trainPolicy,
+        color: colourOf(trainPolicy, this.isAgent),
+      },
       tripType: TripType.departureTrip,
       isAllowBook: trainPolicy?.IsAllowBook ?? true,
     };
@@ -263,7 +267,7 @@ export class TmcTrainService extends TrainBookingBase {
   private judged(train: SearchedTrain, entry: PassengerBookInfo | undefined): SearchedTrain {
     const Seats = train.Seats.map((seat) => {
       const Policy = entry && this.verdicts.of(entry.passenger, train, seat);
-      return { ...seat, Policy, color: colourOf(Policy) };
+      return { ...seat, Policy, color: colourOf(Policy, this.isAgent) };
     });
     return { ...train, Seats };
   }

@@ -25,8 +25,9 @@ export class TrainVerdicts {
 
 const keyOf = (trainNo = '', seatType: string | number = ''): string => `${trainNo}|${seatType}`;
 
-export function colourOf(verdict: TrainPolicy | undefined): SeatColor {
+/** An agent may book against the policy, too. */
+export function colourOf(verdict: TrainPolicy | undefined, isAgent: boolean): SeatColor {
   if (!verdict) return 'secondary';
-  if (verdict.IsAllowBook === false) return 'danger';
+  if (verdict.IsAllowBook === false) return isAgent ? 'warning' : 'danger';
   return verdict.Rules?.length ? 'warning' : 'success';
 }
