@@ -1,6 +1,7 @@
 import { isNoDate, serverTime } from '~/core/helper/dates';
 import { amountText, isAmount } from '~/core/helper/money';
 import type { OrderDetailEntity } from '~/core/orders/order-records';
+import { isOpen } from '~/core/orders/order-rules';
 import { orderStatusText } from '~/core/orders/order-status';
 import type {
   OrderInsuranceEntity,
@@ -40,13 +41,16 @@ export const contactValues = ({ Name, Email, Mobile }: OrderLinkmanEntity) => ({
 
 export const orderValues = (detail: OrderDetailEntity) => {
   const { Order: order = {}, TravelPayType } = detail;
+  const time = minutesOf(order.InsertTime);
   return {
     id: order.Id,
     status: orderStatusText(order.StatusName),
     statusEn: detailStatusTextEn(order.StatusName),
     payment: TravelPayType,
     paymentEn: paymentTextEn(detail),
-    orderedAt: minutesOf(order.InsertTime),
+    // The server tells one time: nothing is complete while the order waits.
+    orderedAt: isOpen(order) ? time : '',
+    completedAt: isOpen(order) ? '' : time,
     paid: isAmount(order.PayAmount) ? `￥${amountText(order.PayAmount)}` : '',
     paidEn: amountText(order.PayAmount),
     numbers: (order.OrderNumbers ?? [])

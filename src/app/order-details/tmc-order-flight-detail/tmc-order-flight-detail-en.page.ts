@@ -16,7 +16,8 @@ const orderWords = {
   id: 'Order No.',
   statusEn: 'Order status',
   paymentEn: 'Payment method:',
-  orderedAt: 'Completion time:',
+  orderedAt: 'Order time:',
+  completedAt: 'Completion time:',
   amount: 'Total amount:',
 };
 const passengerWords = {

@@ -23,7 +23,8 @@ const orderWords = {
   id: '订单编号',
   status: '订单状态',
   payment: '付款方式',
-  orderedAt: '完成时间',
+  orderedAt: '下单时间',
+  completedAt: '完成时间',
   amount: '订单金额',
   paid: '已付金额',
 };

@@ -41,7 +41,8 @@ const orderWords = {
   affair: '事务号',
   status: '订单状态',
   payment: '付款方式',
-  orderedAt: '完成时间',
+  orderedAt: '下单时间',
+  completedAt: '完成时间',
   amount: '应付金额',
   ownAmount: '个人支付',
 };

@@ -34,7 +34,8 @@ export const orderWords = {
   id: '订单编号:',
   status: '订单状态:',
   payment: '付款方式:',
-  orderedAt: '完成时间:',
+  orderedAt: '下单时间:',
+  completedAt: '完成时间:',
   amount: '订单金额:',
 };
 
@@ -43,7 +44,8 @@ export const en = {
     id: 'Order No.:',
     statusEn: 'Order Status:',
     paymentEn: 'Payment method:',
-    orderedAt: 'Completion time:',
+    orderedAt: 'Order time:',
+    completedAt: 'Completion time:',
     amount: 'Total amount:',
   },
   paid: { paidEn: 'Amount Paid:', numbers: 'External No.' },

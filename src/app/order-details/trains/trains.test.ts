@@ -1,5 +1,7 @@
+import { OrderStatusType } from '~/core/records/order-enums';
 import type { OrderTrainTicketEntity } from '~/core/records/orders';
 import { CoreHelper } from '~/core/helper/core-helper';
+import { orderValues } from '../base/detail-values';
 import { showDetail } from '../base/show-detail';
 import { PublicOrderTrainDetailDfPage } from '../public-order-train-detail/public-order-train-detail-df.page';
 import { PublicOrderTrainDetailPage } from '../public-order-train-detail/public-order-train-detail.page';
@@ -105,4 +107,12 @@ it.each([
   ['/tabs/tab-tmc-trip', { fromRoute: 'tmc-train-book' }, ''],
 ])('leads on to %s with %j by way of %o', (url, query, path) => {
   expect(companyTrains.leaveFor!(url, query)?.path).toBe(path);
+});
+
+it.each([
+  [OrderStatusType.WaitPay, { orderedAt: '2026-05-01 08:30', completedAt: '' }],
+  [OrderStatusType.Finish, { orderedAt: '', completedAt: '2026-05-01 08:30' }],
+])('an order in state %s is complete only once nothing is due', (Status, time) => {
+  const Order = { InsertTime: '2026-05-01T08:30:00', Status };
+  expect(orderValues({ Order })).toMatchObject(time);
 });
