@@ -61,7 +61,7 @@ const firstMember = (origin: string, { Id, Name, RealName, Mobile }: Account): M
   Address: '张江高科技园区星澜路 88 号',
 });
 
-const memberOf = ({ session, account, origin }: Call) =>
+export const memberOf = ({ session, account, origin }: Call) =>
   session.state(`member ${account.Id}`, () => firstMember(origin, account));
 
 /** Whoever books for others sends to more addresses than fit on a page. */

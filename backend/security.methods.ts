@@ -1,5 +1,8 @@
 import { type Account, findAccount } from './accounts.ts';
 import { sendCode, sendMailCode, useCode } from './codes.ts';
+import { colleaguesOf } from './colleagues.ts';
+import { documentsOf } from './documents.ts';
+import { memberOf } from './member.methods.ts';
 import { type Call, type Methods, Notice, Refusal, type Visit } from './methods.ts';
 import type { Session } from './session.ts';
 
@@ -73,10 +76,15 @@ const mobileState = ({ Mobile, IsActiveMobile }: Account, Action: string) => ({
   Action,
 });
 
-function bindMobile({ account, session }: Call, Mobile: string, code: string): void {
+function bindMobile(call: Call, Mobile: string, code: string): void {
+  const { account, session } = call;
   const owner = findAccount(session, Mobile);
   if (owner && owner !== account) throw new Refusal('该手机号已绑定其他账号', 'exist');
   useCode(session, Mobile, code, 'mobile');
+  const colleague = colleaguesOf(session).filter(({ AccountId }) => AccountId === account.Id);
+  const records = [memberOf(call), ...colleague, ...documentsOf(session, account.Id)];
+  for (const record of records.filter((one) => one.Mobile === account.Mobile))
+    record.Mobile = Mobile;
   Object.assign(account, { Mobile, IsActiveMobile: true });
 }
 

@@ -81,6 +81,8 @@ test('a password is changed with the old one, once for two taps', async ({
 
 test('a verified number is proved before another takes its place', async ({ page, requests }) => {
   await login(page, 'staff');
+  await page.goto('/#/member-detail');
+  await expect(page.getByText('13800000001')).toBeVisible();
   await page.goto('/#/account-security');
   await page.getByText('绑定手机').click();
   await expect(page.getByText('+86 13800000001')).toBeVisible();
@@ -109,6 +111,8 @@ test('a verified number is proved before another takes its place', async ({ page
     'bind',
     'bind',
   ]);
+  await page.goto('/#/member-detail');
+  await expect(page.getByText('13900001234')).toBeVisible();
 });
 
 test('the settings change language and look, and end the login', async ({ page }) => {

@@ -1,5 +1,7 @@
 import { booleanAttribute, Directive, inject, input, signal } from '@angular/core';
+import { HrService } from '~/core/company/hr.service';
 import { CoreHelper } from '~/core/helper/core-helper';
+import { MemberService } from '~/core/member/member.service';
 import { screenExit } from '~/core/screen/screen-exit';
 import { RememberedLogin } from '~/login/remembered-login';
 import { AccountService } from '../account.service';
@@ -10,6 +12,8 @@ import type { ContactTexts } from '../contact-form/contact-form.component';
 @Directive()
 export abstract class AccountMobileBase {
   private readonly account = inject(AccountService);
+  private readonly memberService = inject(MemberService);
+  private readonly hrService = inject(HrService);
   private readonly remembered = inject(RememberedLogin);
 
   /** Set by whoever forces the user to bind a number. */
@@ -33,6 +37,8 @@ export abstract class AccountMobileBase {
     const finished = await this.binding.sendAction();
     if (!finished) return;
     this.account.forgetAccount();
+    this.memberService.forgetMember();
+    this.hrService.disposal();
     this.remembered.changeMobile(this.old(), this.binding.contact());
     CoreHelper.removeQueryParamers('IsForceBindMobile');
     await CoreHelper.alert(finished.Message || '操作成功', true);

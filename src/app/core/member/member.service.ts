@@ -92,6 +92,12 @@ export class MemberService extends CredentialForms {
     return force ? this.member.fresh(true) : this.member.get(isShowLoading);
   }
 
+  /** He has another mobile number, which stands on his documents, too. */
+  forgetMember(): void {
+    this.member.forget();
+    this.credentialsChanges.next({ action: 'modify' });
+  }
+
   async saveMember(member: MemberEntity): Promise<unknown> {
     const reply = await this.send('saveMember', member);
     this.member.forget();
