@@ -64,7 +64,8 @@ export function flights(Passenger: Traveller): Sample[] {
     };
   };
 
-  const toBeijing = legsTo('BJS', 3);
+  const toBeijing = planned('MU5101', ['SHA', 'PEK'], day(1), ['08:00', '10:15']);
+  const wayBack = planned('CA1501', ['PEK', 'SHA'], day(4), ['14:30', '16:45']);
   const insured = simple({ legs: toBeijing, price: 1180, order: unpaid() }, 0);
   const [{ Key: TravelKey }] = insured.OrderFlightTickets!;
   const special: Sample[] = [
@@ -163,7 +164,7 @@ export function flights(Passenger: Traveller): Sample[] {
     // There and back
     {
       ...simple({ legs: [] }, 13),
-      OrderFlightTickets: [ticket('9041013', legsTo('BJS', 1)), ticket('9041014', wayBack())],
+      OrderFlightTickets: [ticket('9041013', legsTo('BJS', 1)), ticket('9041014', wayBack)],
       lines: [...lines('9041013', 980), ...lines('9041014', 860)],
     },
   ];
@@ -181,14 +182,19 @@ export function flights(Passenger: Traveller): Sample[] {
   return [...special, ...flown];
 }
 
-/** The flight home that stands among the traveller's trips. */
-function wayBack(): Leg[] {
-  const date = day(4);
-  const airports = { FromCode: 'PEK', FromAsAirport: true, ToCode: 'SHA', ToAsAirport: true };
+/** A flight that stands among the traveller's trips, which tell its number and its times. */
+function planned(
+  Number: string,
+  [FromCode, ToCode]: string[],
+  date: string,
+  [takeoff, arrival]: string[],
+): Leg[] {
+  const airports = { FromCode, FromAsAirport: true, ToCode, ToAsAirport: true };
   const found = searchFlights({ Date: date, ...airports });
-  const [leg] = found.find(({ row }) => row.Airline === 'CA' && !row.IsTransfer)!.legs;
-  const times = { TakeoffTime: at(date, '14:30'), ArrivalTime: at(date, '16:45') };
-  return [{ ...leg, ...times, Number: 'CA1501' }];
+  const isOwn = ({ row }: (typeof found)[number]) =>
+    Number.startsWith(row.Airline) && !row.IsTransfer;
+  const [leg] = found.find(isOwn)!.legs;
+  return [{ ...leg, Number, TakeoffTime: at(date, takeoff), ArrivalTime: at(date, arrival) }];
 }
 
 /** Shanghai to Paris by way of Frankfurt. */

@@ -40,8 +40,8 @@ export const hotels = (Passenger: Traveller): Sample[] => [
         stay(id, Passenger, {
           HotelName: ['北京国贸云栖酒店', '虹桥枢纽远舟酒店', '静安里行政公寓'][i % 3],
           RoomName: ['高级大床房', '商务双床房'][i % 2],
-          BeginDate: at(day(3 + i), '14:00'),
-          EndDate: at(day(5 + i), '12:00'),
+          BeginDate: at(day(i ? 3 + i : 1), '14:00'), // the first stands among the trips
+          EndDate: at(day(i ? 5 + i : 4), '12:00'),
           flags,
         }),
       ],

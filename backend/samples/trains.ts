@@ -54,7 +54,7 @@ export function trains(Passenger: Traveller): Sample[] {
     Count: 1,
     InsuredAmount: 800_000,
     BookTime: at(day(-1), '10:05'),
-    EffectiveDate: at(day(7), '00:00'),
+    EffectiveDate: at(day(), '00:00'),
     ExpireDate: '1970-01-01T00:00:00',
     Detail: '<p>铁路意外伤害保额 80 万元，当次列车有效</p>',
   });
@@ -76,12 +76,12 @@ export function trains(Passenger: Traveller): Sample[] {
     {
       Type: 'Train',
       OrderTrainTickets: [
-        train('8031002', suzhou, day(4), {
+        train('8031002', suzhou, day(3), {
           Status: 11,
           StatusName: '已改签',
           flags: { isShow: false },
         }),
-        train('8031003', suzhou, day(5), { flags: { ...canChange, OriginalTicketId: '8031002' } }),
+        train('8031003', suzhou, day(4), { flags: { ...canChange, OriginalTicketId: '8031002' } }),
       ],
       lines: lines('8031003', 39.5),
     },
@@ -104,7 +104,7 @@ export function trains(Passenger: Traveller): Sample[] {
     {
       Type: 'Train',
       OrderTrainTickets: [
-        train('8031005', hangzhou, day(7), {
+        train('8031005', hangzhou, day(), {
           flags: {
             ...canChange,
             IsAccessByIdCard: true,
