@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { provideRouter, Route, Router, Routes } from '@angular/router';
 import { screens } from '~/app.routes';
 import { findVariant } from '~/core/routes/route-path';
+import { screens as register } from '~/core/routes/screens';
 import { orderRoutes } from '~/core/start/route-order';
 import { setStyle } from '~/core/start/style';
 
@@ -17,6 +18,8 @@ describe('the route table', () => {
   const paths = all.map(({ path }) => path!);
 
   afterEach(() => setStyle(''));
+  // Test files share one page: the orders of others would wait for whole screens.
+  afterAll(() => void register(Object.fromEntries(paths.map((path) => [path, 'absent']))));
 
   it('has one row for a path, and a screen behind every redirect', () => {
     const known = paths.filter((path) => path !== '**');
