@@ -67,6 +67,11 @@ export class NetworkService {
     await Promise.race([told, firstValueFrom(networkBack()).then(dismissAlertLayer)]);
   }
 
+  /** Whether there is none, after a test: a short gap is no outage. */
+  async isMissing(): Promise<boolean> {
+    return !this.isNetworkOnline && !(await this.test.get());
+  }
+
   /** Explains a missing network, once at a time. False when a test finds one after all. */
   async promptNetworkTip(): Promise<boolean> {
     if (await this.test.get()) return false;

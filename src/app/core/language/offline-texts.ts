@@ -2,6 +2,10 @@
 const texts: readonly (readonly [chinese: string, english: string])[] = [
   ['网络中断，请检查网络设置', 'No network. Please check the network settings'],
   ['网络中断，请检查网络', 'No network. Please check your connection'],
+  [
+    '网络中断，订单尚未提交，请检查网络',
+    'No network: your order has not been sent. Please check your connection',
+  ],
   ['网络错误', 'Network error'],
   ['请求超时', 'The request took too long'],
   ['接口请求出错', 'There was no answer'],

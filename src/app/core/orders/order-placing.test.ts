@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { NetworkService } from '~/core/api/network.service';
 import { Unanswered } from '~/core/api/unanswered';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { IdentityService } from '~/core/identity/identity.service';
@@ -100,6 +101,21 @@ describe('placing an order', () => {
     await order();
     expect(told()).toEqual([expect.stringContaining('订单尚未提交')]);
     expect(send).not.toHaveBeenCalled();
+  });
+
+  it('leaves no doubt without a network, and offers no reload that would lose the form', async () => {
+    const isMissing = vi.spyOn(TestBed.inject(NetworkService), 'isMissing').mockResolvedValue(true);
+    await order();
+    isMissing.mockResolvedValue(false); // the phone has not noticed it
+    file.mockImplementationOnce(() => {
+      throw 'lost';
+    });
+    vi.spyOn(window, 'fetch').mockRejectedValueOnce('lost');
+    await order();
+    expect(alert.mock.calls).toEqual(Array(2).fill(['网络中断，订单尚未提交，请检查网络']));
+    send.mockResolvedValue(made);
+    await order();
+    expect([send.mock.calls.length, ask.mock.calls]).toEqual([1, []]);
   });
 
   it('leads to the orders when the next screen does not open, and keeps the doubt', async () => {

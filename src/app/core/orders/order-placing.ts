@@ -1,11 +1,14 @@
 import { Location } from '@angular/common';
 import { inject } from '@angular/core';
 import type { Params } from '@angular/router';
+import { NetworkService } from '~/core/api/network.service';
 import { Unanswered } from '~/core/api/unanswered';
 import type { BookReply } from '~/core/company/book-reply';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { IdentityService } from '~/core/identity/identity.service';
 import { UserSwitch } from '~/core/identity/user-switch';
+import { LoadingRegistry } from '~/core/loading/loading-registry';
+import { isPageThere } from '~/core/routes/lost-screen';
 import { needScreen } from '~/core/routes/screens';
 import { stillHere } from '~/core/screen/still-here';
 import { within } from '~/core/time/within';
@@ -51,6 +54,8 @@ export class OrderPlacing {
   private readonly identityService = inject(IdentityService);
   private readonly userSwitch = inject(UserSwitch);
   private readonly location = inject(Location);
+  private readonly network = inject(NetworkService);
+  private readonly loading = inject(LoadingRegistry);
   /** A screen does not outlive its user. */
   private readonly orderer = this.identityService.getOrderer();
 
@@ -58,6 +63,7 @@ export class OrderPlacing {
   async place<T extends Partial<BookReply> = BookReply>(order: Placing<T>): Promise<void> {
     const { wishes, next } = order;
     const isHere = stillHere();
+    if (await this.network.isMissing()) return this.tellNoNetwork();
     if (next && !(await this.isOnBoard(next))) return;
     const doubted = unansweredOf(wishes);
     if (doubted.length) {
@@ -142,11 +148,21 @@ export class OrderPlacing {
   /** After a release, or in a bad network, the next screen may be lost: the user would order once more. */
   private async isOnBoard(next: string): Promise<boolean> {
     const fetching = needScreen(CoreHelper.getRoutePath(next)).then(() => true);
-    if (await within(patience, fetching, () => false).catch(() => false)) return true;
+    this.loading.setLoading({ reqId: next, isShowLoading: true });
+    const isHad = await within(patience, fetching, () => false)
+      .catch(() => false)
+      .finally(() => this.loading.setLoading({ reqId: next }));
+    if (isHad) return true;
     const text = '页面加载失败，订单尚未提交，请检查网络或刷新后重试';
+    if (!(await isPageThere())) await this.tellNoNetwork();
     // Some browsers never ask again for a file that has failed.
-    if (await CoreHelper.alert(text, true, '点击刷新', '取消')) location.reload();
+    else if (await CoreHelper.alert(text, true, '点击刷新', '取消')) location.reload();
     return false;
+  }
+
+  /** Nothing has left the phone: there is no doubt about an order, and the form stays. */
+  private async tellNoNetwork(): Promise<void> {
+    await CoreHelper.alert('网络中断，订单尚未提交，请检查网络');
   }
 
   /** Another tab may have logged somebody else in, or chosen another customer. */

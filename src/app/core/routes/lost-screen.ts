@@ -36,6 +36,9 @@ export async function helpToLostScreen(): Promise<void> {
 const isOfReload = (entry: PerformanceEntry): boolean =>
   (entry as PerformanceNavigationTiming).type === 'reload';
 
+/** Who loads the page anew without a network loses it, with all that he has typed. */
+export const isPageThere = async (): Promise<boolean> => !!(await currentPage());
+
 /** The page as the server has it now; empty without a network. */
 async function currentPage(): Promise<string> {
   try {
