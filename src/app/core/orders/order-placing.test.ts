@@ -158,6 +158,18 @@ describe('placing an order', () => {
     expect([leave.mock.calls.length, send.mock.calls.length]).toEqual([1, 1]);
   });
 
+  it.each([null, { ...staff, Id: '0' }])('is for who logs in on an open screen', async (nobody) => {
+    const identity = TestBed.inject(IdentityService);
+    identity.setIdentity(nobody);
+    placing = TestBed.runInInjectionContext(() => new OrderPlacing());
+    identity.setIdentity(staff);
+    send.mockResolvedValue(made);
+    await order();
+    identity.setIdentity({ ...staff, Id: '8' });
+    await order();
+    expect([leave.mock.calls.length, send.mock.calls.length]).toEqual([1, 1]);
+  });
+
   it('keeps the user until what follows is settled, but not from its own way on', async () => {
     const states: unknown[] = [];
     const note = () => void states.push(orderUnderWay());

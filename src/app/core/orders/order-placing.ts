@@ -1,11 +1,14 @@
 import { Location } from '@angular/common';
 import { inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import type { Params } from '@angular/router';
+import { first } from 'rxjs';
 import { NetworkService } from '~/core/api/network.service';
 import { Unanswered } from '~/core/api/unanswered';
 import type { BookReply } from '~/core/company/book-reply';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { IdentityService } from '~/core/identity/identity.service';
+import { isLoggedIn } from '~/core/identity/roles';
 import { UserSwitch } from '~/core/identity/user-switch';
 import { LoadingRegistry } from '~/core/loading/loading-registry';
 import { isPageThere } from '~/core/routes/lost-screen';
@@ -56,8 +59,15 @@ export class OrderPlacing {
   private readonly location = inject(Location);
   private readonly network = inject(NetworkService);
   private readonly loading = inject(LoadingRegistry);
-  /** A screen does not outlive its user. */
-  private readonly orderer = this.identityService.getOrderer();
+  /** A screen does not outlive its user, but some are open to whoever logs in there. */
+  private orderer = this.identityService.getOrderer();
+
+  constructor() {
+    const firstUser = this.identityService
+      .getIdentitySource()
+      .pipe(first(isLoggedIn), takeUntilDestroyed());
+    firstUser.subscribe(() => (this.orderer = this.identityService.getOrderer()));
+  }
 
   /** Orders, and leads on to the next screen. Whatever stands in the way, the user knows it then. */
   async place<T extends Partial<BookReply> = BookReply>(order: Placing<T>): Promise<void> {
