@@ -22,7 +22,7 @@ describe('placing an order', () => {
   const alert = vi.spyOn(CoreHelper, 'alert');
   const ask = vi.spyOn(CoreHelper, 'ask');
   const goRoot = vi.spyOn(CoreHelper, 'goRoot');
-  const open = vi.spyOn(CoreHelper, 'open');
+  const go = vi.spyOn(CoreHelper, 'go');
   const send = vi.fn<() => Promise<Reply | null>>();
   const file = vi.fn();
   const leave = vi.fn();
@@ -44,7 +44,7 @@ describe('placing an order', () => {
     alert.mockResolvedValue(null);
     ask.mockResolvedValue(false);
     goRoot.mockResolvedValue(true);
-    open.mockResolvedValue(true);
+    go.mockResolvedValue(true);
     screens({ 'tmc-order-list': async () => file() ?? { PageModule: [] } });
     TestBed.configureTestingModule({
       providers: [
@@ -130,7 +130,9 @@ describe('placing an order', () => {
   it('leads to where it is chosen anew what can’t be had any more', async () => {
     const lapse = { text: '列车已发车', path: 'tmc-train-list', queryParams: { day: 1 } };
     await order({ lapse: () => lapse });
-    expect([told(), open.mock.calls]).toEqual([['列车已发车'], [['tmc-train-list', { day: 1 }]]]);
+    expect(told()).toEqual(['列车已发车']);
+    const extras = { queryParams: { day: 1 }, replaceUrl: true }; // back must not lead to it
+    expect(go.mock.calls).toEqual([['tmc-train-list', extras]]);
     expect(send).not.toHaveBeenCalled();
   });
 

@@ -121,7 +121,10 @@ export class OrderPlacing {
     if (!lapse) return true;
     const isHere = stillHere();
     await CoreHelper.alert(lapse.text);
-    if (isHere()) await CoreHelper.open(lapse.path, lapse.queryParams);
+    const { path, queryParams } = lapse;
+    // In place of the form: back must not lead to what is no longer to be had.
+    if (isHere())
+      await CoreHelper.go(CoreHelper.getRoutePath(path), { queryParams, replaceUrl: true });
     return false;
   }
 
