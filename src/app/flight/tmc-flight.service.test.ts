@@ -500,6 +500,9 @@ describe('TmcFlightService', () => {
       expect(ended).toHaveBeenCalledOnce();
       vi.advanceTimersByTime(1);
       expect(service.checkIfTimeout()).toBe(true);
+      expect(service.lapse()).toBeTruthy(); // who hears it there does not hear it again
+      service.getPagePopTimeoutSource().subscribe(ended);
+      expect(ended).toHaveBeenCalledOnce();
 
       add('1');
       choose(0);

@@ -114,6 +114,7 @@ export abstract class SelectedFlightsBase<S extends FlightListsBase> {
       const [entry] = this.flightService.getBookInfos();
       if (!entry?.exchangeInfo?.trip || !entry.bookInfo?.flightSegments.length)
         throw '改签失败，请重试';
+      if (!(await this.orders.isStillToBeHad(this.flightService.lapse()))) return;
       if (!(await CoreHelper.ask(flightChangeQuestion(entry)))) return;
       await this.orders.place({
         wishes: flightWishes([entry]),

@@ -111,10 +111,15 @@ describe('TmcFlightSelectedBookinfosPage', () => {
 
   const changed = { ...outbound, exchangeInfo: { ticket: { Id: '7' }, trip: {} } };
 
-  it('changes no ticket of who declines', async () => {
+  it('changes no ticket of who declines, and asks nobody at old prices', async () => {
+    const isOld = vi.spyOn(service, 'checkIfTimeout').mockReturnValue(true);
     const tap = await open(TmcFlightSelectedBookinfosPage, [changed], true);
     ask.mockResolvedValue(false);
     api.replies[exchange] = { TradeNo: '88' };
+    tap('确认改签');
+    await vi.waitFor(() => expect(go).toHaveBeenCalled());
+    expect(ask).not.toHaveBeenCalled();
+    isOld.mockReturnValue(false);
     tap('确认改签');
     await vi.waitFor(() => {
       tap('确认改签'); // does nothing until the first one has ended

@@ -48,6 +48,7 @@ export abstract class FlightListsBase extends FlightBookingBase {
       return !!takeoff && momentOf(takeoff) <= Date.now();
     });
     if (!hasLeft && !this.checkIfTimeout()) return undefined;
+    this.prices.stop(); // the list would tell it once more
     const queryParams = this.stepQuery({ isClearBookInfos: true, doRefresh: true });
     return { text: pricesOld, path: this.listPath, queryParams };
   }
