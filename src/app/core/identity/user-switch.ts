@@ -19,13 +19,19 @@ export class UserSwitch {
     keep: false,
     key: () => 0,
   });
+  private left = Promise.resolve();
 
   leave(former: Orderer): Promise<void> {
-    return this.leaving.get(former);
+    return (this.left = this.leaving.get(former));
   }
 
   /** Names the account that has an order which the present user does not see. */
-  async tellOwner({ id, name }: Orderer): Promise<void> {
+  async tellOwner(former: Orderer): Promise<void> {
+    await this.left.catch(() => undefined); // what opens sooner closes with the former user's screen
+    await this.nameOwner(former);
+  }
+
+  private async nameOwner({ id, name }: Orderer): Promise<void> {
     const isSameAccount = id === this.identityService.getOrderer().id;
     await CoreHelper.alert(
       isSameAccount
@@ -42,7 +48,7 @@ export class UserSwitch {
     const home = roleHome(await this.identityService.whoIsThere()) ?? '';
     await this.backService.follow(() => CoreHelper.goRoot(home));
     if (!former.id || CoreHelper.Router.url === url) return;
-    if (hasOrder) await this.tellOwner(former);
+    if (hasOrder) await this.nameOwner(former);
     // Another user is named already.
     else if (former.id === this.identityService.getOrderer().id)
       void CoreHelper.toast('客户已切换，请重新预订', 5000);
