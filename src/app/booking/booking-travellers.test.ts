@@ -30,7 +30,7 @@ it.each<[string, StaffEntity, CredentialsEntity, unknown[]]>([
   [
     'a guest whose document was typed on his row',
     staff,
-    typed('E1', 'LIN', 'XIAOBAO'),
+    typed('E1', 'LIANG', 'XIAOYUTONG'),
     [
       ['N1', '71', 'flight'],
       ['E1', '71', undefined],
@@ -80,6 +80,23 @@ it.each<[string, StaffEntity, CredentialsEntity, unknown[]]>([
   expect(
     travellers.all.map((one) => [one.credential.Number, one.passenger.Id, one.bookInfo]),
   ).toEqual(all);
+});
+
+it.each([
+  ['曾庆云', 'ZENG', 'QINGYUN', true],
+  ['欧阳娜', 'OUYANG', 'NA', true],
+  ['张明轩', 'MINGXUAN', 'ZHANG', true],
+  ['李娜', 'LIU', 'YAN', false],
+  ['SMITH/JOHN', 'SMITH', 'JOHN PAUL', true],
+  ['SMITH/JOHN', 'SMITH', 'ANNE', false],
+  ['Zhang Mingxuan', '张', '明轩', true],
+  ['张明轩', '张', '明', false],
+])('%s on a document typed for %s %s takes one ticket: %s', (Name, Surname, Givenname, isOne) => {
+  const travellers = newBooking();
+  const passenger = { ...staff, Name };
+  for (const credential of [card, typed('E1', Surname, Givenname)])
+    travellers.add({ passenger, credential });
+  expect(travellers.all).toHaveLength(isOne ? 1 : 2);
 });
 
 it('guests typed on one row all travel, and its owner with them', () => {

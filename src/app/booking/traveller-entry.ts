@@ -1,5 +1,6 @@
-import { getFirstLetter } from '~/core/helper/first-letter';
 import { isSameDocument } from '~/core/member/credential-checks';
+import { isSpelled } from '~/core/member/spelled-name';
+import { splitName } from '~/core/member/traveller-rules';
 import type { TravellerBookInfo } from '~/core/records/book-info';
 import type { CredentialsEntity } from '~/core/records/people';
 
@@ -16,15 +17,23 @@ type Traveller = Pick<TravellerEntry, 'passenger' | 'credential'>;
 /** Records that are kept nowhere have none, or "0". */
 export const isKept = (id?: string): boolean => !!id && id !== '0';
 
-const letters = (text = ''): string => text.replace(/\P{L}/gu, '');
+const isChinese = (name: string): boolean => /\p{Script=Han}/u.test(name);
+
+/** Surname and given name, without what stands between letters. */
+function nameParts({ Name = '', ...parts }: CredentialsEntity): [string, string] {
+  const { Surname = '', Givenname = '' } = parts.Surname ? parts : splitName(Name);
+  const letters = (text: string) => text.replace(/\P{L}/gu, '');
+  return [letters(Surname), letters(Givenname)];
+}
 
 /** Whether a document is made out to that name, which a passport spells: 张明轩 is ZHANG/MINGXUAN. */
-function isMadeOutTo(name: string | undefined, document: CredentialsEntity): boolean {
-  const { Name, Surname = Name, Givenname } = document;
-  const [surname, given, wanted] = [Surname, Givenname, name].map(letters);
-  if (!wanted || /\p{Script=Han}/u.test(surname!)) return wanted === surname! + given!;
-  const spelled = new RegExp(`^${[...wanted].map(getFirstLetter).join('.*')}`, 'i');
-  return spelled.test(surname! + given!) || spelled.test(given! + surname!);
+function isMadeOutTo(Name: string | undefined, document: CredentialsEntity): boolean {
+  const [wanted, given] = [nameParts({ Name }), nameParts(document)];
+  const [chinese, latin] = isChinese(wanted.join('')) ? [wanted, given] : [given, wanted];
+  if (isChinese(latin.join(''))) return wanted.join('') === given.join('');
+  if (isChinese(chinese.join(''))) return isSpelled(chinese.join(''), ...latin);
+  const inOrder = new RegExp(`^${[...wanted.join('')].join('.*')}`, 'i'); // passports may name more
+  return !!wanted[0] && (inOrder.test(given.join('')) || inOrder.test(given.reverse().join('')));
 }
 
 /** A document may be typed on anybody's row, for a guest, too. */
