@@ -4,6 +4,7 @@ import { FakeApi } from '~/core/api/fake-api';
 import { CredentialsType, FlightHotelTrainType } from '~/core/records/enums';
 import type { CredentialsEntity, StaffEntity } from '~/core/records/people';
 import { BookingTravellers } from './booking-travellers';
+import { travellerName } from './traveller-entry';
 
 const card = { Type: CredentialsType.IdCard, Number: 'N1' };
 const passport = { Type: CredentialsType.Passport, Number: 'E1' };
@@ -107,11 +108,11 @@ it('guests typed on one row all travel, and its owner with them', () => {
     typed('E4', 'WANG', 'DAWEI'),
   ];
   for (const credential of [...guests, card]) travellers.add({ passenger: staff, credential });
-  expect(travellers.all.map(({ credential }) => credential.Number)).toEqual([
-    'N2',
-    'N3',
-    'E4',
-    'N1',
+  expect(travellers.all.map((one) => [one.credential.Number, travellerName(one)])).toEqual([
+    ['N2', '王大伟'],
+    ['N3', '林小宝'],
+    ['E4', 'WANG/DAWEI'],
+    ['N1', '李雨桐'],
   ]);
 });
 

@@ -1,6 +1,6 @@
 import { isSameDocument } from '~/core/member/credential-checks';
 import { isSpelled } from '~/core/member/spelled-name';
-import { splitName } from '~/core/member/traveller-rules';
+import { fullName, splitName } from '~/core/member/traveller-rules';
 import type { TravellerBookInfo } from '~/core/records/book-info';
 import type { CredentialsEntity } from '~/core/records/people';
 
@@ -44,6 +44,14 @@ const isTypedForAnother = ({ passenger, credential }: Traveller): boolean =>
 /** Somebody else than the colleague on whose row he was chosen. */
 export const isGuest = (traveller: Traveller): boolean =>
   traveller.credential.variables === 'FrequentPassenger' || isTypedForAnother(traveller);
+
+/** How the user is told of a traveller: a guest by his own name, not by the colleague's. */
+export function travellerName(traveller: Traveller): string {
+  const { passenger, credential } = traveller;
+  const own = credential.Name || fullName(credential);
+  const names = [passenger.Name || passenger.Nickname, own];
+  return (isGuest(traveller) ? names.reverse() : names).find(Boolean) ?? '';
+}
 
 /**
  * Who travels, whatever his document. Staff of several companies have one account, some have none.

@@ -1,3 +1,4 @@
+import { travellerName } from '~/booking/traveller-entry';
 import type { TripType } from '~/core/records/enums';
 import { IdNumberHelper } from '~/core/records/id-number';
 import type { FlightFare, FlightPolicy } from '~/flight/model/flight-records';
@@ -24,11 +25,11 @@ export interface FareChoice {
 
 /** Why a traveller's policy keeps a fare from him. */
 export const forbiddenText = (
-  { passenger, credential }: PassengerBookInfo,
+  entry: PassengerBookInfo,
   { Rules = [] }: Pick<FlightPolicy, 'Rules'>,
 ): string => {
-  const number = IdNumberHelper.hiddenNumberOf(credential);
-  return `${passenger.Name}(${number});${Rules.join(';')}，超标不可预订`;
+  const number = IdNumberHelper.hiddenNumberOf(entry.credential);
+  return `${travellerName(entry)}(${number});${Rules.join(';')}，超标不可预订`;
 };
 
 /** Gives the fare to the travellers whose policies let them have it. */
@@ -38,12 +39,11 @@ export function chooseFare(entries: PassengerBookInfo[], wish: FareWish): FareCh
   const forbidden: string[] = [];
 
   const chosenFor = (entry: PassengerBookInfo): FlightBookInfo | null => {
-    const { passenger } = entry;
     const chosen = { ...bookInfoOf(entry), tripType: leg };
     const { flightPolicy, isDontAllowBook } = chosen;
     if (isAgent) return { ...chosen, flightPolicy: flightPolicy ?? rowWithoutPolicy(fare) };
     if (!flightPolicy) {
-      unjudged.push(passenger.Name || passenger.Nickname || '');
+      unjudged.push(travellerName(entry));
       return null;
     }
     if (!isDontAllowBook) return chosen;

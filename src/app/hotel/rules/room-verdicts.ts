@@ -1,3 +1,4 @@
+import { travellerName } from '~/booking/traveller-entry';
 import { distinct } from '~/core/api/request-copy';
 import { noVerdicts } from '~/core/company/company-rules';
 import { uuid } from '~/core/helper/uuid';
@@ -142,8 +143,8 @@ export const byReason = (
 
 /** Names those who may not have the room, by name and masked document; with `withRules` also why. */
 export function refusedText(refused: readonly RefusedTraveller[], withRules: boolean): string {
-  const nameOf = ({ entry: { passenger, credential }, rules }: RefusedTraveller) => {
-    const name = `${passenger.Name ?? ''}(${IdNumberHelper.hiddenNumberOf(credential)})`;
+  const nameOf = ({ entry, rules }: RefusedTraveller) => {
+    const name = `${travellerName(entry)}(${IdNumberHelper.hiddenNumberOf(entry.credential)})`;
     return [name, ...(withRules ? rules : [])].join(';');
   };
   return byReason(refused, (those, reason) => `${those.map(nameOf).join()}，${reason}`);

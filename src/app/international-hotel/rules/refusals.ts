@@ -1,3 +1,4 @@
+import { travellerName } from '~/booking/traveller-entry';
 import type { HotelEntry } from '~/hotel/model/hotel-records';
 
 /** Why a room is beyond the policy; `tip`: what the policy itself says of such rooms. */
@@ -11,7 +12,7 @@ export const brokenRulesText = (
 
 /** Names those who may not have a room, and who has lost the one that he had. */
 export function refusedGuestsText(guests: readonly HotelEntry[], reason: string): string {
-  const names = guests.map(({ passenger, credential }) => passenger.Name ?? credential.Name);
+  const names = guests.map(travellerName);
   const losers = guests.filter(({ bookInfo }) => bookInfo).map(({ credential }) => credential.Name);
   const lost = losers.length ? `；${losers.join()}预订信息因差标变化已被删除` : '';
   return `房客${names.join()}${reason}${lost}`;
