@@ -4,8 +4,14 @@ import { tidy } from '~/core/api/tidy';
 export function readVariables<T extends object = Record<string, unknown>>(
   variables: unknown,
 ): Partial<T> {
+  const given = givenVariables<T>(variables);
+  return typeof variables === 'string' ? tidy(given) : given;
+}
+
+/** The same as the server wrote it: for what goes back to it. */
+export function givenVariables<T extends object>(variables: unknown): Partial<T> {
   try {
-    const value: unknown = typeof variables === 'string' ? tidy(JSON.parse(variables)) : variables;
+    const value: unknown = typeof variables === 'string' ? JSON.parse(variables) : variables;
     return value && typeof value === 'object' ? value : {};
   } catch {
     return {};

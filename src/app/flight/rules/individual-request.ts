@@ -1,5 +1,5 @@
 import { requestCopy } from '~/core/api/request-copy';
-import { readVariables } from '~/core/helper/variables';
+import { givenVariables } from '~/core/helper/variables';
 import type { BookDto } from '~/core/records/booking';
 import type { FlightFare } from '~/flight/model/flight-records';
 import type { FlightChangeAmounts } from '~/flight/model/individual-booking';
@@ -31,7 +31,7 @@ const withAmounts = (fare: FlightFare, change?: FlightChangeAmounts): FlightFare
     ? {
         ...fare,
         Variables: {
-          ...readVariables(fare.Variables),
+          ...givenVariables(fare.Variables),
           ExchangeAmount: change.ExchangeAmount,
           ChangeDeductionAmount: change.ChangeDeductionAmount,
           NominalSpreadAmount: change.NominalSpreadAmount,

@@ -99,7 +99,7 @@ describe('the order of a stay', () => {
     roomPlan: {
       Id: 'p',
       TotalAmount: '450.5',
-      Variables: '{"Breakfast":"双早","AvgPrice":300,"IsSelfPayAmount":true}',
+      Variables: '{"Breakfast":"双早","AvgPrice":300,"RateId":7,"Bed":null,"IsSelfPayAmount":true}',
     },
   };
 
@@ -128,6 +128,8 @@ describe('the order of a stay', () => {
     expect(JSON.parse(Passengers[0]!.RoomPlan!.Variables!)).toEqual({
       Breakfast: '双早',
       AvgPrice: 300,
+      RateId: 7,
+      Bed: null,
       GuaranteeStartTime: 'from',
       GuaranteeEndTime: 'to',
       IsSelfPayAmount: false,

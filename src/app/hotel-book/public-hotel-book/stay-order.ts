@@ -1,5 +1,6 @@
 import type { HotelExtras } from '~/booking/form/card-guarantee';
 import type { IndividualForm } from '~/booking/individual/individual-product';
+import { givenVariables } from '~/core/helper/variables';
 import { typedName, typedNumber } from '~/core/member/typed-document';
 import type { BookDto } from '~/core/records/booking';
 import type { HotelEntity, RoomPlanEntity } from '~/core/records/hotels';
@@ -86,7 +87,7 @@ function planOf(
     },
     ...(roomPlan.Variables && {
       Variables: JSON.stringify({
-        ...variables,
+        ...givenVariables(roomPlan.Variables),
         ...(GuaranteeStartTime && { GuaranteeStartTime, GuaranteeEndTime }),
         IsSelfPayAmount: false,
       }),

@@ -1,8 +1,8 @@
 import { firstOnForm, onOwnForm } from '~/booking/travel-forms';
+import { givenVariables } from '~/core/helper/variables';
 import type { BookDto, PassengerDto } from '~/core/records/booking';
 import type { RoomPlanEntity } from '~/core/records/hotels';
 import type { HotelEntry } from '../model/hotel-records';
-import { variablesOf } from './room-plan';
 
 /** The request that places the order: each room plan as the hotel offered it. */
 export function bookRequest(
@@ -36,7 +36,7 @@ function planAsOffered(
   const { Remark = offered.Remark, Room, isFreeBookRoom } = chosen;
   const isPaidByCompany = !isFreeBookRoom && !!offered.Variables;
   const Variables = isPaidByCompany
-    ? JSON.stringify({ ...variablesOf(offered), IsSelfPayAmount: false })
+    ? JSON.stringify({ ...givenVariables(offered.Variables), IsSelfPayAmount: false })
     : offered.Variables;
   return { ...offered, Remark, Room, Variables };
 }

@@ -6,7 +6,7 @@ import { policyRequest, refusedText, withRoom } from './room-verdicts';
 
 const plan = (Id: string, unique: string, more: RoomPlanEntity = {}): RoomPlanEntity => ({
   ...{ Id, Key: `key ${unique}`, Number: `n${unique}`, TotalAmount: '688.50' },
-  Variables: JSON.stringify({ RoomPlanUniqueId: unique, IsSelfPayAmount: true }),
+  Variables: JSON.stringify({ RoomPlanUniqueId: unique, RateId: 7, IsSelfPayAmount: true }),
   ...more,
 });
 const plans = [
@@ -79,7 +79,7 @@ it('orders each plan as the hotel offered it, with the wish of the guest', () =>
   expect(passenger!.RoomPlan).toEqual({
     ...plans[0],
     ...{ Remark: '大床', Room: { Id: 'r1' } },
-    Variables: JSON.stringify({ RoomPlanUniqueId: 'a', IsSelfPayAmount: false }),
+    Variables: JSON.stringify({ RoomPlanUniqueId: 'a', RateId: 7, IsSelfPayAmount: false }),
   });
   const free = send({ ...taken, isFreeBookRoom: true }).Passengers![0]!.RoomPlan;
   expect(free?.Variables).toBe(plans[0]!.Variables);
