@@ -200,8 +200,10 @@ describe('CorporateBookingForm', () => {
     expect(sent('a')).toMatchObject({ Mobile: '136', Email: '' });
     expect(row('a').credentialStaffMobiles).toHaveLength(3); // he can be told, too
     pickers.typedDocument.mockResolvedValue({ ...guest, Mobile: '135' });
+    form.tickEmail(row('a'), 'a@example.com', true);
+    form.update(row('a'), { credentialStaffOtherMobile: '134' });
     await form.onModify(row('a'));
-    expect(sent('a').Mobile).toBe('135');
+    expect(sent('a')).toMatchObject({ Mobile: '135,134', Email: 'a@example.com' });
     await build([entry('a', '3', { passenger, credential: himself })]);
     expect(sent('a')).toMatchObject({ Mobile: '136', Email: 'a@example.com' });
   });

@@ -94,9 +94,7 @@ export class CorporateBookingForm<
       const typed = await this.pickers.typedDocument(row.vmCredential, profile.droppedDocuments);
       if (!typed) return false;
       this.onSavecredential(typed, row);
-      const isCalledElsewhere = typed.Mobile !== row.vmCredential.Mobile;
-      if (isCalledElsewhere)
-        this.update(row, offeredNotices(this.row(id)!.modal, row.credentialStaff));
+      if (typed.Mobile !== row.vmCredential.Mobile) this.offerMobiles(row);
       return false;
     }
     const loaded = await this.documentsOf(row.modal).catch((failure: unknown) => {
@@ -211,6 +209,15 @@ export class CorporateBookingForm<
         return `${Surname}${Givenname}(${Number})`;
       })
       .join('、');
+  }
+
+  /** After a typed mobile was put right; what the user has ticked and typed stays. */
+  private offerMobiles({ id, credentialStaff, credentialStaffMobiles: known }: CombindInfo<Entry>) {
+    const offered = offeredNotices(this.row(id)!.modal, credentialStaff).credentialStaffMobiles;
+    const credentialStaffMobiles = offered.map(
+      (one) => known.find(({ mobile }) => mobile === one.mobile) ?? one,
+    );
+    this.update({ id }, { credentialStaffMobiles } as Partial<CombindInfo<Entry>>);
   }
 
   /** The traveller has nothing to choose from. Only his own documents the user can complete from here. */
