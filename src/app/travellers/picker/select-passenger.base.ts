@@ -20,7 +20,7 @@ import { CoreHelper } from '~/core/helper/core-helper';
 import { PagedList } from '~/core/load/paged-list';
 import { FlightHotelTrainType } from '~/core/records/enums';
 import type { CanComponentDeactivate } from '~/core/routes/can-deactivate.guard';
-import type { Removals, TravellerEntry } from '~/booking/traveller-entry';
+import { isKept, type Removals, type TravellerEntry } from '~/booking/traveller-entry';
 import { askBeforeModalLeaves } from '~/core/screen/modal-leave';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
 import { ProductTravellers, TravellerProduct } from './traveller-products';
@@ -56,6 +56,8 @@ export abstract class SelectPassengerBase implements CanComponentDeactivate {
   protected readonly staffs = new PagedList<StaffRow>({
     fetch: (page) => this.search.staff(this.vmKeyword().trim(), page),
     pageSize,
+    // Former travellers may stand under the record of the colleague who took them along.
+    idOf: ({ Id, OrderPassengerId }) => [Id, OrderPassengerId].filter(isKept).join(),
   });
   protected readonly isAbroad = computed(
     () => this.forType() === FlightHotelTrainType.InternationalFlight,
