@@ -192,6 +192,12 @@ describe('CorporateBookingForm', () => {
     expect(sent('a').Mobile).toBe(''); // nobody could be reached there
   });
 
+  it('sends the gender that an identity card tells, whatever is stored', async () => {
+    const credential = { Type: 1, Number: '11010519491231002X', Gender: 'M' } as const;
+    await build([entry('a', '3', { credential })]);
+    expect(sent('a').Credentials?.Gender).toBe('F');
+  });
+
   it('tells a guest, not the colleague on whose row he was typed', async () => {
     const passenger = { AccountId: '3', Name: '李雨桐' };
     const typed = { Type: 1, Number: 'N', variables: 'OtherCredential', Mobile: '136' };

@@ -1,3 +1,4 @@
+import { withNumberData } from '~/core/member/traveller-rules';
 import type { PassengerDto } from '~/core/records/booking';
 import type { CredentialsEntity } from '~/core/records/people';
 import type { CombindInfo, TmcOutNumberInfo } from '~/booking/form/combind-info';
@@ -44,11 +45,17 @@ export function passengerFields(row: Row): PassengerDto {
   };
 }
 
-/** The document that he travels on, under the account that the company knows him by. */
+/**
+ * The document that he travels on, under the account that the company knows him by. Stored identity cards
+ * may name no gender, or a wrong one.
+ */
 function documentOf({ vmCredential, credentialStaff }: Row): CredentialsEntity {
   const { Account } = credentialStaff ?? {};
   const isKnown = Account?.Id && Account.Id !== '0';
-  return { ...vmCredential, Account: isKnown ? Account : vmCredential?.Account };
+  return {
+    ...withNumberData(vmCredential ?? {}),
+    Account: isKnown ? Account : vmCredential?.Account,
+  };
 }
 
 function costCenterOf(row: Row): Pick<PassengerDto, 'CostCenterCode' | 'CostCenterName'> {
