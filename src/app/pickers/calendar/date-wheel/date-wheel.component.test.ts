@@ -38,10 +38,17 @@ describe('DateWheelComponent', () => {
     await wheel.turn(1, 2);
     expect(wheel.options()).toHaveLength(28);
     wheel.confirm().click();
-    await wheel.turn(2, 8);
-    await wheel.turn(1, 3);
+    await wheel.turn(1, 3); // February was only passed
     wheel.confirm().click();
-    expect(dismiss.mock.calls).toEqual([['2025-03-31'], ['2025-02-28'], ['2025-03-08']]);
+    await wheel.turn(2, 8);
+    await wheel.turn(1, 4);
+    wheel.confirm().click();
+    expect(dismiss.mock.calls.flat()).toEqual([
+      '2025-03-31',
+      '2025-02-28',
+      '2025-03-31',
+      '2025-04-08',
+    ]);
   });
 
   it('grows with large text, or half of its figures are cut off', async () => {

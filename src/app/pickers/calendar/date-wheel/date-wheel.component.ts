@@ -41,14 +41,14 @@ export class DateWheelComponent {
   protected readonly days = computed(() =>
     monthDays(this.year(), this.month(), this.canSelectAll()),
   );
-  /** The day stays when year or month are corrected, or becomes the nearest that the month has. */
-  protected readonly day = linkedSignal<number[], number | undefined>({
-    source: this.days,
-    computation: (days, previous) => {
-      const day = previous?.value ?? this.start().getDate();
-      return days.filter((one) => one <= day).at(-1) ?? days[0];
-    },
-  });
+  protected readonly wanted = linkedSignal(() => this.start().getDate());
+  /** The day stays when year or month are corrected; where the month lacks it, the nearest stands in. */
+  protected readonly day = computed(
+    () =>
+      this.days()
+        .filter((one) => one <= this.wanted())
+        .at(-1) ?? this.days()[0],
+  );
 
   protected cancel(): void {
     void this.modals.dismiss();
