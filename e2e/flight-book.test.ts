@@ -42,7 +42,7 @@ test('one order, however often it is tapped, once the notice is agreed to', asyn
   replies,
   requests,
 }) => {
-  await replies.set(book, { delay: 1000 });
+  await replies.set(book, { delay: 3000 });
   await open(page);
   await shot(page, 'flight-book');
   await send(page).dblclick();
@@ -51,6 +51,7 @@ test('one order, however often it is tapped, once the notice is agreed to', asyn
   await form(page).getByRole('button', { name: '同意', exact: true }).click();
 
   await send(page).dblclick();
+  await expect.poll(async () => (await requests(book)).length).toBe(1);
   await page.goBack(); // an order on its way is not left
   await close(told(page, '您的订单正在预订'));
   await expect(page).toHaveURL(/tmc-checkout-success\?.*payResult=true/);
