@@ -55,7 +55,8 @@ describe('what is open with an order', () => {
   )('$group-$action gives up no order that has been paid', async (way) => {
     const { group, action, cancel } = way;
     const service = TestBed.inject<OrderServiceBase>(way.service);
-    const question = () => service.openMatters.cancelQuestion(OrderId, '确定取消订单?');
+    const question = (isPaidUp = false) =>
+      service.openMatters.cancelQuestion(OrderId, isPaidUp, '确定取消订单?');
     expect(question()).toBe('确定取消订单?');
     const paid = { createMethod: `${group}-Pay-Create`, orderId: OrderId, key: 'insurance' };
     remember(subjectOf(paid), { OutTradeNo: 'N1' });
@@ -70,6 +71,12 @@ describe('what is open with an order', () => {
     api.replies[`${group}-Pay-Process`] = false; // the user has been asked
     await cancel(service);
     expect(api.sent(`${group}-${action}`)).toHaveLength(1);
+
+    // Shown as paid it is given up as such: a room, or a ticket that went wrong.
+    expect(question(true)).toBe('确定取消订单?');
+    api.replies[`${group}-Pay-Process`] = true;
+    await cancel(service);
+    expect(api.sent(`${group}-${action}`)).toHaveLength(2);
   });
 
   describe('a ticket that is being changed', () => {

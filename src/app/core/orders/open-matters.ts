@@ -1,5 +1,5 @@
 import { CoreHelper } from '~/core/helper/core-helper';
-import type { Paid } from '~/core/pay/doubts';
+import { forgetDoubts, type Paid } from '~/core/pay/doubts';
 import type { PayOptions } from '~/core/pay/pay-records';
 import type { PayService } from '~/core/pay/pay.service';
 import type { OrderEntity, OrderTicket } from '~/core/records/orders';
@@ -58,9 +58,14 @@ export class OpenMatters {
     );
   }
 
-  /** The question before the order is given up. */
-  cancelQuestion(orderId: string, question: string): string {
-    return this.options.payService.cancelQuestion(this.options.paid(orderId), question);
+  /**
+   * The question before the order is given up. Who pays on a page that the app is left for comes back
+   * without a word on how that ended: an order that shows as paid is the answer.
+   */
+  cancelQuestion(orderId: string, isPaidUp: boolean, question: string): string {
+    const paid = this.options.paid(orderId);
+    if (isPaidUp) forgetDoubts(paid);
+    return this.options.payService.cancelQuestion(paid, question);
   }
 
   /** Rejects when the order turns out to be paid: it is not to be given up as an unpaid one. */

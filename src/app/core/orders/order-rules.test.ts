@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { isStayDue } from './order-rules';
+import { isPaidUp, isStayDue } from './order-rules';
 import { orderStatusText, orderStatusTextEn } from './order-status';
 
 const json = JSON.stringify;
@@ -22,4 +22,13 @@ it.each([
 ])('names the status %s', (name, shown, ticket, hotel) => {
   const texts = [orderStatusText(name), orderStatusTextEn(name, 'ticket')];
   expect([...texts, orderStatusTextEn(name, 'hotel')]).toEqual([shown, ticket, hotel]);
+});
+
+it.each([
+  ['交易完成', 100, true],
+  ['交易完成', 60, false],
+  ['等待支付', 100, false], // the order lags behind its payment
+  ['交易完成', undefined, false],
+])('an order that reads %s with %s of 100 is paid up: %s', (Status, PayAmount, isPaid) => {
+  expect(isPaidUp({ Status, PayAmount, TotalAmount: 100 })).toBe(isPaid);
 });

@@ -19,6 +19,10 @@ export const isOpen = (order: OrderEntity): boolean =>
   order.Status === OrderStatusType.WaitPay ||
   checkIsPay(order);
 
+/** Nobody has to pay anything for the order any more, or to approve it. */
+export const isPaidUp = (order: OrderEntity): boolean =>
+  !isOpen(order) && Number(order.PayAmount) >= Number(order.TotalAmount);
+
 /** Whether an individual user still owes something for his stay; trains of the order come first. */
 export function isStayDue(order: OrderEntity): boolean {
   const { Status, PayAmount, TotalAmount, OrderTrainTickets: trains } = order;

@@ -35,6 +35,11 @@ export function doubtsAbout(paid: Paid): [subject: string, doubt: Doubt][] {
   });
 }
 
+/** The orders are known to be paid. */
+export function forgetDoubts(paid: Paid): void {
+  for (const [subject] of doubtsAbout(paid)) remember(subject);
+}
+
 /** The payment stays in doubt; without one nothing does. Of many, the last ones matter. */
 export function remember(subject: string, doubt?: Doubt): void {
   const others = Object.entries(doubted()).filter(([other]) => other !== subject);

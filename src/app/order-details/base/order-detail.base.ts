@@ -21,7 +21,7 @@ import { readVariables } from '~/core/helper/variables';
 import { LangService } from '~/core/language/lang.service';
 import { SingleRun } from '~/core/load/single-run';
 import { ticketText } from '~/core/orders/journey-text';
-import { isTicketEnded } from '~/core/orders/order-rules';
+import { isPaidUp, isTicketEnded } from '~/core/orders/order-rules';
 import type { OrderServiceBase } from '~/core/orders/order-service.base';
 import { Overlays } from '~/core/overlays';
 import { PayCountdown } from '~/core/pay/pay-countdown';
@@ -222,7 +222,12 @@ export abstract class OrderDetailBase<T extends OrderTicket> implements CanCompo
     const tickets = this.cancelled(open);
     const names = open.length > 1 ? tickets.map((ticket) => this.nameOf(ticket)) : [];
     const { openMatters } = this.orderService;
-    const asked = openMatters.cancelQuestion(this.order()?.Id ?? '', [text, ...names].join('\n'));
+    const order = this.order() ?? {};
+    const asked = openMatters.cancelQuestion(
+      order.Id ?? '',
+      isPaidUp(order),
+      [text, ...names].join('\n'),
+    );
     await this.action.run(async () => {
       if (await CoreHelper.alert(asked, true, yes, no))
         await this.change(async (order) =>

@@ -96,6 +96,7 @@ export interface OrderView {
   readonly insurance: Amount;
   readonly isInsured: boolean;
   readonly isPay: boolean;
+  readonly isPaidUp: boolean;
   /** The user himself still owes something for his stay. */
   readonly isStayDue: boolean;
   readonly canCancel: boolean;

@@ -1,7 +1,13 @@
 import { daysBetween, isNoDate, serverTime } from '~/core/helper/dates';
 import { add, type Amount } from '~/core/helper/money';
 import { readVariables } from '~/core/helper/variables';
-import { checkIsPay, insuranceAmount, isStayDue, isStayEnded } from '~/core/orders/order-rules';
+import {
+  checkIsPay,
+  insuranceAmount,
+  isPaidUp,
+  isStayDue,
+  isStayEnded,
+} from '~/core/orders/order-rules';
 import { orderStatusText } from '~/core/orders/order-status';
 import {
   OrderFlightTicketStatusType,
@@ -63,6 +69,7 @@ export function orderView(order: OrderEntity, context: OrderViewContext): OrderV
       add(insuranceAmount(order, trips), ...flights.map(({ insurance }) => insurance)),
     isInsured: !!order.OrderInsurances?.length,
     isPay: checkIsPay(order),
+    isPaidUp: isPaidUp(order),
     isStayDue: isStayDue(order),
     canCancel: !!variables['isShowCancelButton'],
     isSelfPaid: Number(variables['SelfPayAmount']) > 0,

@@ -190,7 +190,8 @@ export abstract class OrderItemBase {
   ): Promise<void> {
     return this.ask(event, async () => {
       const { openMatters } = await this.orders();
-      const text = openMatters.cancelQuestion(this.order().id, question);
+      const { id, isPaidUp } = this.order();
+      const text = openMatters.cancelQuestion(id, isPaidUp, question);
       if (await CoreHelper.alert(text, true, ok, cancel)) act();
     });
   }
