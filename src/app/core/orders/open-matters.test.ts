@@ -99,6 +99,15 @@ describe('what is open with an order', () => {
       expect(await openMatters.changeOf('71')).toBeUndefined();
     });
 
+    it('is left to its traveller when he cannot see the change', async () => {
+      api.replies[`${company}-Order-Detail`] = () => {
+        throw '订单不存在';
+      };
+      const change = await TestBed.inject(OrderService).openMatters.changeOf('70');
+      expect(change).toEqual({ text: expect.stringMatching(/8.*订单不存在.*仍要继续吗/) });
+      expect(isChanged('70')).toBe(true);
+    });
+
     it('is not free while its change has no answer', async () => {
       const wishes = ['["1","MU1"]', changeWish({ ticket: { Id: '71' }, order: { Id: '7' } })];
       keepUnanswered(wishes, wishes);

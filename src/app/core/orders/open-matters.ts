@@ -29,11 +29,16 @@ export interface OpenMattersOptions {
 export class OpenMatters {
   constructor(private readonly options: OpenMattersOptions) {}
 
-  /** The change of the ticket that waits for an approval, its payment or an answer. */
+  /**
+   * The change of the ticket that waits for an approval, its payment or an answer. One that does not show,
+   * as somebody else has made it on this phone, keeps nobody from his ticket.
+   */
   async changeOf(ticketId: string): Promise<OpenChange | undefined> {
     const change = ticketChanges().find((one) => one.ticketId === ticketId);
     if (change) {
-      const { Order: order } = await this.options.detailOf(change.orderId);
+      const detail = await this.options.detailOf(change.orderId).catch(CoreHelper.reasonOf);
+      if (typeof detail === 'string') return { text: hiddenChange(change.orderId, detail) };
+      const { Order: order } = detail;
       if (order && isOpen(order)) {
         const state = orderStatusText(order.StatusName);
         return { order, text: `该客票有一笔改签订单（${state}），请先完成或取消该订单` };
@@ -78,6 +83,9 @@ export class OpenMatters {
 /** Of several tickets or rooms it names all that the answer is about. */
 export const namingAll = (question: string, names: readonly string[]): string =>
   names.length > 1 ? [question, ...names].join('\n') : question;
+
+const hiddenChange = (orderId: string, reason: string) =>
+  `该客票有一笔改签订单（${orderId}），目前无法查看：${reason}。仍要继续吗？`;
 
 const doubtedChange =
   '该客票上次的改签没有得到回复，改签订单可能已经生成，请先到“我的订单”中确认。仍要继续吗？';
