@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { provideRouter, Route, Router, Routes } from '@angular/router';
 import { screens } from '~/app.routes';
 import { findVariant } from '~/core/routes/route-path';
-import { screens as register } from '~/core/routes/screens';
+import { needScreen, screens as register } from '~/core/routes/screens';
 import { orderRoutes } from '~/core/start/route-order';
 import { setStyle } from '~/core/start/style';
 
@@ -19,7 +19,10 @@ describe('the route table', () => {
 
   afterEach(() => setStyle(''));
   // Test files share one page: the orders of others would wait for whole screens.
-  afterAll(() => void register(Object.fromEntries(paths.map((path) => [path, 'absent']))));
+  afterAll(() => {
+    register(Object.fromEntries(paths.map((path) => [path, 'absent'])));
+    return needScreen(paths[0]!);
+  });
 
   it('has one row for a path, and a screen behind every redirect', () => {
     const known = paths.filter((path) => path !== '**');

@@ -37,7 +37,7 @@ class TwoLegs extends IndividualProduct<string> {
   readonly book = book;
   readonly checkPay = checkPay;
   readonly wishes = () => [];
-  readonly next = 'public-order-list';
+  readonly next = 'next-screen';
   readonly lapse = () => undefined;
   readonly finish = () => {
     this.travellers.set([]);
@@ -163,7 +163,7 @@ describe('a booking of an individual user', () => {
     expect([book.mock.calls.length, checkPay.mock.calls.length]).toEqual([1, 2]);
     expect(payOrder.mock.calls).toEqual([[{ orderId: '8' }]]);
     expect(told()).toEqual(['支付方式获取失败']);
-    expect(goRoot).toHaveBeenCalledWith('public-order-list', { queryParams: {} });
+    expect(goRoot).toHaveBeenCalledWith('next-screen', { queryParams: {} });
     expect(booking.totalPrice()).toBe(520.4); // what was ordered stays on the screen
   });
 
