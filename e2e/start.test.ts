@@ -179,7 +179,7 @@ test.describe('a lost file', () => {
 });
 
 test.describe('without a network for a moment', () => {
-  test.use({ noise: /ERR_INTERNET_DISCONNECTED/ });
+  test.use({ noise: /ERR_INTERNET_DISCONNECTED|Failed to fetch|网络中断/ });
 
   test('what starts beside the first screen comes when that is back', async ({
     page,
