@@ -32,5 +32,7 @@ describe('pollUntil', () => {
     const left = pollUntil({ check, everyMs: 100, maxChecks: 2, screen });
     leave();
     expect([await left, check.mock.calls.length]).toEqual([false, 2]);
+    const gone = { ...screen, destroyed: true, onDestroy: () => expect.fail() } as DestroyRef;
+    expect(await pollUntil({ check, everyMs: 100, maxChecks: 2, screen: gone })).toBe(false);
   });
 });

@@ -14,6 +14,7 @@ export interface Polling {
  * time. False when all checks are used up or the screen is gone.
  */
 export async function pollUntil({ check, everyMs, maxChecks, screen }: Polling): Promise<boolean> {
+  if (screen.destroyed) return false;
   let gone = false;
   let wake: () => void = () => undefined;
   const forget = screen.onDestroy(() => {
