@@ -14,6 +14,7 @@ import { TravelForms } from '~/core/company/travel-forms';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { LangService } from '~/core/language/lang.service';
 import { SingleRun } from '~/core/load/single-run';
+import { stillHere } from '~/core/screen/still-here';
 import type { TravellerEntry } from '~/booking/traveller-entry';
 import { BookedProduct, type OrderRow } from './booked-product';
 import { OrderEnding } from './order-ending';
@@ -79,6 +80,7 @@ export abstract class BookingSubmission<Entry extends TravellerEntry = Traveller
   }
 
   private async submit(isSaved: boolean): Promise<void> {
+    const isHere = stillHere();
     if (!(await this.mayStart())) return;
     if (!(await this.orders.isStillToBeHad(this.product.lapse()))) return;
     this.isShowFee.set(false);
@@ -118,17 +120,20 @@ export abstract class BookingSubmission<Entry extends TravellerEntry = Traveller
       isSelf,
     });
     if (!(await this.isConfirmed())) return;
-    await this.orders.place({
-      wishes: this.product.wishes(),
-      lapse: () => this.product.lapse(),
-      next: this.product.next,
-      send: () => this.product.book(request),
-      refused: (failure) => this.product.refused?.(failure) ?? false,
-      follow: async (reply, open) => {
-        this.isPlaceOrderOk.set(true);
-        await open(await this.ending.settle({ reply, isSaved, payType, isSelf }));
+    await this.orders.place(
+      {
+        wishes: this.product.wishes(),
+        lapse: () => this.product.lapse(),
+        next: this.product.next,
+        send: () => this.product.book(request),
+        refused: (failure) => this.product.refused?.(failure) ?? false,
+        follow: async (reply, open) => {
+          this.isPlaceOrderOk.set(true);
+          await open(await this.ending.settle({ reply, isSaved, payType, isSelf }));
+        },
       },
-    });
+      isHere,
+    );
   }
 
   /** The question to who has not chosen himself the day that lies outside his travel form. */

@@ -144,10 +144,15 @@ describe('a booking of an individual user', () => {
     expect([told(), book.mock.calls.length]).toEqual([[text], 0]);
   });
 
-  it('is not sent when the user declines the last question', async () => {
+  it('is not sent when the user declines the last question, or goes back right after it', async () => {
     await booking.refresh();
     isConfirmed.mockResolvedValueOnce(false);
     book.mockResolvedValue({ TradeNo: '8' });
+    await booking.book();
+    isConfirmed.mockImplementationOnce(async () => {
+      vi.spyOn(TestBed.inject(Router), 'url', 'get').mockReturnValue('/fares');
+      return true;
+    });
     await booking.book();
     expect([book.mock.calls.length, booking.isSubmitDisabled()]).toEqual([0, false]);
   });

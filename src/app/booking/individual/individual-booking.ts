@@ -15,6 +15,7 @@ import { CoreHelper } from '~/core/helper/core-helper';
 import { SingleRun } from '~/core/load/single-run';
 import type { Lapse } from '~/core/orders/lapse';
 import { OrderPlacing } from '~/core/orders/order-placing';
+import { stillHere } from '~/core/screen/still-here';
 import { pointToField } from '~/widgets/booking/point-to-field';
 import { LeftForms } from '~/booking/left-forms';
 import { ProviderOffers } from '~/booking/provider-offers';
@@ -166,6 +167,7 @@ export class IndividualBooking<
 
   private async submit(): Promise<void> {
     const { product } = this;
+    const isHere = stillHere();
     const form = this.form();
     if (!(await this.orders.isStillToBeHad(this.lapse()))) return;
     const gap = product.gap(form);
@@ -177,17 +179,20 @@ export class IndividualBooking<
     }
     const request = await product.request(form);
     if (product.isConfirmed && !(await product.isConfirmed(request))) return;
-    await this.orders.place({
-      wishes: product.wishes(),
-      lapse: () => this.lapse(),
-      next: product.next,
-      send: () => product.book(request, form),
-      refused: (failure) => product.refused?.(failure) ?? false,
-      follow: async (reply, open) => {
-        this.ordered.set(form);
-        await open(await this.ending.settle(reply));
+    await this.orders.place(
+      {
+        wishes: product.wishes(),
+        lapse: () => this.lapse(),
+        next: product.next,
+        send: () => product.book(request, form),
+        refused: (failure) => product.refused?.(failure) ?? false,
+        follow: async (reply, open) => {
+          this.ordered.set(form);
+          await open(await this.ending.settle(reply));
+        },
       },
-    });
+      isHere,
+    );
   }
 
   /** Who has to choose anew does so for the same travellers. */

@@ -8,6 +8,7 @@ import { IdentityService } from '~/core/identity/identity.service';
 import { UserSwitch } from '~/core/identity/user-switch';
 import type { IdentityEntity } from '~/core/records/people';
 import { screens } from '~/core/routes/screens';
+import { stillHere } from '~/core/screen/still-here';
 import { OrderPlacing, type Placing } from './order-placing';
 import { orderUnderWay } from './order-under-way';
 import { changeWish, forgetChange, ticketChanges } from './ticket-changes';
@@ -28,14 +29,17 @@ describe('placing an order', () => {
   const leave = vi.fn();
   const tellOwner = vi.fn();
   let placing: OrderPlacing;
-  const order = (change: Partial<Placing<Reply>> = {}) =>
-    placing.place<Reply>({
-      wishes: ['MU1'],
-      next: 'tmc-order-list',
-      send,
-      follow: (_, open) => open({ tabId: 1 }),
-      ...change,
-    });
+  const order = (change: Partial<Placing<Reply>> = {}, isHere?: () => boolean) =>
+    placing.place<Reply>(
+      {
+        wishes: ['MU1'],
+        next: 'tmc-order-list',
+        send,
+        follow: (_, open) => open({ tabId: 1 }),
+        ...change,
+      },
+      isHere,
+    );
   const place = (...wishes: string[]) => order({ wishes });
   const told = () => alert.mock.calls.map(([message]) => message);
 
@@ -48,7 +52,10 @@ describe('placing an order', () => {
     screens({ 'tmc-order-list': async () => file() ?? { PageModule: [] } });
     TestBed.configureTestingModule({
       providers: [
-        provideRouter([{ path: '**', children: [] }]),
+        provideRouter([
+          { path: 'slow', children: [], canActivate: [() => new Promise<true>(() => undefined)] },
+          { path: '**', children: [] },
+        ]),
         { provide: UserSwitch, useValue: { leave, tellOwner } },
       ],
     });
@@ -101,6 +108,16 @@ describe('placing an order', () => {
     await order();
     expect(told()).toEqual([expect.stringContaining('订单尚未提交')]);
     expect(send).not.toHaveBeenCalled();
+  });
+
+  it('sends nothing for who goes back right after the tap', async () => {
+    const router = TestBed.inject(Router);
+    const isHere = stillHere();
+    await router.navigateByUrl('/hotel'); // while the form was asking him something
+    await order({}, isHere);
+    void router.navigateByUrl('/slow');
+    await order();
+    expect([send.mock.calls, told()]).toEqual([[], []]);
   });
 
   it('leaves no doubt without a network, and offers no reload that would lose the form', async () => {

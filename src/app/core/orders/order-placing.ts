@@ -69,10 +69,16 @@ export class OrderPlacing {
     firstUser.subscribe(() => (this.orderer = this.identityService.getOrderer()));
   }
 
-  /** Orders, and leads on to the next screen. Whatever stands in the way, the user knows it then. */
-  async place<T extends Partial<BookReply> = BookReply>(order: Placing<T>): Promise<void> {
+  /**
+   * Orders, and leads on to the next screen. Whatever stands in the way, the user knows it then. Where
+   * something is asked before, `isHere` begins with the tap: who goes back meanwhile orders nothing.
+   */
+  async place<T extends Partial<BookReply> = BookReply>(
+    order: Placing<T>,
+    isHere = stillHere(),
+  ): Promise<void> {
     const { wishes, next } = order;
-    const isHere = stillHere();
+    if (!isHere()) return;
     if (await this.network.isMissing()) return this.tellNoNetwork();
     if (next && !(await this.isOnBoard(next))) return;
     const doubted = unansweredOf(wishes);
@@ -86,6 +92,7 @@ export class OrderPlacing {
     }
     if (!(await this.isSameUser()) || !isHere()) return;
     if (order.lapse && !(await this.isStillToBeHad(order.lapse()))) return;
+    if (CoreHelper.Router.currentNavigation()) return; // on his way out, which nothing stops any more
 
     const made = await this.send(order, doubted);
     if (!made) return;

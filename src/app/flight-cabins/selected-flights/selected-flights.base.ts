@@ -9,6 +9,7 @@ import { SingleRun } from '~/core/load/single-run';
 import { OrderPlacing } from '~/core/orders/order-placing';
 import { ProductItemType, TripType } from '~/core/records/enums';
 import { entered } from '~/core/screen/entered';
+import { stillHere } from '~/core/screen/still-here';
 import type { FlightListsBase } from '~/flight/booking/flight-lists.base';
 import { FlightFareType, type FlightSegment } from '~/flight/model/flight-records';
 import type { PassengerBookInfo } from '~/flight/model/passenger-book-info';
@@ -110,22 +111,26 @@ export abstract class SelectedFlightsBase<S extends FlightListsBase> {
 
   /** Books the change of the ticket and shows the order that it becomes. */
   protected async onExchange(): Promise<void> {
+    const isHere = stillHere();
     await this.run(async () => {
       const [entry] = this.flightService.getBookInfos();
       if (!entry?.exchangeInfo?.trip || !entry.bookInfo?.flightSegments.length)
         throw '改签失败，请重试';
       if (!(await this.orders.isStillToBeHad(this.flightService.lapse()))) return;
       if (!(await CoreHelper.ask(flightChangeQuestion(entry)))) return;
-      await this.orders.place({
-        wishes: flightWishes([entry]),
-        lapse: () => this.flightService.lapse(),
-        next: this.paths.order,
-        send: () => this.exchange(entry),
-        follow: async ({ TradeNo: orderId }, open) => {
-          this.endChange();
-          await open({ tabId: ProductItemType.plane, orderId });
+      await this.orders.place(
+        {
+          wishes: flightWishes([entry]),
+          lapse: () => this.flightService.lapse(),
+          next: this.paths.order,
+          send: () => this.exchange(entry),
+          follow: async ({ TradeNo: orderId }, open) => {
+            this.endChange();
+            await open({ tabId: ProductItemType.plane, orderId });
+          },
         },
-      });
+        isHere,
+      );
     });
   }
 

@@ -10,6 +10,7 @@ import type { GoodsPoints, PurchaseEntity } from '~/core/records/shop';
 import { MmsClientGuard } from '~/core/routes/guards';
 import { screenRoutes } from '~/core/routes/screens';
 import { entered } from '~/core/screen/entered';
+import { stillHere } from '~/core/screen/still-here';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
 import { readQuery, takeReturned } from '../read-query';
 import { ShopApi, type ShopFlags } from '../shop-api.service';
@@ -82,10 +83,11 @@ export class MmsStoreWechatcardPage {
 
   /** Pays with points. */
   protected onUse(): Promise<void> {
+    const isHere = stillHere();
     return this.act(async () => {
       this.checkName();
       if (!(await CoreHelper.ask(`确定使用${this.price().Amount}积分兑换名片吗？`))) return;
-      const drawn = await this.place<Drawn>('Use');
+      const drawn = await this.place<Drawn>('Use', isHere);
       if (drawn && !drawn.FileValue) throw drawn.Message || '积分已使用，但未收到名片图片';
       this.show(drawn);
     });
@@ -147,15 +149,19 @@ export class MmsStoreWechatcardPage {
   /** Spends points or makes an order; neither is repeated unasked when no answer came. */
   private async place<T extends Drawn | PurchaseEntity>(
     action: 'Use' | 'Buy',
+    isHere?: () => boolean,
   ): Promise<T | undefined> {
     const { GoodsId, Name } = this.card();
     let made: T | undefined;
-    await this.placing.place<T>({
-      wishes: [`shop card ${GoodsId} ${Name}`],
-      send: () => this.shop.order(...this.request(action)),
-      isMade: () => true,
-      follow: (reply) => (made = reply),
-    });
+    await this.placing.place<T>(
+      {
+        wishes: [`shop card ${GoodsId} ${Name}`],
+        send: () => this.shop.order(...this.request(action)),
+        isMade: () => true,
+        follow: (reply) => (made = reply),
+      },
+      isHere,
+    );
     return made;
   }
 
