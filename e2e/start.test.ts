@@ -157,6 +157,15 @@ test.describe('a lost file', () => {
       await expect(page.locator(screen)).toBeVisible();
     });
 
+  test('of a dialog does not leave a tap without an answer', async ({ page }) => {
+    await page.goto('/?ticket=staff#/tmc-flight-search');
+    await expect(page.getByText('查询航班')).toBeVisible();
+    await page.waitForLoadState('networkidle');
+    await lose(page);
+    await page.getByText('明天').click();
+    await expect(page.getByText('页面加载失败')).toBeVisible();
+  });
+
   test('of an older release brings the new one, on the screen that was wanted', async ({
     page,
   }) => {

@@ -3,24 +3,33 @@ import { signal } from '@angular/core';
 import { LanguageHelper } from '~/core/catalogue/language-helper';
 import { alert, toast } from '~/core/helper/dialogs';
 import { handles } from '~/core/helper/handles';
+import { SharedLoad } from '~/core/load/shared-load';
 
 export const lostScreenTip = '页面加载失败，请检查网络或刷新后重试';
 
 /** The first screen could not be had: there is nothing else to show. */
 export const isStartLost = signal(false);
 
+/** Whether an error tells of a file that cannot be had, in the words of any browser. */
+export const isLostFile = (error: unknown): boolean => /import(ed|ing) .*module/i.test(`${error}`);
+
+const helping = new SharedLoad(help, { keep: false });
+
 /**
- * The file of the screen that is being opened cannot be had: there is no network, or a newer release has
- * replaced it. Some browsers never ask for it again, so the whole page is loaded anew: unasked where
- * nothing is lost by it, and only once.
+ * The file of a screen or a dialog that is being opened cannot be had: there is no network, or a newer
+ * release has replaced it. Some browsers never ask for it again, so the whole page is loaded anew: unasked
+ * where nothing is lost by it, and only once.
  */
-export async function helpToLostScreen(): Promise<void> {
+export const helpToLostScreen = (): Promise<void> => helping.get().catch(console.error);
+
+async function help(): Promise<void> {
   const { Router: router, Injector: injector } = handles;
-  const wanted = router.currentNavigation()?.initialUrl.toString() ?? router.url;
+  const opened = router.currentNavigation()?.initialUrl.toString();
+  const wanted = opened ?? router.url;
   const isStart = !document.querySelector('ion-router-outlet .ion-page');
   isStartLost.set(isStart);
   const page = await currentPage();
-  const isFree = isStart || router.url.startsWith('/tabs');
+  const isFree = isStart || (!!opened && router.url.startsWith('/tabs'));
   const isReload = performance.getEntriesByType('navigation').some(isOfReload);
   if (isFree && !isReload && isNewer(page)) return loadAnew();
   if (isStart) return;
@@ -42,7 +51,10 @@ export const isPageThere = async (): Promise<boolean> => !!(await currentPage())
 /** The page as the server has it now; empty without a network. */
 async function currentPage(): Promise<string> {
   try {
-    const reply = await fetch(document.baseURI, { cache: 'no-store' });
+    const reply = await fetch(document.baseURI, {
+      cache: 'no-store',
+      signal: AbortSignal.timeout(5000), // the user waits for a word
+    });
     return reply.ok ? await reply.text() : '';
   } catch {
     return '';
@@ -51,8 +63,6 @@ async function currentPage(): Promise<string> {
 
 /** Whether a page starts with another file than this one. */
 function isNewer(page: string): boolean {
-  const [now, then] = [page, document.body.innerHTML].map(
-    (html) => /\bmain-\w+\.js/.exec(html)?.[0],
-  );
-  return !!now && !!then && now !== then;
+  const start = /\bmain-\w+\.js/.exec(page)?.[0];
+  return !!start && !document.querySelector(`script[src$="${start}"]`);
 }

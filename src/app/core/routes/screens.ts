@@ -17,7 +17,7 @@ async function fetched(load: () => Promise<ScreenFile>): Promise<ScreenFile> {
     return await load();
   } catch (failure) {
     console.error('Screen', failure);
-    helpToLostScreen().catch(console.error);
+    void helpToLostScreen();
     throw ''; // the user knows
   }
 }

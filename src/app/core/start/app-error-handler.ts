@@ -4,6 +4,7 @@ import { getAppVersion, getHcpVersion } from '~/core/helper/device';
 import { handles } from '~/core/helper/handles';
 import { hostInfo } from '~/core/helper/host-info';
 import { LogService } from '~/core/log/log.service';
+import { helpToLostScreen, isLostFile } from '~/core/routes/lost-screen';
 
 /** Reports what no screen has caught, and frees the user from a loading overlay left behind. */
 @Injectable()
@@ -12,6 +13,8 @@ export class AppErrorHandler implements ErrorHandler {
 
   handleError(error: unknown): void {
     console.error(error);
+    // A tap that opens nothing would go unexplained.
+    if (isLostFile(error)) void helpToLostScreen();
     setTimeout(() => void dismissLoading().catch(console.error), 5000);
     this.report(error).catch(console.error);
   }
