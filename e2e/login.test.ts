@@ -290,6 +290,18 @@ test('who logs in on another tab of the browser is the user of this one, too', a
   await expect(page).toHaveURL(/login/);
 });
 
+test('a page that the browser kept for the way back belongs to who is logged in now', async ({
+  page,
+}) => {
+  await page.goto('/?ticket=staff#/tmc-flight-search');
+  await expect(page.getByText('查询航班')).toBeVisible();
+  await page.evaluate(() => {
+    localStorage.setItem('ticket', '"booker"'); // by a link that took this page's place
+    dispatchEvent(new PageTransitionEvent('pageshow', { persisted: true }));
+  });
+  await expect(page.locator('app-tab-tmc-home')).toContainText('陈思远');
+});
+
 test('the customer whom an agent chooses on another tab is the one of this tab, too', async ({
   page,
   context,

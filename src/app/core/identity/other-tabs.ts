@@ -32,10 +32,16 @@ export function followOtherTabs(): void {
     await backService.follow(() => goLogin({ asRoot: true }));
   }
 
-  window.addEventListener('storage', ({ key }) => {
+  function follow(): void {
     const ticket = CoreHelper.getTicket();
-    if (key === SmallKeys.ticket && !ticket) void followLogout();
-    else if (ticket && (key === SmallKeys.ticket || key === SmallKeys.customerChoice))
-      void followUser(ticket);
+    void (ticket ? followUser(ticket) : followLogout());
+  }
+
+  window.addEventListener('storage', ({ key }) => {
+    if (key === SmallKeys.ticket || key === SmallKeys.customerChoice) follow();
+  });
+  // A page that the browser has kept for the way back has heard of nothing meanwhile.
+  window.addEventListener('pageshow', ({ persisted }) => {
+    if (persisted && identityService.getOrderer().id) follow();
   });
 }
