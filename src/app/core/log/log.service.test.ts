@@ -25,8 +25,12 @@ describe('LogService', () => {
     circle['self'] = circle;
     log.addException({ Error: Object.assign(new Error('broken'), { circle }), Method: 'here' });
     await vi.advanceTimersByTimeAsync(20_000);
+    await vi.waitFor(() => expect(sent()).toHaveLength(1));
     backend.answers[add] = { Status: true };
-    await vi.advanceTimersByTimeAsync(100_000);
+    for (const count of [2, 3]) {
+      await vi.advanceTimersByTimeAsync(20_000);
+      await vi.waitFor(() => expect(sent()).toHaveLength(count));
+    }
     expect(sent().map(({ Address }) => Address)).toEqual([
       'here',
       'here',

@@ -6,7 +6,6 @@ import { RequestEntity } from '~/core/api/request-entity';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { IdentityService } from '~/core/identity/identity.service';
 import { ExceptionEntity } from '~/core/records/exception';
-import { loggable } from './serialize';
 
 const tickTime = 20_000;
 const timeLimit = 30_000;
@@ -87,7 +86,7 @@ export class LogService {
       return {
         Address: entry.Method || tag,
         Message: entry.Message || tag,
-        Detail: JSON.stringify(loggable(entry)),
+        Detail: await detailOf(entry),
         AccountId: this.accountId,
         Device: await CoreHelper.getDeviceId(),
       };
@@ -97,3 +96,10 @@ export class LogService {
     }
   }
 }
+
+/** Only failures need that file. A newer release may have replaced it: then the error's own words do. */
+const detailOf = (entry: ExceptionEntity): Promise<string> =>
+  import('./serialize').then(
+    ({ loggable }) => JSON.stringify(loggable(entry)),
+    () => JSON.stringify({ ...entry, Error: `${entry.Error}` }),
+  );
