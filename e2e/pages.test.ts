@@ -49,3 +49,20 @@ test('an address that would run code in the app shows nothing', async ({ page })
   await expect(page.locator('app-iframe')).toBeAttached();
   await expect(page.locator('iframe')).toHaveCount(0);
 });
+
+test('a stranger’s page passes for no screen of the app: its site stands above it', async ({
+  page,
+  push,
+}) => {
+  const url = 'https://stranger.example/';
+  await page.route(`${url}**`, (route) => route.fulfill({ body: '登录已过期' }));
+  for (const link of [`iframe?url=${url}`, `open-url?isHideTitle=true&title=登录&url=${url}`]) {
+    await page.goto(`/#/${link}`);
+    await expect(page.locator('ion-title', { hasText: 'stranger.example' })).toBeVisible();
+    await page.goto('/#/tabs/tab-tmc-home');
+  }
+  await push({ Type: 'AccountMessage', Title: '中奖了', Url: `json://{"url":"${url}"}` });
+  await page.locator('app-message').click();
+  await expect(page.locator('ion-modal ion-title')).toHaveText('stranger.example');
+  await shot(page, 'stranger-framed');
+});

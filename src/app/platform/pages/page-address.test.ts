@@ -1,6 +1,6 @@
 import { CoreHelper } from '~/core/helper/core-helper';
 import { hostInfo } from '~/core/helper/host-info';
-import { frameAddress, pageAddress } from './page-address';
+import { frameAddress, pageAddress, strangeSite } from './page-address';
 
 it.each([
   ['https://a.example/x', true],
@@ -23,4 +23,12 @@ it('a page is told where it stands and in which language, once', () => {
     ['javascript%3Aalert(1)', ''],
   ];
   expect(cases.map(([given]) => pageAddress(given))).toEqual(cases.map(([, made]) => made));
+});
+
+it('the site of a stranger’s page is named, however its address is written', () => {
+  const addresses = ['https://stranger.test/x', '//stranger.test/x', '/\\stranger.test/x'];
+  expect(addresses.map(strangeSite)).toEqual(addresses.map(() => 'stranger.test'));
+  const long = `https://h5.example.com.${'a'.repeat(50)}.stranger.test/`;
+  expect(strangeSite(long)).toMatch(/^…a+\.stranger\.test$/);
+  expect(['', '/help', 'https://h5.example.com/'].map(strangeSite)).toEqual(['', '', '']);
 });

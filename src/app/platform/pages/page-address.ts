@@ -1,4 +1,4 @@
-import { webAddress, withQuery } from '~/core/api/system-hosts';
+import { isTrustedPage, webAddress, withQuery } from '~/core/api/system-hosts';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { decode } from '~/core/start/address';
 
@@ -20,4 +20,15 @@ export function pageAddress(text = ''): string {
     ...(!url.includes('lang') && { lang: CoreHelper.getLanguage() }),
   };
   return route ? `${page}#${withQuery(route.slice(1), marks)}` : withQuery(page, marks);
+}
+
+/**
+ * The site of a stranger's page; empty for all others. The user has to see it: framed under the app's own
+ * address, such a page could pass for its login.
+ */
+export function strangeSite(address: string): string {
+  const { href, host } = Object.assign(document.createElement('a'), { href: address });
+  if (host === location.host || isTrustedPage(href)) return '';
+  // Whose it is stands at its end: "h5.example.com.stranger.test".
+  return host.length > 24 ? `…${host.slice(-24)}` : host;
 }

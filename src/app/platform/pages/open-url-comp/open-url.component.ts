@@ -11,7 +11,7 @@ import { ModalController } from '@ionic/angular/modal-controller';
 import { isOwnHost, webAddress } from '~/core/api/system-hosts';
 import { Ionic } from '~/core/ionic';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
-import { pageAddress } from '../page-address';
+import { pageAddress, strangeSite } from '../page-address';
 import { WebFrameComponent } from '../web-frame.component';
 
 /**
@@ -25,12 +25,12 @@ const patience = 2000;
   selector: 'app-open-url-comp',
   imports: [Ionic, BackButtonComponent, WebFrameComponent],
   template: `
-    @if (!isHideTitle()) {
+    @if (!isHideTitle() || site()) {
       <ion-header>
         <ion-toolbar>
           <app-back-button [isShow]="!hideBack()" [backFn]="onMockBack" />
           <ion-title
-            ><span class="ui-two-lines">{{ title() }}</span></ion-title
+            ><span class="ui-two-lines">{{ site() || title() }}</span></ion-title
           >
         </ion-toolbar>
       </ion-header>
@@ -55,6 +55,7 @@ export class OpenUrlComponent {
   readonly isEnableCheckIfCanBack = input(true, { transform: booleanAttribute });
 
   protected readonly address = computed(() => pageAddress(this.url()));
+  protected readonly site = computed(() => strangeSite(this.address()));
   /** When the page was last asked to go back, without a sign of it since. */
   protected readonly askedAt = signal(0);
 

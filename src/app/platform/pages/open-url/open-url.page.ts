@@ -7,7 +7,7 @@ import { Ionic } from '~/core/ionic';
 import { screenRoutes } from '~/core/routes/screens';
 import { endListRefresh } from '~/core/shell/frame-messages';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
-import { pageAddress } from '../page-address';
+import { pageAddress, strangeSite } from '../page-address';
 import { WebFrameComponent } from '../web-frame.component';
 
 addIcons({ ellipsisHorizontal, refreshOutline });
@@ -22,7 +22,7 @@ addIcons({ ellipsisHorizontal, refreshOutline });
         <ion-toolbar>
           <app-back-button [isShow]="false" />
           <ion-title
-            ><span class="ui-two-lines">{{ title() }}</span></ion-title
+            ><span class="ui-two-lines">{{ site() || title() }}</span></ion-title
           >
           <ion-buttons slot="end">
             <ion-button aria-label="更多" (click)="openMenu()">
@@ -49,13 +49,14 @@ export class OpenUrlPage {
   readonly title = input<string>();
   readonly isHideTitle = input<string>();
 
-  protected readonly hasHeader = computed(() => this.isHideTitle() !== 'true');
   private readonly address = computed(() => pageAddress(this.url()));
+  protected readonly site = computed(() => strangeSite(this.address()));
+  protected readonly hasHeader = computed(() => this.isHideTitle() !== 'true' || !!this.site());
   protected readonly shown = linkedSignal(() => this.address());
   private readonly isback = signal(false);
 
   canDeactivate(): boolean {
-    return this.isback() || !this.hasHeader();
+    return this.isback() || this.isHideTitle() === 'true';
   }
 
   protected async openMenu(): Promise<void> {
