@@ -38,9 +38,13 @@ type Row = CombindInfo<HotelEntry>;
 /** Where the chosen rooms are kept until they are ordered. */
 export type BookedRooms = Pick<
   TmcHotelService,
-  'getBookInfos' | 'setBookInfosSource' | 'removeAllBookInfos' | 'getInitializeBookDto' | 'onBook'
-> &
-  Partial<Pick<TmcHotelService, 'movedDay'>>;
+  | 'getBookInfos'
+  | 'setBookInfosSource'
+  | 'removeAllBookInfos'
+  | 'getInitializeBookDto'
+  | 'onBook'
+  | 'movedDay'
+>;
 
 /** Rooms on the booking screens of companies. */
 @Injectable()

@@ -33,6 +33,9 @@ export class InterHotelProduct extends HotelProduct {
       removeAllBookInfos: () => service.removeAllBookInfos(),
       getInitializeBookDto: (dto) => service.getInitializeBookDto(dto),
       onBook: (dto) => service.onBook(dto),
+      get movedDay() {
+        return service.movedDay;
+      },
     };
   }
 

@@ -83,6 +83,8 @@ export class InternationalHotelService {
   /** Stand in for rooms and hotels without a picture. */
   RoomDefaultImg = '';
   HotelDefaultImg = '';
+  /** The first day that stands for one that had passed, until the user chooses one. */
+  movedDay?: string;
   /** What one screen hands to the next: pictures, a room, a hotel for the map. */
   showImages: HotelPicture[] = [];
   showRoomDetailInfo?: ShownRoom;
@@ -120,6 +122,7 @@ export class InternationalHotelService {
     const condition = this.getSearchCondition();
     const today = getAddDaysDate(0);
     if (condition.checkInDate >= today) return;
+    this.movedDay = today;
     this.setSearchConditionSource({ ...condition, ...stayFrom(today, condition.checkOutDate) });
   }
 
@@ -133,6 +136,7 @@ export class InternationalHotelService {
     });
     const [first, last] = days ?? [];
     if (!first || !last) return undefined;
+    this.movedDay = undefined;
     const stay = { checkInDate: first.date, checkOutDate: last.date };
     this.setSearchConditionSource({ ...this.getSearchCondition(), ...stay });
     return stay;
