@@ -213,7 +213,9 @@ export class CorporateBookingForm<
 
   /** After a typed mobile was put right; what the user has ticked and typed stays. */
   private offerMobiles({ id, credentialStaff, credentialStaffMobiles: known }: CombindInfo<Entry>) {
-    const offered = offeredNotices(this.row(id)!.modal, credentialStaff).credentialStaffMobiles;
+    const { modal } = this.row(id)!;
+    const ticket = this.profile()?.ticketOf?.(modal);
+    const offered = offeredNotices(modal, credentialStaff, ticket).credentialStaffMobiles;
     const credentialStaffMobiles = offered.map(
       (one) => known.find(({ mobile }) => mobile === one.mobile) ?? one,
     );

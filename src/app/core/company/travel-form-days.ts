@@ -1,8 +1,5 @@
-import { serverTime } from '~/core/helper/dates';
+import { dayOf } from '~/core/helper/dates';
 import type { TravelUrlInfo } from '~/core/records/travel-form';
-
-/** YYYY-MM-DD; empty where there is no date. */
-export const dayOf = (text?: string): string => serverTime(text).slice(0, 10);
 
 /** A form's journey, from its first day to its last. */
 export interface FormDays {

@@ -50,6 +50,9 @@ export function serverTime(text: string | null | undefined): string {
   return isNaN(date.getTime()) ? '' : minuteText(date);
 }
 
+/** Its day alone, YYYY-MM-DD. */
+export const dayOf = (text: string | null | undefined): string => serverTime(text).slice(0, 10);
+
 /** The date that lies so many days after a date, or after today. */
 export function getAddDaysDate(days: number, date = ''): string {
   const from = getDate(date || today());

@@ -25,8 +25,9 @@ export interface UserData<T> {
 
 /**
  * Loads what a screen shows, and loads it anew for another user or company; a late reply to the
- * former one is dropped. What failed is loaded once more when the network is back. For the fields of screens. Not built on Angular's `resource`, which creates
- * errors as soon as its code loads: their stacks make the browser read the whole start file twice.
+ * former one is dropped. What failed is loaded once more when the network is back. For the fields of
+ * screens. Not built on Angular's `resource`, which creates errors as soon as its code loads: their stacks
+ * make the browser read the whole start file twice.
  */
 export function userData<T>(load: () => Promise<T>): UserData<T> {
   const tasks = inject(PendingTasks);

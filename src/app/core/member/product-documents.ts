@@ -1,4 +1,4 @@
-import { serverTime } from '~/core/helper/dates';
+import { dayOf } from '~/core/helper/dates';
 import { CredentialsType, FlightHotelTrainType } from '~/core/records/enums';
 import type { CredentialsEntity } from '~/core/records/people';
 import { today } from '~/core/time/today';
@@ -19,8 +19,6 @@ export const refusedDocuments: Readonly<Record<FlightHotelTrainType, readonly Cr
     [HotelInternational]: [IdCard],
     [RentalCar]: [],
   };
-
-const dayOf = (date?: string): string => serverTime(date).slice(0, 10);
 
 /** Whether a document holds until the end of a day, without one today's. One that names no end does. */
 export function isValidOn(

@@ -1,6 +1,5 @@
 import { placeOfForm } from '~/booking/travel-forms';
-import { dayOf } from '~/core/company/travel-form-days';
-import { getAddDaysDate } from '~/core/helper/dates';
+import { dayOf, getAddDaysDate } from '~/core/helper/dates';
 import type { TrafficlineEntity } from '~/core/records/places';
 import type { TravelUrlInfo } from '~/core/records/travel-form';
 

@@ -1,7 +1,7 @@
 import { Component, inject, input } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { dayOf } from '~/core/company/travel-form-days';
+import { dayOf } from '~/core/helper/dates';
 import type { TravelFormTag } from '~/core/company/travel-forms';
 import type { TravelUrlInfo } from '~/core/records/travel-form';
 import { FormBooking } from './form-booking';

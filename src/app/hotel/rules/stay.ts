@@ -1,5 +1,4 @@
-import { dayOf } from '~/core/company/travel-form-days';
-import { daysBetween, getAddDaysDate, getDate, serverClock } from '~/core/helper/dates';
+import { dayOf, daysBetween, getAddDaysDate, getDate, serverClock } from '~/core/helper/dates';
 import type { TrafficlineEntity } from '~/core/records/places';
 import type { TravelFormTrip } from '~/core/records/travel-form';
 import { cityNamed } from './hotel-city';

@@ -1,4 +1,4 @@
-import { daysBetween, isNoDate } from '~/core/helper/dates';
+import { dayOf, daysBetween } from '~/core/helper/dates';
 import { add, amountText } from '~/core/helper/money';
 import { readVariables } from '~/core/helper/variables';
 import { OrderItemHelper } from '~/core/orders/order-item-helper';
@@ -10,8 +10,6 @@ const payments: Partial<Record<number, readonly [string, string]>> = {
   [HotelPaymentType.SelfPay]: ['到店付', 'Pay at hotel'],
   [HotelPaymentType.Prepay]: ['预付', 'Prepay'],
 };
-
-const dayOf = (text?: string): string => (isNoDate(text) ? '' : text!.slice(0, 10));
 
 /** The days and nights of a period; nothing while one of its days is missing. */
 export function stayOf(title: string, begin?: string, end?: string, leastNights = 0) {

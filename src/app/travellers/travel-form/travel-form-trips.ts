@@ -1,4 +1,4 @@
-import { dayOf } from '~/core/company/travel-form-days';
+import { dayOf } from '~/core/helper/dates';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { chosenForm } from '~/core/company/travel-form-travellers';
 import { CredentialsType } from '~/core/records/enums';

@@ -8,6 +8,7 @@ import { CoreHelper } from '~/core/helper/core-helper';
 import { hostInfo } from '~/core/helper/host-info';
 import { Ionic } from '~/core/ionic';
 import { SingleRun } from '~/core/load/single-run';
+import { orderUnderWay } from '~/core/orders/order-under-way';
 import { isShown } from '~/core/screen/still-here';
 
 addIcons({ arrowBack, chevronBack, closeOutline });
@@ -63,6 +64,7 @@ export class BackButtonComponent {
   );
 
   protected back(event: Event): void {
+    if (orderUnderWay() === 'sent') return; // its answer decides where to go
     const own = this.backFn();
     if (typeof own === 'function') own(event);
     else if (this.customeback() || this.customeBack()) this.backToPrePage();

@@ -47,7 +47,7 @@ export function newRow<Entry extends TravellerEntry>(
     vmCredential: document,
     credentials: document ? [document] : [],
     credentialStaff: staff,
-    ...offeredNotices(entry, staff, ticket && [passenger, ticket.Passenger]),
+    ...offeredNotices(entry, staff, ticket),
     credentialStaffApprovers: approverGroups(staff?.Approvers),
     isShowApproveNode: isApproved(reply.Tmc, profile.product, breaksPolicy),
     isAllowSelectApprove:

@@ -8,25 +8,24 @@ type Contacts = Pick<StaffEntity, 'Mobile' | 'Email'> | undefined;
 const parts = (list = ''): string[] =>
   list.split(',').filter((one) => one.trim() && !one.includes('*'));
 
-/** The addresses of the first who has any. */
+/** Those of the staff record; where it names none, those that the changed ticket was booked with. */
 const firstOf = (all: readonly Contacts[], name: 'Mobile' | 'Email'): string[] =>
   all.map((one) => parts(one?.[name])).find((list) => list.length) ?? [];
 
 /**
- * Who can be told of the journey, the first of them ticked: the staff record's addresses, without any
- * those that the changed ticket was booked with. A mobile that came with a typed document goes before
- * them; a guest's colleague hears nothing then, unless he is ticked.
+ * Who can be told of the journey, the first of them ticked. A mobile that came with a typed document
+ * goes before them; a guest's colleague hears nothing then, unless he is ticked.
  */
 export function offeredNotices(
   entry: TravellerEntry,
   staff: StaffEntity | undefined,
-  booked: readonly Contacts[] = [],
+  ticket: { readonly Passenger?: Contacts } | undefined,
 ): Pick<
   CombindInfo,
   'credentialStaffMobiles' | 'credentialStaffEmails' | 'credentialStaffOtherMobile'
 > {
   const { passenger, credential } = entry;
-  const known = [staff?.Account, ...booked];
+  const known = [staff?.Account, ...(ticket ? [passenger, ticket.Passenger] : [])];
   const own = credential.variables ? parts(credential.Mobile) : [];
   const mobiles = [...new Set([...own, ...firstOf(known, 'Mobile')])];
   const isColleagueTold = !own.length || !isGuest(entry);
