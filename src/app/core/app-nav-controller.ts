@@ -16,8 +16,12 @@ import type { IonRouterOutlet } from '@ionic/angular/common';
 import { NavController, NavigationOptions } from '@ionic/angular/nav-controller';
 import { Platform } from '@ionic/angular/platform';
 import { filter, firstValueFrom } from 'rxjs';
+import { within } from './time/within';
 
 type Target = string | UrlTree | unknown[];
+
+/** How long the router may take to hear of a step in the history. */
+const patienceMs = 500;
 
 /**
  * The kit's navigation with four cures. Going back steps back in the browser's history, where the kit
@@ -31,8 +35,8 @@ type Target = string | UrlTree | unknown[];
 export class AppNavController extends NavController {
   private readonly angularRouter = inject(Router);
   private readonly angularLocation = inject(Location);
-  /** The addresses in the history, by the number that the router gives each entry. */
-  private readonly trail = new Map<number, string>();
+  /** What the history holds, by the number that the router gives each entry. */
+  private readonly trail = new Map<number, { address: string; key?: string }>();
   /** While the app itself steps back. */
   isStepping = false;
 
@@ -41,8 +45,16 @@ export class AppNavController extends NavController {
     let direction = this['direction'];
     this.angularRouter.events.subscribe((event) => {
       if (event instanceof NavigationStart) direction = this['direction'];
-      if (event instanceof NavigationEnd) this.trail.set(this.entry(), event.urlAfterRedirects);
+      if (event instanceof NavigationEnd) {
+        const { navigation } = window as Partial<Window>;
+        const key = navigation?.currentEntry?.key;
+        this.trail.set(this.entry(), { address: event.urlAfterRedirects, key });
+      }
       if (isRedirect(event) && direction !== 'auto') this.setDirection(direction);
+    });
+    // Who steps over what a frame has left finds the former entry's state in WebKit: the router counts by it.
+    this.angularLocation.subscribe(({ type, state }) => {
+      if (type === 'popstate' && numberOf(state) !== this.entry()) history.replaceState(state, '');
     });
   }
 
@@ -76,16 +88,27 @@ export class AppNavController extends NavController {
     const options = asAddress(given);
     const address = this.address(url, options);
     const isPlain = !options.state && !options.replaceUrl && address !== this.angularRouter.url;
-    const steps = isPlain ? this.stepsTo(address) : 0;
-    if (!steps) return super.navigateBack(url, options);
+    const entry = isPlain ? this.lastEntryOf(address) : undefined;
+    if (entry === undefined) return super.navigateBack(url, options);
     this.setDirection('back', options.animated, options.animationDirection, options.animation);
+    const from = this.entry();
+    const { events } = this.angularRouter;
+    const started = firstValueFrom(
+      events.pipe(filter((event) => event instanceof NavigationStart)),
+    );
+    const ended = firstValueFrom(events.pipe(filter(isFinal)));
     this.isStepping = true;
-    this.angularLocation.historyGo(-steps);
-    const end = await firstValueFrom(this.angularRouter.events.pipe(filter(isFinal)));
+    this.stepTo(entry);
+    const isHeard = await within(patienceMs, started.then(Boolean), () => false);
+    const end = isHeard && (await ended);
     this.isStepping = false;
-    if (end instanceof NavigationEnd) return true;
+    const isEnded = end instanceof NavigationEnd;
+    const isShort = isEnded && this.entry() > entry && this.entry() < from;
+    if (!isHeard || isShort) return super.navigateBack(url, options);
+    if (isEnded) return true;
     // The router puts the history back; only then can the next step be counted.
-    await firstValueFrom(this.angularRouter.events.pipe(filter(isRestored)));
+    const restored = firstValueFrom(events.pipe(filter(isRestored)));
+    await within(patienceMs, restored, () => undefined);
     return false;
   }
 
@@ -96,20 +119,31 @@ export class AppNavController extends NavController {
     return tree.toString();
   }
 
-  /** How far back the address lies; 0 when it is not there. */
-  private stepsTo(address: string): number {
-    const now = this.entry();
-    for (let entry = now - 1; entry >= 0; entry--) {
-      if (this.trail.get(entry) === address) return now - entry;
-    }
-    return 0;
+  /** The number of the last entry behind this one that has the address. */
+  private lastEntryOf(address: string): number | undefined {
+    for (let entry = this.entry() - 1; entry >= 0; entry--)
+      if (this.trail.get(entry)?.address === address) return entry;
+    return undefined;
+  }
+
+  /**
+   * Pages in frames leave steps in the history that no screen knows of. Only a key leads past them: in
+   * browsers without, a counted step may end on one, and the router hears nothing, or at a screen before.
+   */
+  private stepTo(entry: number): void {
+    const key = this.trail.get(entry)?.key;
+    if (key) void Promise.allSettled(Object.values(navigation.traverseTo(key)));
+    else this.angularLocation.historyGo(entry - this.entry());
   }
 
   private entry(): number {
-    const state = this.angularLocation.getState() as { ɵrouterPageId?: number } | null;
-    return state?.ɵrouterPageId ?? 0;
+    return numberOf(this.angularLocation.getState());
   }
 }
+
+/** The number that the router has given the entry of a state. */
+const numberOf = (state: unknown) =>
+  (state as { ɵrouterPageId?: number } | null)?.ɵrouterPageId ?? 0;
 
 function asAddress(options: NavigationOptions): NavigationOptions {
   if (!options.queryParams) return options;
@@ -128,7 +162,9 @@ const isRedirect = (event: unknown) => isCancelled(event, NavigationCancellation
 
 /** Whether a navigation has ended, and not in favour of the next one. */
 const isFinal = (event: unknown) =>
-  [NavigationEnd, NavigationError, NavigationCancel].some((end) => event instanceof end) &&
+  [NavigationEnd, NavigationError, NavigationCancel, NavigationSkipped].some(
+    (end) => event instanceof end,
+  ) &&
   !isRedirect(event) &&
   !isCancelled(event, NavigationCancellationCode.SupersededByNewNavigation);
 

@@ -1,4 +1,4 @@
-import { Location } from '@angular/common';
+import { BrowserPlatformLocation, Location, PlatformLocation } from '@angular/common';
 import { Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router, withRouterConfig } from '@angular/router';
@@ -51,6 +51,7 @@ describe('back', () => {
           withRouterConfig({ canceledNavigationResolution: 'computed' }),
         ),
         { provide: NavController, useExisting: AppNavController },
+        { provide: PlatformLocation, useClass: BrowserPlatformLocation },
       ],
     });
     const root = TestBed.createComponent(Root);
@@ -90,6 +91,30 @@ describe('back', () => {
     pressBrowser();
     await at('/home');
     expect(back.canGoBack()).toBe(false);
+  });
+
+  it.each([
+    ['with', {}],
+    ['without', { navigation: undefined }],
+  ])('passes the steps that pages in a frame have left, %s keys', async (_, missing) => {
+    Object.entries(missing).forEach(([name, value]) => vi.stubGlobal(name, value));
+    await CoreHelper.goRoot('home');
+    await CoreHelper.go('list');
+    await CoreHelper.go('login');
+    const frame = Object.assign(document.createElement('iframe'), { srcdoc: 'bank' });
+    const loaded = new Promise((resolve) => (frame.onload = resolve));
+    document.body.append(frame);
+    await loaded;
+    const { length } = history;
+    for (const step of [1, 2]) frame.contentWindow!.history.pushState(step, '');
+    expect(history.length).toBe(length + 2);
+    frame.remove();
+    expect(await back.back()).toBe(true);
+    expect(router.url).toBe('/list');
+    await CoreHelper.go('login');
+    await CoreHelper.navController.navigateBack('home');
+    expect(router.url).toBe('/home');
+    vi.unstubAllGlobals();
   });
 
   it('stays when the screen refuses to be left', async () => {

@@ -5,19 +5,24 @@ import { SingleRun } from '~/core/load/single-run';
 import { isShown } from './still-here';
 
 /**
- * The way out of a screen that runs on a route and as a modal. The modal closes with the result,
- * whatever lies above it; a route leads to the screen behind it, or home when there is none.
+ * The way out of a screen, also of one that runs on a route and as a modal. The modal closes with the
+ * result, whatever lies above it; a route leads to the screen behind it, or home when there is none,
+ * unless `leaveFirst` knows better. Called twice at once, it still leaves one screen.
  */
-export function screenExit(isModal: Signal<boolean>): (result?: unknown) => Promise<void> {
+export function screenExit(
+  isModal: Signal<boolean>,
+  leaveFirst: () => Promise<unknown> = () => CoreHelper.goRoot(''),
+): (result?: unknown) => Promise<unknown> {
   const element: HTMLElement = inject(ElementRef).nativeElement;
   const backService = inject(BackService);
   const step = new SingleRun();
-  return (result) =>
-    step.run(async () => {
-      if (isModal()) await element.closest('ion-modal')?.dismiss(result);
-      else if (!isShown(element))
-        return; // the user has left already
-      else if (backService.canGoBack()) await backService.back();
-      else await CoreHelper.goRoot('');
-    });
+  const leave = async (result: unknown): Promise<unknown> => {
+    if (isModal()) return element.closest('ion-modal')?.dismiss(result);
+    if (!isShown(element)) return undefined; // the user has left already
+    // Asked before the step: afterwards a refused one would look like one that found nothing.
+    if (!backService.canGoBack()) return leaveFirst();
+    await backService.back();
+    return undefined;
+  };
+  return (result) => step.run(() => leave(result));
 }

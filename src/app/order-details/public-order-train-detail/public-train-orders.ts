@@ -1,4 +1,5 @@
 import { PublicOrderService } from '~/core/orders/public-order.service';
+import { ProductItemType } from '~/core/records/enums';
 import { OrderTrainTicketStatusType as Status } from '~/core/records/order-enums';
 import type { OrderTrainTicketEntity } from '~/core/records/orders';
 import type { OrderDetailProfile } from '../base/order-detail.base';
@@ -23,4 +24,10 @@ export const individualTrains: OrderDetailProfile<OrderTrainTicketEntity> = {
   reloadMs: 3000,
   cancel: ({ Id: orderId = '' }, service) => service.cancelTrain({ orderId }),
   originalText: '原始车票信息',
+
+  /** Never back into the booking that led here: it would be ordered twice. */
+  leaveFor(url) {
+    const query = { tabId: ProductItemType.train };
+    return url.includes('public-train-') ? { path: 'public-order-list', query } : undefined;
+  },
 };

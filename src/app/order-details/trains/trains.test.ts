@@ -5,6 +5,7 @@ import { orderValues } from '../base/detail-values';
 import { showDetail } from '../base/show-detail';
 import { PublicOrderTrainDetailDfPage } from '../public-order-train-detail/public-order-train-detail-df.page';
 import { PublicOrderTrainDetailPage } from '../public-order-train-detail/public-order-train-detail.page';
+import { individualTrains } from '../public-order-train-detail/public-train-orders';
 import { TmcOrderTrainDetailPage } from '../tmc-order-train-detail/tmc-order-train-detail.page';
 import { companyTrains } from '../tmc-order-train-detail/train-orders';
 import { trainTicketValues } from './train-values';
@@ -107,6 +108,15 @@ it.each([
   ['/tabs/tab-tmc-trip', { fromRoute: 'tmc-train-book' }, ''],
 ])('leads on to %s with %j by way of %o', (url, query, path) => {
   expect(companyTrains.leaveFor!(url, query)?.path).toBe(path);
+});
+
+it.each([
+  ['/', undefined],
+  ['/public-order-list?tabId=2', undefined],
+  ['/public-train-list_df', 'public-order-list'],
+  ['/public-train-bookinfos', 'public-order-list'],
+])('leads an individual user on to %s by way of %o', (url, path) => {
+  expect(individualTrains.leaveFor!(url, {})?.path).toBe(path);
 });
 
 it.each([

@@ -1,15 +1,13 @@
-import { booleanAttribute, Component, computed, ElementRef, inject, input } from '@angular/core';
+import { booleanAttribute, Component, computed, inject, input, signal } from '@angular/core';
 import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { addIcons } from 'ionicons';
 import { arrowBack, chevronBack, closeOutline } from 'ionicons/icons';
-import { BackService } from '~/core/back';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { hostInfo } from '~/core/helper/host-info';
 import { Ionic } from '~/core/ionic';
-import { SingleRun } from '~/core/load/single-run';
 import { orderUnderWay } from '~/core/orders/order-under-way';
-import { isShown } from '~/core/screen/still-here';
+import { screenExit } from '~/core/screen/screen-exit';
 
 addIcons({ arrowBack, chevronBack, closeOutline });
 
@@ -29,10 +27,8 @@ addIcons({ arrowBack, chevronBack, closeOutline });
   host: { slot: 'start' },
 })
 export class BackButtonComponent {
-  private readonly element: HTMLElement = inject(ElementRef).nativeElement;
   private readonly nav = inject(NavController);
   private readonly router = inject(Router);
-  private readonly backService = inject(BackService);
 
   /** Shows a second button that leads to the home tab. */
   readonly isBackHome = input(false, { transform: booleanAttribute });
@@ -55,7 +51,7 @@ export class BackButtonComponent {
   /** False takes the whole control away. */
   readonly isShow = input(true, { transform: booleanAttribute });
 
-  private readonly step = new SingleRun();
+  private readonly leave = screenExit(signal(false), () => this.leaveFirst());
 
   /** The partner's container has a back button of its own. */
   protected readonly inPartnerContainer = hostInfo.isPartner;
@@ -76,10 +72,10 @@ export class BackButtonComponent {
    * true after the fallback, false when that failed. A screen that the user has left already, while it
    * was saving, stays where it is.
    */
-  popToPrePage(event?: Event): Promise<boolean | void> {
+  popToPrePage(event?: Event): Promise<unknown> {
     event?.preventDefault();
     event?.stopPropagation();
-    return this.step.run(() => this.leave()); // tapped twice, it still leaves one screen
+    return this.leave();
   }
 
   /** Goes one step back in the browser history; the state joins a navigation under way. */
@@ -93,13 +89,7 @@ export class BackButtonComponent {
     void CoreHelper.goRoot(CoreHelper.getRoutePath(this.home()));
   }
 
-  private async leave(): Promise<boolean | void> {
-    if (!isShown(this.element)) return;
-    // Asked before the step: afterwards a refused one would look like one that found nothing.
-    if (this.backService.canGoBack()) {
-      await this.backService.back();
-      return;
-    }
+  private async leaveFirst(): Promise<boolean | void> {
     if (!this.forceback()) return;
     try {
       await this.nav.navigateBack(this.fallback());
