@@ -40,6 +40,53 @@ test('a booker adds travellers one by one, the last with a document typed in pla
   await expect(page.locator('app-tmc-flight-search')).toContainText('杨子墨');
 });
 
+test('whose a passport is that was typed on the row of a colleague, only the user can tell', async ({
+  page,
+}) => {
+  await login(page, 'booker');
+  await page.goto('/#/tmc-flight-search');
+  await page.getByText('+ 添加出行人').click();
+  const picker = page.locator('app-tmc-select-passenger');
+  const wheel = page.locator('app-date-wheel').last();
+  const typePassport = async (surname: string, givenname: string, number: string) => {
+    await expect(picker.getByRole('radio')).toHaveCount(0);
+    await picker.getByText('黄雅婷').click();
+    await picker.getByText('此人其他证件').click();
+    await picker.locator('ion-select').click();
+    await page.getByRole('radio', { name: '护照' }).click();
+    await picker.getByText('英', { exact: true }).click();
+    await picker.getByRole('textbox', { name: '姓（拼音）' }).fill(surname);
+    await picker.getByRole('textbox', { name: '名（拼音）' }).fill(givenname);
+    await picker.getByRole('radio', { name: '女' }).click();
+    await picker.getByRole('textbox', { name: '证件号码' }).fill(number);
+    await picker.getByRole('textbox', { name: '手机号' }).fill('13900000103');
+    await picker.getByRole('button', { name: '证件有效期' }).click();
+    await wheel.getByText(`${new Date().getFullYear() + 1}`).click();
+    await wheel.getByText('确定').click();
+    await picker.getByRole('button', { name: '出生日期' }).click();
+    await wheel.getByText('确定').click();
+    await confirm(page).click();
+    await answer(page, '确定');
+  };
+  await picker.getByText('黄雅婷').click();
+  await picker.getByRole('radio', { name: '身份证' }).click();
+  await confirm(page).click();
+  await answer(page, '继续添加');
+
+  await typePassport('HE', 'YUTONG', 'E1234567');
+  await answer(page, '另一位旅客');
+  await answer(page, '继续添加');
+  await expect(picker.getByText('已选')).toContainText('2');
+  await typePassport('WONG', 'NGATING', 'E7654321');
+  await expect(page.getByText('WONG/NGATING与黄雅婷是同一人吗？')).toBeVisible();
+  await answer(page, '是同一人');
+  await answer(page, '完成');
+  const travellers = page.locator('app-tmc-flight-search');
+  await expect(travellers).toContainText('HEYUTONG');
+  await expect(travellers).toContainText('WONGNGATING');
+  await expect(travellers).not.toContainText('黄雅婷');
+});
+
 test('a booker ticks three travellers, one of them with a new document', async ({
   page,
   replies,

@@ -4,7 +4,7 @@ import { FakeApi } from '~/core/api/fake-api';
 import { CredentialsType, FlightHotelTrainType } from '~/core/records/enums';
 import type { CredentialsEntity, StaffEntity } from '~/core/records/people';
 import { BookingTravellers } from './booking-travellers';
-import { travellerName } from './traveller-entry';
+import { isMadeOutTo, travellerKey, travellerName } from './traveller-entry';
 
 const card = { Type: CredentialsType.IdCard, Number: 'N1' };
 const passport = { Type: CredentialsType.Passport, Number: 'E1' };
@@ -31,7 +31,7 @@ it.each<[string, StaffEntity, CredentialsEntity, unknown[]]>([
   [
     'a guest whose document was typed on his row',
     staff,
-    typed('E1', 'LIANG', 'XIAOYUTONG'),
+    { ...typed('E1', 'LI', 'YOUTIAN'), isGuest: true },
     [
       ['N1', '71', 'flight'],
       ['E1', '71', undefined],
@@ -81,31 +81,25 @@ it.each<[string, StaffEntity, CredentialsEntity, unknown[]]>([
   expect(
     travellers.all.map((one) => [one.credential.Number, one.passenger.Id, one.bookInfo]),
   ).toEqual(all);
+  expect(new Set(travellers.all.map(travellerKey)).size).toBe(all.length);
 });
 
 it.each([
-  ['曾庆云', 'ZENG', 'QINGYUN', true],
-  ['欧阳娜', 'OUYANG', 'NA', true],
-  ['张明轩', 'MINGXUAN', 'ZHANG', true],
-  ['李娜', 'LIU', 'YAN', false],
-  ['SMITH/JOHN', 'SMITH', 'JOHN PAUL', true],
-  ['SMITH/JOHN', 'SMITH', 'ANNE', false],
-  ['Zhang Mingxuan', '张', '明轩', true],
+  ['张明轩', '张', '明轩', true],
+  ['SMITH/JOHN', 'Smith', 'John', true],
   ['张明轩', '张', '明', false],
-])('%s on a document typed for %s %s takes one ticket: %s', (Name, Surname, Givenname, isOne) => {
-  const travellers = newBooking();
-  const passenger = { ...staff, Name };
-  for (const credential of [card, typed('E1', Surname, Givenname)])
-    travellers.add({ passenger, credential });
-  expect(travellers.all).toHaveLength(isOne ? 1 : 2);
-});
+  ['黄雅婷', 'HE', 'YUTONG', undefined],
+  ['SMITH/JOHN', 'SMITH', 'JOHN PAUL', undefined],
+])('%s on a document typed for %s %s is himself: %s', (name, Surname, Givenname, isOwn) =>
+  expect(isMadeOutTo(name, { Surname, Givenname })).toBe(isOwn),
+);
 
 it('guests typed on one row all travel, and its owner with them', () => {
   const travellers = newBooking();
   const guests = [
     typed('N2', '王', '大伟'),
     typed('N3', '林', '小宝'),
-    typed('E4', 'WANG', 'DAWEI'),
+    { ...typed('E4', 'WANG', 'DAWEI'), isGuest: true },
   ];
   for (const credential of [...guests, card]) travellers.add({ passenger: staff, credential });
   expect(travellers.all.map((one) => [one.credential.Number, travellerName(one)])).toEqual([
@@ -114,6 +108,7 @@ it('guests typed on one row all travel, and its owner with them', () => {
     ['E4', 'WANG/DAWEI'],
     ['N1', '李雨桐'],
   ]);
+  expect(new Set(travellers.all.map(travellerKey)).size).toBe(4);
 });
 
 it('one person who was there twice takes one ticket', () => {

@@ -1,6 +1,5 @@
 import { isSameDocument } from '~/core/member/credential-checks';
-import { isSpelled } from '~/core/member/spelled-name';
-import { fullName, splitName } from '~/core/member/traveller-rules';
+import { fullName } from '~/core/member/traveller-rules';
 import type { TravellerBookInfo } from '~/core/records/book-info';
 import type { CredentialsEntity } from '~/core/records/people';
 
@@ -17,29 +16,22 @@ type Traveller = Pick<TravellerEntry, 'passenger' | 'credential'>;
 /** Records that are kept nowhere have none, or "0". */
 export const isKept = (id?: string): boolean => !!id && id !== '0';
 
-const isChinese = (name: string): boolean => /\p{Script=Han}/u.test(name);
+const nameOn = (document: CredentialsEntity): string => document.Name || fullName(document);
 
-/** Surname and given name, without what stands between letters. */
-function nameParts({ Name = '', ...parts }: CredentialsEntity): [string, string] {
-  const { Surname = '', Givenname = '' } = parts.Surname ? parts : splitName(Name);
-  const letters = (text: string) => text.replace(/\P{L}/gu, '');
-  return [letters(Surname), letters(Givenname)];
-}
-
-/** Whether a document is made out to that name, which a passport spells: 张明轩 is ZHANG/MINGXUAN. */
-function isMadeOutTo(Name: string | undefined, document: CredentialsEntity): boolean {
-  const [wanted, given] = [nameParts({ Name }), nameParts(document)];
-  const [chinese, latin] = isChinese(wanted.join('')) ? [wanted, given] : [given, wanted];
-  if (isChinese(latin.join(''))) return wanted.join('') === given.join('');
-  if (isChinese(chinese.join(''))) return isSpelled(chinese.join(''), ...latin);
-  const inOrder = new RegExp(`^${[...wanted.join('')].join('.*')}`, 'i'); // passports may name more
-  return !!wanted[0] && (inOrder.test(given.join('')) || inOrder.test(given.reverse().join('')));
+/** Whether a document is made out to that name. Passports spell it: then only the user can tell. */
+export function isMadeOutTo(
+  name: string | undefined,
+  document: CredentialsEntity,
+): boolean | undefined {
+  const names = [name, nameOn(document)].map((one = '') => one.replace(/\P{L}/gu, ''));
+  if (names[0]!.toUpperCase() === names[1]!.toUpperCase()) return true;
+  return names.some((one) => /\p{Script=Latin}/u.test(one)) ? undefined : false;
 }
 
 /** A document may be typed on anybody's row, for a guest, too. */
 const isTypedForAnother = ({ passenger, credential }: Traveller): boolean =>
   ['OtherCredential', 'notwhitelist'].includes(credential.variables ?? '') &&
-  !isMadeOutTo(passenger.Name, credential);
+  !(isMadeOutTo(passenger.Name, credential) ?? !credential.isGuest);
 
 /** Somebody else than the colleague on whose row he was chosen. */
 export const isGuest = (traveller: Traveller): boolean =>
@@ -48,8 +40,7 @@ export const isGuest = (traveller: Traveller): boolean =>
 /** How the user is told of a traveller: a guest by his own name, not by the colleague's. */
 export function travellerName(traveller: Traveller): string {
   const { passenger, credential } = traveller;
-  const own = credential.Name || fullName(credential);
-  const names = [passenger.Name || passenger.Nickname, own];
+  const names = [passenger.Name || passenger.Nickname, nameOn(credential)];
   return (isGuest(traveller) ? names.reverse() : names).find(Boolean) ?? '';
 }
 
@@ -93,4 +84,11 @@ export function isSameTraveller(one: Traveller, other: Traveller): boolean {
     (!!person && person === personOf(other) && !areColleagues(one, other)) ||
     (!!one.credential.Number && isSameDocument(one.credential, other.credential))
   );
+}
+
+/** Tells travellers apart in what is ordered: by person, on whatever document; guests by theirs. */
+export function travellerKey(traveller: Traveller): string {
+  const person = personOf(traveller);
+  const { passenger, credential } = traveller;
+  return [person ?? credential.Number, person && passenger.Name].join();
 }

@@ -16,6 +16,7 @@ import {
 import type { CombindInfo } from '~/booking/form/combind-info';
 import { type AddContactEntity, notifyLanguages } from '~/booking/form/contacts';
 import { CorporateBookingForm } from '~/booking/form/corporate-booking-form';
+import { travellerKey } from '~/booking/traveller-entry';
 import type { BookReply, InitializeBookReply } from '~/core/company/book-reply';
 import { startedTravelFormId } from '~/core/company/travel-form-number';
 import { LangService } from '~/core/language/lang.service';
@@ -163,10 +164,10 @@ export class HotelProduct extends BookedProduct<HotelEntry> {
 
   /** A guest needs a hotel once for his days, whichever room he takes: it may be numbered anew. */
   wishes(): string[] {
-    return this.entries().map(({ passenger, bookInfo }) => {
-      const { hotelEntity, roomPlan } = bookInfo!;
+    return this.entries().map((entry) => {
+      const { hotelEntity, roomPlan } = entry.bookInfo!;
       const stay = [roomPlan.BeginDate, roomPlan.EndDate].map((day) => day?.slice(0, 10));
-      return JSON.stringify([passenger.AccountId || passenger.Id, hotelEntity.Id, ...stay]);
+      return JSON.stringify([travellerKey(entry), hotelEntity.Id, ...stay]);
     });
   }
 

@@ -62,6 +62,8 @@ export interface CredentialsEntity {
   IsQlv?: boolean;
   /** Typed while booking, and saved nowhere. */
   isAdd?: boolean;
+  /** The user says that it is not the colleague's on whose row it was typed. */
+  isGuest?: boolean;
   /**
    * Set where it is no document of the account that it is booked under; "FrequentPassenger" is somebody
    * who travelled with the staff member.

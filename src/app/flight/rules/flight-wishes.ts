@@ -1,3 +1,4 @@
+import { travellerKey } from '~/booking/traveller-entry';
 import { changeWish } from '~/core/orders/ticket-changes';
 import type { PassengerBookInfo } from '~/flight/model/passenger-book-info';
 
@@ -5,11 +6,14 @@ import type { PassengerBookInfo } from '~/flight/model/passenger-book-info';
 export const flightWishes = (travellers: readonly PassengerBookInfo[]): string[] =>
   travellers
     .filter(({ bookInfo }) => bookInfo)
-    .map(({ passenger, bookInfo, exchangeInfo }) =>
-      exchangeInfo?.ticket?.Id
-        ? changeWish(exchangeInfo)
+    .map((entry) =>
+      entry.exchangeInfo?.ticket?.Id
+        ? changeWish(entry.exchangeInfo)
         : JSON.stringify([
-            passenger.AccountId || passenger.Id,
-            ...bookInfo!.flightSegments.flatMap(({ Number, TakeoffTime }) => [Number, TakeoffTime]),
+            travellerKey(entry),
+            ...entry.bookInfo!.flightSegments.flatMap(({ Number, TakeoffTime }) => [
+              Number,
+              TakeoffTime,
+            ]),
           ]),
     );

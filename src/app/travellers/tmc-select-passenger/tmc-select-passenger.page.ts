@@ -22,7 +22,7 @@ import { addTraveller } from '~/travellers/picker/pending-travellers';
 import { SelectPassengerBase } from '~/travellers/picker/select-passenger.base';
 import { StaffRow, staffTraveller, withNameParts } from '~/travellers/picker/traveller-records';
 import { SelectedPassengersComponent } from '~/travellers/selected-passengers/selected-passengers.component';
-import type { TravellerEntry } from '~/booking/traveller-entry';
+import { isMadeOutTo, type TravellerEntry } from '~/booking/traveller-entry';
 import { screenRoutes } from '~/core/routes/screens';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
 import { FlyInOutDirective } from '~/widgets/fly-in-out.directive';
@@ -229,7 +229,20 @@ export class TmcSelectPassengerPage extends SelectPassengerBase {
       void CoreHelper.alert('输入的证件号和已选人员的证件号重复，请核实！');
       return undefined;
     }
-    return (await this.form()?.saveAdd()) ? asBooked(this.vmNewCredential()!) : undefined;
+    if (!(await this.form()?.saveAdd())) return undefined;
+    const document = asBooked(this.vmNewCredential()!);
+    const isGuest = await this.isGuest(document);
+    return isGuest === null ? undefined : { ...document, isGuest };
+  }
+
+  /** Guests are typed on the rows of colleagues, too. Null when the user does not say whose it is. */
+  private async isGuest(document: TypedDocument): Promise<boolean | null> {
+    const { Name } = this.selectedPassenger() ?? {};
+    if (document.isNotWhiteList) return true;
+    const isOwn = isMadeOutTo(Name, document);
+    if (isOwn !== undefined) return !isOwn;
+    const question = `${nameOf(document)}与${Name}是同一人吗？`;
+    return CoreHelper.alert(question, true, '另一位旅客', '是同一人');
   }
 }
 
