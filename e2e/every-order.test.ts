@@ -9,6 +9,8 @@ interface Road {
   readonly choose: (page: Page) => Promise<void>;
   readonly order: (page: Page) => Promise<void>;
   readonly method: string;
+  /** The screen that follows. */
+  readonly next: string;
 }
 
 const tap = (page: Page, name: string | RegExp) =>
@@ -44,6 +46,7 @@ const roads: Record<string, Road> = {
     },
     order: (page) => tap(page, '生成订单'),
     method: 'TmcApiBookUrl-Flight-Book',
+    next: 'tmc-checkout-success',
   },
   'a company’s train': {
     user: 'staff',
@@ -58,6 +61,7 @@ const roads: Record<string, Road> = {
     },
     order: (page) => tap(page, /提交订单/),
     method: 'TmcApiBookUrl-Train-Book',
+    next: 'tmc-checkout-success',
   },
   'a company’s room': {
     user: 'staff',
@@ -75,6 +79,7 @@ const roads: Record<string, Road> = {
       await readNotice(page);
     },
     method: 'TmcApiBookUrl-Hotel-Book',
+    next: 'tmc-order-list',
   },
   'an individual’s flight': {
     user: 'person',
@@ -92,6 +97,7 @@ const roads: Record<string, Road> = {
     },
     order: (page) => page.locator('app-public-flight-book').getByText('生成订单').click(),
     method: 'TmcTouristBookUrl-Flight-Book',
+    next: 'public-order-list',
   },
   'an individual’s train': {
     user: 'person',
@@ -108,6 +114,7 @@ const roads: Record<string, Road> = {
     },
     order: (page) => tap(page, '提交订单'),
     method: 'TmcTouristBookUrl-Train-Book',
+    next: 'public-order-train-detail',
   },
   'an individual’s room': {
     user: 'person',
@@ -122,6 +129,7 @@ const roads: Record<string, Road> = {
       await readNotice(page);
     },
     method: 'TmcTouristBookUrl-Hotel-Book',
+    next: 'public-order-list',
   },
   'a room abroad': {
     user: 'staff',
@@ -140,12 +148,13 @@ const roads: Record<string, Road> = {
       await readNotice(page);
     },
     method: 'TmcApiBookUrl-InternationalHotel-Book',
+    next: 'tmc-order-list',
   },
 };
 
 test.use({ noise: /Failed to (load|fetch)|ERR_|Screen|请求超时/ }); // files are lost, and time leaps
 
-for (const [name, { user, start, choose, order, method }] of Object.entries(roads))
+for (const [name, { user, start, choose, order, method, next }] of Object.entries(roads))
   test(`${name} is ordered only with its next screen on board, and not days later`, async ({
     page,
     requests,
@@ -153,10 +162,14 @@ for (const [name, { user, start, choose, order, method }] of Object.entries(road
     await page.clock.install();
     await login(page, user);
     await page.goto(`/#/${start}`);
+    // Its file is fetched while the form is filled in, and again by the tap that orders.
+    await page.route(/chunk-.*\.js/, async (route) => {
+      const response = await route.fetch();
+      const isNext = (await response.text()).match(`selectors:..(.)app-${next}\\1`);
+      await (isNext ? route.abort() : route.fulfill({ response }));
+    });
     await choose(page);
     const form = page.url();
-    await page.waitForTimeout(1000); // what the form itself still loads
-    await page.route(/chunk-.*\.js/, (route) => route.abort());
     await order(page);
     const lost = page.locator('ion-alert', { hasText: '订单尚未提交' });
     await lost.getByText('取消').click();

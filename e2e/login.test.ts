@@ -91,7 +91,7 @@ test('a link that logs another user in names him', async ({ page }) => {
   const name = page.getByText('当前账号已切换为陈思远');
   await page.goto('/');
   await expect(page).toHaveURL(/tab-tmc-home$/);
-  await expect.poll(() => page.evaluate(() => localStorage.getItem('userid'))).toBeTruthy();
+  await expect.poll(() => page.evaluate(() => localStorage.getItem('user'))).toBeTruthy();
   await page.goto('/?ticket=booker');
   await expect(name).toBeVisible();
   await expect(name).toBeHidden();
@@ -108,7 +108,9 @@ test('a partner’s app logs its own user in, whoever was there before', async (
 
   await page.goto('/?dorv=1&mp=1');
   await expect(page.getByRole('alertdialog')).toContainText('该手机号尚未开通，请联系管理员');
-  expect(await page.evaluate(() => localStorage.getItem('ticket'))).toBeNull();
+  await expect(page).toHaveURL(/login$/);
+  // On other tabs he stays logged in.
+  expect(await page.evaluate(() => localStorage.getItem('ticket'))).toMatch(/^"booker/);
 });
 
 test('in a partner’s container the partner logs in, not a password', async ({ page }) => {
@@ -270,7 +272,7 @@ test.describe('an answer that never arrives', () => {
   });
 });
 
-test('who logs in on another tab of the browser is the user of this one, too', async ({
+test('a tab starts anew when another one changes its user, and says once who is there', async ({
   page,
   context,
 }) => {
@@ -281,13 +283,49 @@ test('who logs in on another tab of the browser is the user of this one, too', a
   const other = await context.newPage();
   await other.goto('/?ticket=staff.again'); // nobody new
   await expect(other.locator('app-tab-tmc-home')).toContainText('李雨桐');
+  await other.goto('/?dorv=1&mp=1'); // nobody at all
+  await expect(other.getByRole('alertdialog')).toContainText('该手机号尚未开通');
   await expect(payment).toBeVisible();
   await other.goto('/?ticket=booker');
   await expect(page.locator('app-tab-tmc-home')).toContainText('陈思远');
   await expect(payment).toHaveCount(0);
-  await expect(page.locator('ion-alert')).toContainText('订单属于账号“李雨桐”');
-  await other.evaluate(() => localStorage.removeItem('ticket')); // as a logout does
-  await expect(page).toHaveURL(/login/);
+  const name = page.getByText('当前账号已切换为陈思远，李雨桐的订单请登录该账号查看');
+  await expect(name).toBeVisible();
+  await page.reload();
+  await expect(page.locator('app-tab-tmc-home')).toContainText('陈思远');
+  await expect(name).toHaveCount(0);
+
+  await other.goto('/#/account-setting');
+  await other.getByRole('button', { name: '退出登录' }).click();
+  await expect(page).toHaveURL(/login$/);
+  await other.goto('/?ticket=staff');
+  await expect(page.locator('app-tab-tmc-home')).toContainText('李雨桐');
+  await expect(page.locator('ion-toast')).toHaveCount(0); // nobody's place is taken
+});
+
+test('an order is answered before its tab starts anew for another user', async ({
+  page,
+  context,
+  replies,
+  requests,
+}) => {
+  const method = 'TmcApiBookUrl-Train-Book';
+  await login(page, 'staff');
+  await page.goto('/#/tmc-train-search');
+  await page.getByRole('button', { name: '查询车票' }).click();
+  await page.locator('app-tmc-train-list .ui-day', { hasText: '明天' }).click();
+  const train = page.locator('app-train-list-item', { hasText: /二等座：(有|\d)/ }).first();
+  await train.locator('.head').click();
+  await train.locator('app-seat-line', { hasText: '二等座' }).locator('ion-button').click();
+  await page.getByRole('button', { name: '确 定' }).last().click();
+  await replies.set(method, { Status: false, Message: '余票不足', delay: 3000 });
+  await page.getByRole('button', { name: '提交订单' }).last().click();
+  await expect.poll(() => requests(method)).toHaveLength(1);
+  const other = await context.newPage();
+  await other.goto('/?ticket=booker');
+  await expect(other.locator('app-tab-tmc-home')).toContainText('陈思远');
+  await page.locator('ion-alert', { hasText: '余票不足' }).getByText('确定').click();
+  await expect(page.locator('app-tab-tmc-home')).toContainText('陈思远');
 });
 
 test('a page that the browser kept for the way back belongs to who is logged in now', async ({
@@ -297,6 +335,7 @@ test('a page that the browser kept for the way back belongs to who is logged in 
   await expect(page.getByText('查询航班')).toBeVisible();
   await page.evaluate(() => {
     localStorage.setItem('ticket', '"booker"'); // by a link that took this page's place
+    localStorage.setItem('user', '{"id":"8"}');
     dispatchEvent(new PageTransitionEvent('pageshow', { persisted: true }));
   });
   await expect(page.locator('app-tab-tmc-home')).toContainText('陈思远');
@@ -316,7 +355,7 @@ test('the customer whom an agent chooses on another tab is the one of this tab, 
   await other.getByText('总部').click();
   await expect(other.locator('app-tab-tmc-home')).toContainText('杭州');
   await expect(page).toHaveURL(/tab-tmc-home$/); // what was begun there was for the former customer
-  await expect(page.locator('ion-toast')).toContainText('客户已切换，请重新预订');
+  await expect(page.locator('ion-toast')).toContainText('客户已切换');
   await expect(page.locator('app-tab-tmc-home')).toContainText(/HI～杭州.*总部/);
   await page.reload();
   await expect(page.locator('app-tab-tmc-home')).toContainText(/HI～杭州.*总部/);

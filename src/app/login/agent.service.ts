@@ -64,13 +64,13 @@ export class AgentService {
         const identity = await this.identityService.checkTicketAsync('', false);
         const isChosen = identity?.Numbers?.TmcCompanyId === company.Id;
         if (isChosen && former?.Numbers?.TmcCompanyId !== company.Id) return identity;
-        // Whoever asks next finds out for whom he acts.
-        if (!identity) this.identityService.setIdentity({ Ticket: CoreHelper.getTicket() });
+        // Whoever asks next finds out for whom he acts, on other tabs, too.
+        if (!identity)
+          this.identityService.setIdentity({ Ticket: CoreHelper.getTicket(), Id: null });
         throw failure;
       });
     if (answer?.Numbers?.TmcId) {
-      // Tells the browser's other tabs, of the same choice again, too.
-      CoreHelper.setStorage(SmallKeys.customerChoice, { ...company, at: Date.now() });
+      CoreHelper.setStorage(SmallKeys.customerChoice, company);
       const identity = await this.identityService.getIdentityAsync();
       this.identityService.setIdentity({ ...identity, ...answer });
       this.tmcService.setSelectedCompanySource(company);

@@ -3,12 +3,14 @@ export const SmallKeys = {
   style: 'style',
   language: 'language',
   ticket: 'ticket',
-  /** The customer's company that an agent chose last, and when. */
+  /** The customer's company that an agent chose last. */
   customerChoice: 'customerchoice',
   /** Lies in the phone's secure store in the installed app. */
   loginToken: 'loginToken',
-  /** Who is logged in, until he logs out. */
-  userId: 'userId',
+  /** Who is logged in, for all tabs of the browser. */
+  user: 'user',
+  /** Whom the user of this tab knows to be logged in. */
+  tabUser: 'tabuser',
   loginName: 'loginname',
   loginMobile: 'loginmobile',
   /** The remembered password; lies in the phone's secure store. */

@@ -40,7 +40,7 @@ export class Company {
   constructor() {
     forEachUser(() => {
       const { Ticket, Numbers } = this.identity() ?? {};
-      // Names whom an agent acts for after a reload, too, and after a choice on another tab.
+      // Names whom an agent acts for after a reload, too.
       const chosen = CoreHelper.getStorage<SelectedCompany>(SmallKeys.customerChoice);
       const isStill = this.isAgent() && !!chosen && chosen.Id === Numbers?.TmcCompanyId;
       this.selected.next(isStill ? chosen : null);

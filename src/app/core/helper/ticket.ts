@@ -1,14 +1,14 @@
 import { SmallKeys } from '~/core/catalogue/storage-keys';
 import { smallStore } from './small-store';
 
-/** A link's, until the server knows its user. */
-let tried = '';
+/** A link's, until the server knows its user; empty while a partner's link logs in its own. */
+let tried: string | undefined;
 
 /** The current login ticket; it outlives the run. */
-export const getTicket = (): string => tried || smallStore.get(SmallKeys.ticket, '');
+export const getTicket = (): string => tried ?? smallStore.get(SmallKeys.ticket, '');
 
 export function setTicket(ticket: string): void {
-  tried = '';
+  tried = undefined;
   smallStore.set(SmallKeys.ticket, ticket || null);
 }
 
@@ -22,6 +22,6 @@ export function tryTicket(ticket: string): void {
 /** Returns to who was logged in before; false when there was nobody. */
 export function refuseTicket(ticket: string): boolean {
   const isTried = !!ticket && tried === ticket;
-  if (isTried) tried = '';
+  if (isTried) tried = undefined;
   return isTried;
 }

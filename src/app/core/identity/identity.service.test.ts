@@ -58,20 +58,6 @@ describe('IdentityService', () => {
     backend.answers[get] = { Data: { Id: '7', Ticket: 't' } };
     answer.resolve(true);
     expect((await asked)?.Id).toBe('7');
-
-    // Another tab has logged somebody in, and the answer who it is gets lost.
-    const again = Promise.withResolvers<boolean>();
-    alert.mockClear().mockReturnValueOnce(again.promise);
-    backend.answers[get] = 500;
-    CoreHelper.setTicket('other');
-    identity.doubt();
-    await identity.checkTicketAsync('other', false);
-    const askedAgain = identity.whoIsThere();
-    await vi.waitFor(() => expect(alert).toHaveBeenCalled());
-    backend.answers[get] = { Data: { Id: '8', Ticket: 'other' } };
-    again.resolve(true);
-    expect((await askedAgain)?.Id).toBe('8');
-    expect((await identity.whoIsThere())?.Id).toBe('8');
   });
 
   it('drops the reply that comes after a logout', async () => {
@@ -84,6 +70,18 @@ describe('IdentityService', () => {
     late.resolve({ Data: { Id: '7', Ticket: 'a+b/c=' } });
     expect((await asked)?.Id).toBeFalsy();
     expect(CoreHelper.getTicket()).toBe('');
+  });
+
+  it('asks who is there by now when another tab has logged in during the question', async () => {
+    const late = Promise.withResolvers<object>();
+    backend.answers[get] = () => late.promise as never;
+    const asked = TestBed.inject(IdentityService).whoIsThere();
+    await vi.waitFor(() => expect(backend.of(get)).toHaveLength(1));
+    CoreHelper.setTicket('other');
+    backend.answers[get] = { Data: { Id: '8', Ticket: 'other' } };
+    late.resolve({ Data: { Id: '7', Ticket: 'a+b/c=' } });
+    expect((await asked)?.Id).toBe('8');
+    expect(CoreHelper.getTicket()).toBe('other');
   });
 
   it('does not ask for ever about an identity without id', async () => {

@@ -42,14 +42,6 @@ export interface DeviceLogin {
   readonly url?: string;
 }
 
-/** Who fills in a form. */
-export interface Orderer {
-  /** Tells him from others, and from himself in another role or for another customer. */
-  readonly user: string;
-  readonly id: string;
-  readonly name: string;
-}
-
 const userOf = (identity: IdentityEntity | null): string =>
   JSON.stringify([identity?.Id ?? '', identity?.Numbers ?? {}]);
 
@@ -74,7 +66,7 @@ export class IdentityService {
   private readonly fetching = new SharedLoad(
     (ticket: string, isShowLoading: boolean) =>
       firstValueFrom(this.checkTicket(ticket, isShowLoading)),
-    { keep: false, key: (...question) => [...question, this.changes] },
+    { keep: false },
   );
   private readonly knowing = new SharedLoad(() => this.askUntilKnown(), { keep: false });
   private readonly asking = new SharedLoad(() => this.fetchOrSayWhy(), { keep: false });
@@ -85,9 +77,6 @@ export class IdentityService {
   });
   /** Gave an identity without `Id`; asking again would not end. */
   private idlessTicket?: string;
-  /** How often another tab has changed who is there, and up to which of them he is known. */
-  private changes = 0;
-  private knownChanges = 0;
   private checkTimer?: ReturnType<typeof setTimeout>;
 
   /** The current identity at once, then every change; a renewed ticket counts as one. */
@@ -106,20 +95,6 @@ export class IdentityService {
       skip(1),
       map(() => undefined),
     );
-  }
-
-  /** The current user, as the one who fills in a form. */
-  getOrderer(): Orderer {
-    const identity = this.identitySource.value;
-    return { user: userOf(identity), id: identity?.Id ?? '', name: identity?.Name ?? '' };
-  }
-
-  /**
-   * Another tab has logged somebody in, or chosen another customer: requests go out in his name at once,
-   * whoever is shown here. Until the server has told who it is, `whoIsThere` does not answer.
-   */
-  doubt(): void {
-    this.changes++;
   }
 
   /** Whether somebody is logged in; a ticket alone is looked up first. */
@@ -158,22 +133,17 @@ export class IdentityService {
   checkTicket(given = '', isShowLoading = true): Observable<IdentityEntity | null> {
     const ticket = given || this.ticket; // without any the device logs in first
     const method = 'ApiHomeUrl-Identity-Get';
-    const state = () => `${this.changes} ${CoreHelper.getTicket()}`;
     let asked: string;
     const lookUp = defer(() => {
-      asked = state();
+      asked = CoreHelper.getTicket();
       const request = identityRequest(method, { Ticket: ticket }, isShowLoading);
       return this.core.postForm<ResponseEntity<IdentityEntity>>(proxyUrl(), request);
     }).pipe(
       switchMap(async (reply) => {
-        // A logout or another login during the question has settled who is there.
-        if (state() !== asked) return this.identitySource.value;
         const identity = reply?.Data ?? null;
-        if (!isLoggedIn(identity) && refuseTicket(ticket)) {
-          const Ticket = CoreHelper.getTicket();
-          this.identitySource.next({ ...this.identitySource.value, Ticket });
-          return this.fetching.get(Ticket, isShowLoading);
-        }
+        const isSettled = CoreHelper.getTicket() !== asked; // by a logout or another login
+        if (isSettled || (!isLoggedIn(identity) && refuseTicket(ticket)))
+          return this.whoIsThereNow(isShowLoading);
         if (!identity?.Id) this.idlessTicket = identity?.Ticket ?? undefined;
         this.setIdentity(identity);
         return identity;
@@ -196,7 +166,6 @@ export class IdentityService {
 
   setIdentity(identity: IdentityEntity | null): void {
     if (identity?.Ticket) CoreHelper.setTicket(identity.Ticket);
-    this.knownChanges = this.changes;
     this.identitySource.next(identity);
   }
 
@@ -243,16 +212,23 @@ export class IdentityService {
     return this.identitySource.value?.Ticket || CoreHelper.getTicket();
   }
 
+  private async whoIsThereNow(isShowLoading: boolean): Promise<IdentityEntity | null> {
+    const identity = this.identitySource.value;
+    const Ticket = CoreHelper.getTicket();
+    if (!Ticket || identity?.Id) return identity;
+    this.identitySource.next({ ...identity, Ticket });
+    return this.fetching.get(Ticket, isShowLoading);
+  }
+
   private async askUntilKnown(): Promise<IdentityEntity | null> {
     for (;;) {
-      const isDoubted = this.changes !== this.knownChanges;
       const identity = this.identitySource.value;
-      if (!isDoubted && isSomebody(identity) && identity.Id !== '0') return identity;
-      const ticket = isDoubted ? CoreHelper.getTicket() : this.ticket;
+      if (isSomebody(identity) && identity.Id !== '0') return identity;
+      const { ticket } = this;
       if (!ticket || ticket === this.idlessTicket) return null;
       try {
         const found = await this.fetching.get(ticket, true);
-        if (this.changes === this.knownChanges) return isSomebody(found) ? found : null;
+        return isSomebody(found) ? found : null;
       } catch (failure) {
         await this.network.waitForAnotherTry(failure);
       }

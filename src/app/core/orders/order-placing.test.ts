@@ -4,9 +4,7 @@ import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { NetworkService } from '~/core/api/network.service';
 import { Unanswered } from '~/core/api/unanswered';
 import { CoreHelper } from '~/core/helper/core-helper';
-import { IdentityService } from '~/core/identity/identity.service';
-import { UserSwitch } from '~/core/identity/user-switch';
-import type { IdentityEntity } from '~/core/records/people';
+import { TabUser } from '~/core/identity/tab-user';
 import { screens } from '~/core/routes/screens';
 import { stillHere } from '~/core/screen/still-here';
 import { OrderPlacing, type Placing } from './order-placing';
@@ -15,7 +13,6 @@ import { changeWish, forgetChange, ticketChanges } from './ticket-changes';
 
 type Reply = Partial<Record<'TradeNo' | 'Message', string>> & { Orders?: number[] };
 
-const staff: IdentityEntity = { Id: '7', Ticket: 't', Name: '李雨桐', Numbers: { TmcId: '1' } };
 const made = { TradeNo: '8' };
 const opensNext = [['tmc-order-list', { queryParams: { tabId: 1 } }]];
 
@@ -26,8 +23,7 @@ describe('placing an order', () => {
   const go = vi.spyOn(CoreHelper, 'go');
   const send = vi.fn<() => Promise<Reply | null>>();
   const file = vi.fn();
-  const leave = vi.fn();
-  const tellOwner = vi.fn();
+  const startsAnew = vi.fn(() => false);
   let placing: OrderPlacing;
   const order = (change: Partial<Placing<Reply>> = {}, isHere?: () => boolean) =>
     placing.place<Reply>(
@@ -56,11 +52,10 @@ describe('placing an order', () => {
           { path: 'slow', children: [], canActivate: [() => new Promise<true>(() => undefined)] },
           { path: '**', children: [] },
         ]),
-        { provide: UserSwitch, useValue: { leave, tellOwner } },
+        { provide: TabUser, useValue: { startsAnew, hold: (run: () => unknown) => run() } },
       ],
     });
     CoreHelper.Router = TestBed.inject(Router);
-    TestBed.inject(IdentityService).setIdentity(staff);
     placing = TestBed.runInInjectionContext(() => new OrderPlacing());
   });
   afterEach(() => localStorage.clear());
@@ -153,40 +148,14 @@ describe('placing an order', () => {
     expect(send).not.toHaveBeenCalled();
   });
 
-  it.each<[string, IdentityEntity]>([
-    ['another user', { ...staff, Id: '8' }],
-    ['the same for another customer', { ...staff, Numbers: { TmcId: '2' } }],
-  ])('is for who has filled in the form, not for %s', async (_, now) => {
-    const identity = TestBed.inject(IdentityService);
+  it('is for who has filled in the form, not for whom another tab has logged in', async () => {
     send.mockImplementationOnce(async () => {
-      identity.setIdentity(now);
+      startsAnew.mockReturnValue(true);
       return made;
     });
     await order();
-    expect(tellOwner).toHaveBeenCalledWith(expect.objectContaining({ name: '李雨桐' }));
-    expect(goRoot).not.toHaveBeenCalled();
-
-    // Another tab has changed him: who he is by now has still to be asked.
-    const answer = Promise.withResolvers<IdentityEntity | null>();
-    vi.spyOn(identity, 'whoIsThere').mockReturnValue(answer.promise);
-    identity.setIdentity(staff);
-    const waiting = place('MU2');
-    identity.setIdentity(now);
-    answer.resolve(now);
-    await waiting;
-    expect([leave.mock.calls.length, send.mock.calls.length]).toEqual([1, 1]);
-  });
-
-  it.each([null, { ...staff, Id: '0' }])('is for who logs in on an open screen', async (nobody) => {
-    const identity = TestBed.inject(IdentityService);
-    identity.setIdentity(nobody);
-    placing = TestBed.runInInjectionContext(() => new OrderPlacing());
-    identity.setIdentity(staff);
-    send.mockResolvedValue(made);
-    await order();
-    identity.setIdentity({ ...staff, Id: '8' });
-    await order();
-    expect([leave.mock.calls.length, send.mock.calls.length]).toEqual([1, 1]);
+    await place('MU2');
+    expect([send.mock.calls.length, goRoot.mock.calls]).toEqual([1, []]);
   });
 
   it('keeps the user until what follows is settled, but not from its own way on', async () => {

@@ -1,15 +1,11 @@
 import { Location } from '@angular/common';
 import { inject } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import type { Params } from '@angular/router';
-import { first } from 'rxjs';
 import { NetworkService } from '~/core/api/network.service';
 import { Unanswered } from '~/core/api/unanswered';
 import type { BookReply } from '~/core/company/book-reply';
 import { CoreHelper } from '~/core/helper/core-helper';
-import { IdentityService } from '~/core/identity/identity.service';
-import { isLoggedIn } from '~/core/identity/roles';
-import { UserSwitch } from '~/core/identity/user-switch';
+import { TabUser } from '~/core/identity/tab-user';
 import { LoadingRegistry } from '~/core/loading/loading-registry';
 import { isPageThere } from '~/core/routes/lost-screen';
 import { needScreen } from '~/core/routes/screens';
@@ -54,20 +50,10 @@ const patience = 20_000;
  * also when the app is started anew: they are not repeated unasked. For the fields of screens.
  */
 export class OrderPlacing {
-  private readonly identityService = inject(IdentityService);
-  private readonly userSwitch = inject(UserSwitch);
+  private readonly tabUser = inject(TabUser);
   private readonly location = inject(Location);
   private readonly network = inject(NetworkService);
   private readonly loading = inject(LoadingRegistry);
-  /** A screen does not outlive its user, but some are open to whoever logs in there. */
-  private orderer = this.identityService.getOrderer();
-
-  constructor() {
-    const firstUser = this.identityService
-      .getIdentitySource()
-      .pipe(first(isLoggedIn), takeUntilDestroyed());
-    firstUser.subscribe(() => (this.orderer = this.identityService.getOrderer()));
-  }
 
   /**
    * Orders, and leads on to the next screen. Whatever stands in the way, the user knows it then. Where
@@ -90,18 +76,13 @@ export class OrderPlacing {
       await CoreHelper.alert('该客票已提交过改签，请到“我的订单”中查看');
       return;
     }
-    if (!(await this.isSameUser()) || !isHere()) return;
+    if (this.tabUser.startsAnew() || !isHere()) return;
     if (order.lapse && !(await this.isStillToBeHad(order.lapse()))) return;
     if (CoreHelper.Router.currentNavigation()) return; // on his way out, which nothing stops any more
 
-    const made = await this.send(order, doubted);
-    if (!made) return;
-    if (ticket) keepChange({ ...ticket, orderId: made.TradeNo ?? '' });
-    if (this.isSwitched()) {
-      orderUnderWay.set(undefined);
-      await this.userSwitch.tellOwner(this.orderer);
-      return;
-    }
+    const made = await this.tabUser.hold(() => this.send(order, doubted));
+    if (made && ticket) keepChange({ ...ticket, orderId: made.TradeNo ?? '' });
+    if (this.tabUser.startsAnew() || !made) return;
     // Only who has seen the order knows of it. Others are asked before they send it once more.
     const open = async (queryParams: Params): Promise<void> => {
       orderUnderWay.set(undefined);
@@ -183,18 +164,6 @@ export class OrderPlacing {
   /** Nothing has left the phone: there is no doubt about an order, and the form stays. */
   private async tellNoNetwork(): Promise<void> {
     await CoreHelper.alert('网络中断，订单尚未提交，请检查网络');
-  }
-
-  /** Another tab may have logged somebody else in, or chosen another customer. */
-  private async isSameUser(): Promise<boolean> {
-    await this.identityService.whoIsThere();
-    if (!this.isSwitched()) return true;
-    await this.userSwitch.leave(this.orderer);
-    return false;
-  }
-
-  private isSwitched(): boolean {
-    return !!this.orderer.id && this.identityService.getOrderer().user !== this.orderer.user;
   }
 
   /** The order exists, but the screen that shows it does not open. */

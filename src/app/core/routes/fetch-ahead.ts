@@ -5,7 +5,7 @@ import { pause } from '~/core/time/pause';
 import { getStylePath, removeStyleSuffix } from './route-path';
 import { fetchScreen } from './screens';
 
-/** What users mostly open from a screen. */
+/** What users mostly open from a screen. From a form it is what it can't be ordered without. */
 const followers: Readonly<Record<string, readonly string[]>> = {
   'tabs/tab-tmc-home': ['tmc-flight-search', 'tmc-hotel-search', 'tmc-train-search'],
   'tmc-flight-search': ['tmc-flight-list'],
@@ -16,6 +16,10 @@ const followers: Readonly<Record<string, readonly string[]>> = {
   'tmc-hotel-detail': ['tmc-hotel-book'],
   'tmc-train-search': ['tmc-train-list'],
   'tmc-train-list': ['tmc-train-book'],
+  'tmc-flight-book': ['tmc-checkout-success'],
+  'tmc-hotel-book': ['tmc-order-list'],
+  'tmc-international-hotel-book': ['tmc-order-list'],
+  'tmc-train-book': ['tmc-checkout-success', 'tmc-order-train-detail'],
 
   'tabs/tab-public-home': ['public-flight-search', 'public-hotel-search', 'public-train-search'],
   'public-flight-search': ['public-flight-list', 'public-flight-roundtrip-list'],
@@ -27,6 +31,11 @@ const followers: Readonly<Record<string, readonly string[]>> = {
   'public-hotel-detail': ['public-hotel-book'],
   'public-train-search': ['public-train-list'],
   'public-train-list': ['public-train-book'],
+  'public-flight-book': ['public-order-list'],
+  'public-hotel-book': ['public-order-list'],
+  'public-train-book': ['public-order-train-detail'],
+
+  'mms-settlement': ['mms-order-list'],
 };
 
 /** From now on the files of the next screen come while the user is still busy with this one. */

@@ -11,12 +11,6 @@ export function roleOf(identity: IdentityEntity | null): Role | undefined {
 
 export const homeOf = (role: Role): string => `tabs/tab-${role}-home`;
 
-/** The home tab of the user's role. */
-export function roleHome(identity: IdentityEntity | null): string | undefined {
-  const role = roleOf(identity);
-  return role && homeOf(role);
-}
-
 /** The address is that of a screen for individual users. */
 export const isOfIndividuals = (url: string): boolean =>
   /^(tabs\w*\/tab-)?public-/.test(normalizeRoutePath(url));

@@ -2,7 +2,6 @@ import { inject } from '@angular/core';
 import { ApiService } from '~/core/api/api.service';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { IdentityService } from '~/core/identity/identity.service';
-import { followOtherTabs } from '~/core/identity/other-tabs';
 import { PluginHelper } from '~/platform/bridge/plugin-helper';
 import { WechatHelper } from '~/platform/hosts/wechat-helper';
 import { BackService } from '../back';
@@ -18,7 +17,7 @@ export function startHosts(): void {
       .then(({ DingtalkHelper }) => DingtalkHelper.listenResumePause())
       .catch(log);
   }
-  if (!CoreHelper.isApp()) return followOtherTabs();
+  if (!CoreHelper.isApp()) return;
 
   CoreHelper.setDeviceName(CoreHelper.isAndroid ? 'android' : 'ios');
   if (CoreHelper.isAndroid) PluginHelper.StatusBar.hide().catch(() => undefined); // only looks

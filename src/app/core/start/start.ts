@@ -3,7 +3,7 @@ import { handles } from '~/core/helper/handles';
 import { loginToken } from '~/core/helper/login-token';
 import { smallStore } from '~/core/helper/small-store';
 import { listenBackbutton, listenWindowMessages } from '~/core/helper/sources';
-import { setTicket, tryTicket } from '~/core/helper/ticket';
+import { tryTicket } from '~/core/helper/ticket';
 import { getTicketName } from '~/core/api/stamp';
 import { followDays } from '~/core/time/today';
 import { openDebugConsole } from './debug-console';
@@ -23,7 +23,7 @@ export async function prepareStart(): Promise<void> {
     settleLanguage();
     const ticket = startParams[getTicketName()];
     if (ticket) tryTicket(ticket);
-    if (isPartnerLogin()) setTicket(''); // whoever was logged in before makes way
+    if (isPartnerLogin()) tryTicket(''); // whoever was logged in before makes way
     openDebugConsole();
     listenWindowMessages();
     listenBackbutton();
