@@ -23,7 +23,7 @@ test('one tap leaves the orders after a payment on the bank’s page', async ({ 
 test('one tap leaves the approvals after two decisions', async ({ page }) => {
   await login(page, 'staff');
   await page.goto('/#/tabs/tab-tmc-home');
-  await page.getByText('我的审批', { exact: true }).click();
+  await page.getByRole('button', { name: '我的审批' }).click();
   const tasks = page.locator('app-tmc-approval-tack');
   for (const [name, answer] of [
     ['李雨桐', '同意'],
@@ -40,7 +40,7 @@ test('one tap leaves the approvals after two decisions', async ({ page }) => {
 test('the exit leaves a page of the workbench, however far one went in it', async ({ page }) => {
   await login(page, 'workbench');
   await page.goto('/');
-  await page.getByText('审批', { exact: true }).click();
+  await page.getByRole('button', { name: '审批' }).click();
   const list = page.locator('app-workflow-list');
   await list.locator('ion-item').first().click();
   await page.frameLocator('app-open-url iframe').getByText('更多').click();

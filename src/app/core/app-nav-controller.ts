@@ -37,6 +37,8 @@ export class AppNavController extends NavController {
   private readonly angularLocation = inject(Location);
   /** What the history holds, by the number that the router gives each entry. */
   private readonly trail = new Map<number, { address: string; key?: string }>();
+  /** How long the history was when this screen opened: what came since are steps of frames. */
+  private length = 0;
   /** While the app itself steps back. */
   isStepping = false;
 
@@ -49,6 +51,7 @@ export class AppNavController extends NavController {
         const { navigation } = window as Partial<Window>;
         const key = navigation?.currentEntry?.key;
         this.trail.set(this.entry(), { address: event.urlAfterRedirects, key });
+        this.length = history.length;
       }
       if (isRedirect(event) && direction !== 'auto') this.setDirection(direction);
     });
@@ -127,13 +130,14 @@ export class AppNavController extends NavController {
   }
 
   /**
-   * Pages in frames leave steps in the history that no screen knows of. Only a key leads past them: in
-   * browsers without, a counted step may end on one, and the router hears nothing, or at a screen before.
+   * Pages in frames leave steps in the history that no screen knows of. A key leads past them. Browsers
+   * without keys count, and not all can be counted: the router may hear nothing, or of a screen before.
    */
   private stepTo(entry: number): void {
     const key = this.trail.get(entry)?.key;
+    const ofFrames = Math.max(0, history.length - this.length);
     if (key) void Promise.allSettled(Object.values(navigation.traverseTo(key)));
-    else this.angularLocation.historyGo(entry - this.entry());
+    else this.angularLocation.historyGo(entry - this.entry() - ofFrames);
   }
 
   private entry(): number {

@@ -17,7 +17,7 @@ import { CanDeactivateGuard } from './routes/can-deactivate.guard';
 @Component({ selector: 'test-screen', template: 'screen' })
 class Screen {}
 
-const mayLeave = signal(true);
+const mayLeave = signal<boolean | Promise<boolean>>(true);
 
 @Component({ selector: 'test-form', template: 'form' })
 class Form {
@@ -65,6 +65,8 @@ describe('back', () => {
   /** The browser's own button. */
   const pressBrowser = () => TestBed.inject(Location).back();
   const at = (url: string) => vi.waitFor(() => expect(router.url).toBe(url));
+  /** The browser stands again at the screen that was not left. */
+  const restored = () => vi.waitFor(() => expect(TestBed.inject(Location).path()).toBe(router.url));
   const openAlert = async (text: string) => {
     void CoreHelper.alert(text, true);
     await vi.waitFor(() => expect(document.body.textContent).toContain(text));
@@ -78,9 +80,11 @@ describe('back', () => {
     back.cover(close);
     pressBrowser();
     await vi.waitFor(() => expect(close).toHaveBeenCalled());
+    await restored();
     pressBrowser();
     await closed('below');
     expect(router.url).toBe('/form');
+    await restored();
     pressBrowser();
     await at('/list');
   });
@@ -126,6 +130,17 @@ describe('back', () => {
     expect(router.url).toBe('/login');
     mayLeave.set(true);
     expect(await back.back()).toBe(true);
+  });
+
+  it('can be tapped again after the browser stepped forward while the screen was asking', async () => {
+    mayLeave.set(new Promise(() => undefined));
+    const step = back.back();
+    await vi.waitFor(() => expect(TestBed.inject(Location).path()).toBe('/list'));
+    TestBed.inject(Location).forward();
+    expect(await step).toBe(false);
+    mayLeave.set(true);
+    expect(await back.back()).toBe(true);
+    expect(router.url).toBe('/list');
   });
 
   it('keeps who waits for his order, but lets him close what asks him for its payment', async () => {
