@@ -41,7 +41,12 @@ export interface Account {
   Password: string;
   Numbers: Numbers;
   Staff?: Staff;
+  /** Registered in the app: nothing is known of its owner yet. */
+  IsNew?: boolean;
 }
+
+/** What an account begins with: a new one with nothing. */
+export const firstOf = <T>({ IsNew }: Account, samples: () => T[]): T[] => (IsNew ? [] : samples());
 
 /** The password that every account starts with. */
 export const firstPassword = 'Travel123';

@@ -1,3 +1,4 @@
+import { firstOf } from './accounts.ts';
 import { type Call, type Methods, Refusal } from './methods.ts';
 
 interface Card {
@@ -10,16 +11,18 @@ interface Card {
 
 /** The last one came from another system, which keeps no details. */
 const cardsOf = ({ session, account }: Call) =>
-  session.state(`bank cards of ${account.Id}`, (): Card[] => [
-    {
-      Id: '901',
-      Name: '招商银行',
-      Number: '6225880212346021',
-      Tag: 'Bank',
-      Variables: JSON.stringify({ BankOutlets: '上海张江支行', Cardholder: account.RealName }),
-    },
-    { Id: '902', Name: '交通银行', Number: '6222600110051234', Tag: 'Bank' },
-  ]);
+  session.state(`bank cards of ${account.Id}`, () =>
+    firstOf(account, (): Card[] => [
+      {
+        Id: '901',
+        Name: '招商银行',
+        Number: '6225880212346021',
+        Tag: 'Bank',
+        Variables: JSON.stringify({ BankOutlets: '上海张江支行', Cardholder: account.RealName }),
+      },
+      { Id: '902', Name: '交通银行', Number: '6222600110051234', Tag: 'Bank' },
+    ]),
+  );
 
 const check = ({ Name, Number }: Card): void => {
   if (!Name) throw new Refusal('请选择发卡银行');

@@ -81,7 +81,7 @@ function firstDocuments(session: Session, accountId: string): Document[] {
   const account = accountsOf(session).find(({ Id }) => Id === accountId);
   const colleague = colleaguesOf(session).find(({ AccountId }) => AccountId === accountId);
   const Name = account?.RealName ?? colleague?.Name;
-  if (!Name || account?.Name === 'newcomer') return [];
+  if (!Name || account?.IsNew || account?.Name === 'newcomer') return [];
   const place = Number(accountId) % 1000;
   const Gender = account?.Gender ?? colleague!.Gender;
   const Birthday = `${1978 + (place % 22)}-${String(1 + (place % 12)).padStart(2, '0')}-${String(1 + ((place * 7) % 28)).padStart(2, '0')}`;

@@ -1,24 +1,28 @@
-import type { Account } from './accounts.ts';
+import { type Account, firstOf } from './accounts.ts';
 import { day } from './dates.ts';
 import { completed, type Document, documentsOf } from './documents.ts';
 import { type Call, type Methods, Refusal } from './methods.ts';
 import { countries } from './places.ts';
 
-interface Member {
+/** What people tell of themselves sooner or later. */
+const particulars = {
+  Gender: '男',
+  /** With the time of day, as the service keeps it. */
+  Birthday: '1988-05-16T00:00:00',
+  Province: '上海市',
+  City: '上海市',
+  County: '浦东新区',
+  Address: '张江高科技园区星澜路 88 号',
+};
+
+interface Member extends Partial<typeof particulars> {
   Id: string;
   Name: string;
   RealName: string;
   Nickname: string;
   HeadUrl: string;
   Mobile: string;
-  Gender: string;
-  /** With the time of day, as the service keeps it. */
-  Birthday: string;
   Remark: string;
-  Province: string;
-  City: string;
-  County: string;
-  Address: string;
 }
 
 interface Address {
@@ -45,43 +49,41 @@ type Passenger = Document & {
 
 const countryName = (code: string) => countries.find(({ Code }) => Code === code)?.Name ?? code;
 
-const firstMember = (origin: string, { Id, Name, RealName, Mobile }: Account): Member => ({
+const firstMember = (origin: string, { Id, Name, RealName, Mobile, IsNew }: Account): Member => ({
   Id,
   Name,
   RealName,
   Nickname: RealName,
   HeadUrl: `${origin}/pictures/avatar/${encodeURIComponent(RealName)}.svg`,
   Mobile,
-  Gender: '男',
-  Birthday: '1988-05-16T00:00:00',
   Remark: '',
-  Province: '上海市',
-  City: '上海市',
-  County: '浦东新区',
-  Address: '张江高科技园区星澜路 88 号',
+  ...(!IsNew && particulars),
 });
 
 export const memberOf = ({ session, account, origin }: Call) =>
   session.state(`member ${account.Id}`, () => firstMember(origin, account));
 
 /** Whoever books for others sends to more addresses than fit on a page. */
-const addressesOf = (call: Call) =>
-  call.session.state(`addresses of ${call.account.Id}`, (): Address[] => {
-    const { RealName: Recipient, Mobile, Province, City, County, Address } = memberOf(call);
-    const home = { Recipient, Mobile, Country: '中国', Province, City, County, Address };
-    const { Staff } = call.account;
-    const offices = Array.from({ length: Staff && Staff.BookType !== 'Self' ? 21 : 0 }, (_, i) => ({
-      ...home,
-      Id: String(i + 3),
-      Address: `星澜路 88 号 ${i + 2} 层前台`,
-      IsDefault: false,
-    }));
-    return [
-      { ...home, Id: '1', IsDefault: true },
-      { ...home, Id: '2', County: '徐汇区', Address: '漕溪北路 18 号 602 室', IsDefault: false },
-      ...offices,
-    ];
-  });
+const addressesOf = ({ session, account }: Call) =>
+  session.state(`addresses of ${account.Id}`, () =>
+    firstOf(account, () => firstAddresses(account)),
+  );
+
+function firstAddresses({ RealName: Recipient, Mobile, Staff }: Account): Address[] {
+  const { Province, City, County, Address } = particulars;
+  const home = { Recipient, Mobile, Country: '中国', Province, City, County, Address };
+  const offices = Array.from({ length: Staff && Staff.BookType !== 'Self' ? 21 : 0 }, (_, i) => ({
+    ...home,
+    Id: String(i + 3),
+    Address: `星澜路 88 号 ${i + 2} 层前台`,
+    IsDefault: false,
+  }));
+  return [
+    { ...home, Id: '1', IsDefault: true },
+    { ...home, Id: '2', County: '徐汇区', Address: '漕溪北路 18 号 602 室', IsDefault: false },
+    ...offices,
+  ];
+}
 
 const asPassenger = (document: Document): Passenger => ({
   ...document,
@@ -96,8 +98,12 @@ const asPassenger = (document: Document): Passenger => ({
 
 /** The user, and two who travel along. */
 export const passengersOf = ({ session, account }: Call) =>
-  session.state(`passengers of ${account.Id}`, (): Passenger[] =>
-    [account.Id, '20005', '20006'].map((id) => asPassenger(documentsOf(session, id)[0])),
+  session.state(`passengers of ${account.Id}`, () =>
+    firstOf(account, () =>
+      [account.Id, '20005', '20006'].flatMap((id) =>
+        documentsOf(session, id).slice(0, 1).map(asPassenger),
+      ),
+    ),
   );
 
 const couponKinds = [
@@ -110,11 +116,13 @@ const couponKinds = [
 /** More unused ones than fit on a page. */
 const couponsOf = ({ session, account }: Call) =>
   session.state(`coupons of ${account.Id}`, () =>
-    Array.from({ length: 48 }, (_, i) => {
-      const kind = couponKinds[i % couponKinds.length];
-      const EndDate = day(kind.Status === 'OutDated' ? -3 - i : 45 + i);
-      return { ...kind, Id: String(i + 1), BeginDate: day(-60), EndDate };
-    }),
+    firstOf(account, () =>
+      Array.from({ length: 48 }, (_, i) => {
+        const kind = couponKinds[i % couponKinds.length];
+        const EndDate = day(kind.Status === 'OutDated' ? -3 - i : 45 + i);
+        return { ...kind, Id: String(i + 1), BeginDate: day(-60), EndDate };
+      }),
+    ),
   );
 
 interface Kept {

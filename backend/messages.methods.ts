@@ -1,3 +1,4 @@
+import { firstOf } from './accounts.ts';
 import { at, day } from './dates.ts';
 import type { Call, Methods } from './methods.ts';
 
@@ -32,7 +33,7 @@ const firstMessages = (): Message[] =>
   });
 
 const messages = ({ session, account }: Call) =>
-  session.state(`messages of ${account.Id}`, firstMessages);
+  session.state(`messages of ${account.Id}`, () => firstOf(account, firstMessages));
 
 export const methods: Methods = {
   'ApiAccountUrl-Message-GetCount': (_: unknown, call) => ({

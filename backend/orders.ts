@@ -1,4 +1,4 @@
-import type { Account } from './accounts.ts';
+import { type Account, firstOf } from './accounts.ts';
 import { localTime } from './dates.ts';
 import type { Call } from './methods.ts';
 import { sampleOrders } from './samples/orders.ts';
@@ -59,7 +59,9 @@ export interface Order {
 /** The orders of who calls, the newest first. */
 export function ordersOf(call: Call): Order[] {
   const { session, account } = call;
-  const orders = session.state(`orders of ${account.Id}`, () => sampleOrders(call));
+  const orders = session.state(`orders of ${account.Id}`, () =>
+    firstOf(account, () => sampleOrders(call)),
+  );
   const paid = paidOrders(session);
   const decisions = decisionsOf(session);
   for (const order of orders) {

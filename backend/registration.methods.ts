@@ -29,6 +29,7 @@ function register(session: Session, data: Registration): { Mobile: string } {
     Email: '',
     Password: data.Password,
     Numbers: {},
+    IsNew: true,
   };
   accounts.push(account);
   return { Mobile: data.Mobile };

@@ -1,4 +1,5 @@
 // The orders of the shop, as the buyer's list shows them.
+import { firstOf } from './accounts.ts';
 import { at, day } from './dates.ts';
 import { type Call, Refusal } from './methods.ts';
 import { paidOrders } from './pay.methods.ts';
@@ -102,7 +103,9 @@ const firstOrders = ({ account, origin }: Call): ShopOrder[] =>
   }));
 
 export const shopOrdersOf = (call: Call): ShopOrder[] =>
-  call.session.state(`shop orders of ${call.account.Id}`, () => firstOrders(call));
+  call.session.state(`shop orders of ${call.account.Id}`, () =>
+    firstOf(call.account, () => firstOrders(call)),
+  );
 
 export const offlineOrders = [1, 2].map((i) => ({
   Id: `X20${i}`,

@@ -1,3 +1,4 @@
+import { firstOf } from './accounts.ts';
 import { day } from './dates.ts';
 import { type Call, type Methods, Notice, Refusal, type Visit } from './methods.ts';
 import { categories, findGoods, goods, goodsCard, goodsDetail, pictureOf } from './shop-goods.ts';
@@ -20,11 +21,11 @@ interface Line {
 
 const cartOf = ({ session, account, origin }: Call) =>
   session.state(`shop cart of ${account.Id}`, (): Line[] =>
-    [
+    firstOf(account, () => [
       { Tag: 'Goods', Number: '1', Count: 1 },
       { Tag: '', Number: '201', Count: 2 },
       { Tag: '', Number: '302', Count: 1 },
-    ].map((line, i) => {
+    ]).map((line, i) => {
       const { goods: one, product } = findGoods(line.Tag, line.Number)!;
       const { Price, SalesPrice } = product ?? one;
       const shown = { Name: one.Name, Description: product?.Name ?? one.Name, Price, SalesPrice };
@@ -39,7 +40,7 @@ const coupons = [
 ].map((coupon) => ({ ...coupon, EndDate: day(60) }));
 
 const collectedBy = ({ session, account }: Call) =>
-  session.state(`shop coupons of ${account.Id}`, () => new Set(['3']));
+  session.state(`shop coupons of ${account.Id}`, () => new Set(firstOf(account, () => ['3'])));
 
 interface Wanted {
   Goodses?: { GoodsId: string; Count: number }[];
@@ -239,7 +240,11 @@ export const methods: Methods = {
 
   'MmsApiOrderUrl-Order-List': (query: OrderQuery, call) => orderPage(shownOrders(call), query),
   /** What was bought outside the shop. */
-  'MmsApiOrderUrl-Order-Linker': (query: OrderQuery) => orderPage(offlineOrders, query),
+  'MmsApiOrderUrl-Order-Linker': (query: OrderQuery, { account }) =>
+    orderPage(
+      firstOf(account, () => offlineOrders),
+      query,
+    ),
   'MmsApiOrderUrl-Order-Cancel': ({ Id }: { Id: string }, call) => {
     const order = shownOrders(call).find((one) => one.Id === Id);
     if (order?.Status !== '等待支付') throw new Refusal('订单不能取消');

@@ -35,8 +35,8 @@ const termsOf = ({ AgentId }: TrainBooking) =>
   AgentId === '2002' ? { fee: 8, insurances: insurances.slice(1) } : { fee: '5', insurances };
 
 const railwayAccount = ({ session, account }: Call) =>
-  session.state(`railway account of ${account.Id}`, () => ({
-    bound: { Name: 'lin_xt2046', Number: 'Rail2046', IsIdentity: false } as RailwayAccount | null,
+  session.state(`railway account of ${account.Id}`, (): { bound: RailwayAccount | null } => ({
+    bound: account.IsNew ? null : { Name: 'lin_xt2046', Number: 'Rail2046', IsIdentity: false },
   }));
 
 const seatOf = ({ Train: train }: Passenger): Seat => {

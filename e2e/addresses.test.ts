@@ -11,14 +11,18 @@ test('an address is added, changed and deleted; only what is saved counts', asyn
   const sheet = page.locator('app-select-district');
   for (const name of ['广东省', '东莞市']) await sheet.getByRole('button', { name }).click();
   await expect(form.getByText('广东省/东莞市')).toBeVisible();
-  await form.getByRole('textbox', { name: '详细地址' }).fill('松山湖 1 号');
+  const street = form.getByRole('textbox', { name: '详细地址' });
+  await expect(street).toHaveValue(''); // that of his home is elsewhere
+  await form.getByText('保存并使用').click();
+  await page.locator('ion-alert', { hasText: '请完善详细地址信息' }).getByRole('button').click();
+  await street.fill('松山湖 1 号');
   await form.getByText('保存并使用').dblclick();
   await expect(list.locator('.address')).toHaveCount(3);
 
   await list.getByRole('button', { name: '编辑' }).first().click();
   await form.getByRole('textbox', { name: '收货人' }).fill('别人');
   await page.reload(); // nothing is held any more
-  await expect(form.getByRole('textbox', { name: '详细地址' })).toHaveValue('松山湖 1 号');
+  await expect(street).toHaveValue('松山湖 1 号');
   await form.getByText('删除收货地址').click();
   await page.getByRole('button', { name: '确定' }).click();
   await expect(list.locator('.address')).toHaveCount(2);

@@ -56,6 +56,7 @@ test('a scanned code logs in on the own web site, a link never', async ({ page, 
   await scanButton(page).click();
   await hold(page, code);
   await expect(page.locator('app-scan-result').getByText('李雨桐')).toBeVisible();
+  await expect(page.getByText('在电脑网页上登录')).toBeVisible();
   await page.getByRole('button', { name: '允许登录' }).click();
   await expect(page.getByText('登录成功!')).toBeVisible();
   await page.getByRole('button', { name: '允许登录' }).click(); // once is enough

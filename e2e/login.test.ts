@@ -197,7 +197,10 @@ test('a forgotten password is set anew', async ({ page }) => {
   await expect(page).toHaveURL(/tab-tmc-home$/);
 });
 
-test('new staff replace the first password and confirm their documents', async ({ page }) => {
+test('new staff replace the first password, mend their documents and confirm them', async ({
+  page,
+  replies,
+}) => {
   await login(page, 'firstday');
   await page.goto('/#/tmc-confirm-information');
   const text = page.getByRole('textbox', { name: '请输入新密码' });
@@ -205,11 +208,28 @@ test('new staff replace the first password and confirm their documents', async (
   await page.getByRole('button', { name: '确认密码' }).click();
   await expect(page.getByText('必须包含大小写字母!')).toBeVisible();
   await page.getByRole('button', { name: '确定' }).click();
+  const failure = { Status: false, Message: '系统繁忙', times: 1 };
+  await replies.set('TmcApiHomeUrl-Credentials-List', failure);
   await text.fill('Winter2024');
   await page.getByRole('button', { name: '确认密码' }).click();
   await expect(page.getByText('确认密码成功')).toBeVisible();
   await page.getByRole('button', { name: '确定' }).click();
+  await page.getByRole('button', { name: '点击刷新' }).click(); // what cannot be loaded may exist
   await expect(page.locator('dd', { hasText: '中国' }).first()).toBeVisible();
+
+  await page.getByRole('button', { name: '证件维护' }).click();
+  await page.getByRole('button', { name: '删除' }).click();
+  await page.getByRole('button', { name: '确定' }).click();
+  const list = page.locator('app-member-credential-list');
+  await expect(list.getByText('沈嘉欣')).toBeHidden();
+  await list.getByRole('button', { name: '返回' }).click();
+  await expect(page.getByText('请先添加您的证件')).toBeVisible();
+  await page.getByRole('button', { name: '添加证件' }).click();
+  await page.getByRole('textbox', { name: '姓名' }).fill('沈佳欣');
+  await page.getByRole('textbox', { name: '证件号码' }).fill('310199198912220249');
+  await page.getByRole('button', { name: '保存' }).click();
+  await page.getByRole('button', { name: '确定' }).click();
+  await expect(page.locator('dd', { hasText: '沈佳欣' })).toBeVisible();
   await page.getByRole('button', { name: '确认证件' }).first().click();
   await expect(page.getByText('确认证件成功')).toBeVisible();
   await page.getByRole('button', { name: '确定' }).click();
@@ -220,7 +240,7 @@ test('an agent chooses whom to act for, and logs out', async ({ page, requests }
   await login(page, 'agent');
   await page.goto('/#/tmc-switch-company');
   const screen = page.locator('app-tmc-switch-company');
-  await expect(screen.getByText('无数据')).toBeVisible();
+  await expect(screen.getByText('请搜索客户名称，或下拉加载')).toBeVisible();
   await screen.getByRole('searchbox').fill('科技');
   await screen.locator('ion-item').first().click();
   await expect(screen.getByText('请选择公司')).toBeVisible();

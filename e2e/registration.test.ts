@@ -32,6 +32,36 @@ test('a mobile number gets an account, and the screen that its link named', asyn
   await expect(page).toHaveURL(/hr-invitation\?hrid=7$/);
 });
 
+test('who has just registered orders a first flight', async ({ page, requests }) => {
+  await fillRegistration(page, '19912340002');
+  await register(page);
+  await expect(page).toHaveURL(/tab-public-home$/);
+  await page.goto('/#/public-flight-search');
+  await page.getByText('查询航班').click();
+  await page.locator('app-public-flight-list .ui-flight').first().click();
+  await page.getByRole('button', { name: '预订', exact: true }).first().click();
+  const form = page.locator('app-public-flight-book');
+  await form.getByText('添加乘机人').click();
+  const travellers = page.locator('app-public-flight-freq-passenger-list');
+  await expect(travellers).toContainText('暂无数据');
+  await travellers.getByText('新 增').click();
+  for (const [name, text] of [
+    ['姓名', '王小明'],
+    ['证件号码', '310199198912220249'],
+    ['联系号码', '19912340002'],
+  ])
+    await page.getByRole('textbox', { name }).fill(text!);
+  await page.getByText('请阅读并同意以下内容').click();
+  await page.getByText('完成', { exact: true }).click();
+  await page.locator('ion-alert', { hasText: '完成添加旅客' }).getByRole('button').click();
+  await travellers.getByText('确 定').click();
+  await form.getByRole('textbox', { name: '联系人姓名' }).fill('王小明');
+  await form.getByText('我已阅读并同意').click();
+  await form.getByText('生成订单').click();
+  await expect(page.locator('ion-popover')).toContainText('请选择支付方式');
+  expect(await requests('TmcTouristBookUrl-Flight-Book')).toHaveLength(1);
+});
+
 test('a number that has an account logs in', async ({ page }) => {
   await fillRegistration(page, '13800000001');
   await register(page);
@@ -83,6 +113,7 @@ test.describe('a scanned page of a stranger', () => {
     const code = 'https://stranger.example/home/setidentity?key=1';
     await page.goto(`/#/scan-result?scanResult=${encodeURIComponent(code)}`);
     await expect(page.frameLocator('app-scan-result iframe').getByText('Hello')).toBeVisible();
+    await expect(page.locator('app-scan-result ion-title')).toHaveText('stranger.example');
     await expect(page.locator('ion-modal')).toHaveCount(0);
     expect(asked).toEqual([code, code]);
     await page.getByRole('button', { name: '返回' }).click();

@@ -69,6 +69,18 @@ test('a goods is bought: counted, priced, delivered to a new address, paid once'
   await expect(page.locator('app-mms-order-list')).toContainText('等待支付');
 });
 
+test('nothing is ordered to an address without a street', async ({ page, replies }) => {
+  const address = { Id: '1', Recipient: '林晓彤', Province: '上海市', City: '上海市' };
+  await replies.set('ApiMemberUrl-Address-List', { Data: [address] });
+  await page.goto('/#/mms-shopcart');
+  await page.getByText('全选').click();
+  await page.getByText('结算').click();
+  const settlement = page.locator('app-mms-settlement');
+  await expect(settlement.getByRole('alert')).toHaveText('请完善详细地址信息');
+  await expect(settlement.locator('ion-footer .ui-price')).toBeVisible();
+  await expect(settlement.getByText('提交订单')).toHaveAttribute('disabled');
+});
+
 test('only what the shop confirms goes from the cart to the settlement', async ({
   page,
   replies,

@@ -9,6 +9,16 @@ export const isSameId = (a: AddressEntity['Id'], b: AddressEntity['Id']): boolea
 export const findAddress = (list: Addresses, id: AddressEntity['Id']): AddressEntity | undefined =>
   list.find((one) => isSameId(one.Id, id));
 
+/** Province, city and county in one line. */
+export const regionOf = ({ Province, City, County }: AddressEntity): string =>
+  [Province, City, County].filter(Boolean).join('/');
+
+/** Why no parcel can arrive there; empty when one can. Some cities have no counties. */
+export function placeProblem({ Province, City, Address }: AddressEntity): string {
+  if (!Province || !City) return '请完善地区信息';
+  return Address?.trim() ? '' : '请完善详细地址信息';
+}
+
 /** The held addresses, then those of a page that are not held yet. */
 export const withPage = (list: Addresses, page: Addresses): AddressEntity[] => [
   ...list,

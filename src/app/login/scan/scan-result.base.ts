@@ -1,4 +1,4 @@
-import { Directive, inject, signal } from '@angular/core';
+import { computed, Directive, inject, signal } from '@angular/core';
 import { MemberService } from '~/core/member/member.service';
 import type { MemberEntity } from '~/core/member/member-records';
 import { CoreHelper } from '~/core/helper/core-helper';
@@ -7,6 +7,7 @@ import { SingleRun } from '~/core/load/single-run';
 import { entered } from '~/core/screen/entered';
 import { stillHere } from '~/core/screen/still-here';
 import { decode } from '~/core/start/address';
+import { strangeSite } from '~/platform/pages/page-address';
 import { WebFrameComponent } from '~/platform/pages/web-frame.component';
 import { wasScanned } from '~/platform/scan/open-scan-result';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
@@ -34,6 +35,10 @@ export abstract class ScanResultBase {
   protected readonly result = signal('');
   /** Nothing while it is still to be found out. */
   protected readonly view = signal<'confirm' | 'frame' | 'text' | undefined>(undefined);
+  /** The user has to see whose page a code opens. */
+  protected readonly title = computed(
+    () => (this.view() === 'frame' && strangeSite(this.result())) || '扫码结果',
+  );
   protected readonly Model = signal<MemberEntity | undefined>(undefined);
   protected readonly defaultAvatar = CoreHelper.getDefaultAvatar();
 

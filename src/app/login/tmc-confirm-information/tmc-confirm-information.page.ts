@@ -10,6 +10,7 @@ import { CoreHelper } from '~/core/helper/core-helper';
 import { passwordProblem } from '~/core/helper/password-problem';
 import { IdentityService } from '~/core/identity/identity.service';
 import { Ionic } from '~/core/ionic';
+import { PagedList } from '~/core/load/paged-list';
 import { SingleRun } from '~/core/load/single-run';
 import { CredentialPipe } from '~/core/member/credential.pipe';
 import { MemberService } from '~/core/member/member.service';
@@ -17,6 +18,8 @@ import type { IdentityEntity, StaffEntity } from '~/core/records/people';
 import { screenRoutes } from '~/core/routes/screens';
 import { entered, type Entering } from '~/core/screen/entered';
 import { type DocumentRecord, withCountries } from '~/member/documents/document-record';
+import { DocumentScreen } from '~/member/documents/document-screen';
+import { LoadMoreComponent } from '~/widgets/load-more/load-more.component';
 import { LoginService } from '../login.service';
 import { RememberedLogin } from '../remembered-login';
 
@@ -26,7 +29,7 @@ import { RememberedLogin } from '../remembered-login';
  */
 @Component({
   selector: 'app-tmc-confirm-information',
-  imports: [CredentialPipe, FormsModule, Ionic],
+  imports: [CredentialPipe, FormsModule, Ionic, LoadMoreComponent],
   templateUrl: './tmc-confirm-information.page.html',
   styles: `
     ion-input {
@@ -42,6 +45,7 @@ export class TmcConfirmInformationPage {
   private readonly identityService = inject(IdentityService);
   private readonly hrService = inject(HrService);
   private readonly memberService = inject(MemberService);
+  private readonly documentScreen = inject(DocumentScreen);
   private readonly places = inject(Places);
   private readonly loginService = inject(LoginService);
   private readonly remembered = inject(RememberedLogin);
@@ -53,8 +57,14 @@ export class TmcConfirmInformationPage {
   protected readonly password = signal('');
   protected readonly err = signal('');
   protected readonly staff = signal<StaffEntity | undefined>(undefined);
-  protected readonly credentials = signal<DocumentRecord[]>([]);
+  protected readonly credentials = new PagedList<DocumentRecord>({
+    pageSize: Infinity,
+    fetch: () => this.loadDocuments(),
+  });
   protected readonly isAgent = computed(() => !!this.identity()?.Numbers?.AgentId);
+  protected readonly areDocumentsDue = computed(
+    () => !this.isAgent() && !!this.staff()?.IsModifyPassword && !this.staff()?.IsConfirmInfo,
+  );
 
   constructor() {
     entered((_query, why) => void this.check(why));
@@ -80,9 +90,13 @@ export class TmcConfirmInformationPage {
     });
   }
 
+  /** Others have typed them in: whatever is wrong has to be mended or to go before they are confirmed. */
   protected async maintainCredentials(): Promise<void> {
-    const queryParams = { fromConformCredentials: true, addNew: true };
-    await CoreHelper.open('member-credential-management', queryParams);
+    await CoreHelper.open('member-credential-list');
+  }
+
+  protected async addCredentials(): Promise<void> {
+    await this.documentScreen.open({ addNew: true });
   }
 
   protected onLogin(): void {
@@ -98,9 +112,7 @@ export class TmcConfirmInformationPage {
     this.identity.set(await this.identityService.getIdentityAsync());
     if (!(await this.loadStaff())) return;
     if (this.isAgent()) await this.checkAgent();
-    else if (this.staff()?.IsModifyPassword && !this.staff()?.IsConfirmInfo) {
-      await this.checkIfHasCredentials(why !== 'returned');
-    }
+    else if (this.areDocumentsDue()) await this.checkIfHasCredentials(why !== 'returned');
   }
 
   /** An agent without an initial password has none to replace. */
@@ -123,14 +135,17 @@ export class TmcConfirmInformationPage {
 
   /** Shows the documents. Who has none is sent to enter them, but not again when he comes back. */
   private async checkIfHasCredentials(isSent = true): Promise<void> {
-    const { Id } = this.identity() ?? {};
-    if (!Id) return;
-    const documents = await this.memberService.getCredentials(Id);
-    const countries = documents.length ? await this.places.getCountries() : [];
-    this.credentials.set(documents.map((document) => withCountries(document, countries)));
-    if (this.credentials().length || !isSent) return;
+    const { credentials } = this;
+    await credentials.reload();
+    if (credentials.items().length || credentials.message() || !isSent) return;
     await CoreHelper.alert('请维护证件', true);
-    await this.maintainCredentials();
+    await this.addCredentials();
+  }
+
+  private async loadDocuments(): Promise<DocumentRecord[]> {
+    const documents = await this.memberService.loadCredentials(this.identity()?.Id ?? '');
+    const countries = documents.length ? await this.places.getCountries() : [];
+    return documents.map((document) => withCountries(document, countries));
   }
 
   private async modifyPassword(): Promise<void> {
@@ -157,16 +172,17 @@ export class TmcConfirmInformationPage {
       (failure) =>
         CoreHelper.reasonOf(failure, LanguageHelper.getComfirmInfoModifyPasswordFailureTip()),
     );
-    await this.loadStaff();
+    if (!problemLeft)
+      await CoreHelper.alert(LanguageHelper.getComfirmInfoModifyPasswordSuccessTip());
+    if (!(await this.loadStaff())) return;
     if (problemLeft) this.err.set(problemLeft);
     else await this.goOn();
   }
 
   /** After the new password: home, or to the documents. */
   private async goOn(): Promise<void> {
-    await CoreHelper.alert(LanguageHelper.getComfirmInfoModifyPasswordSuccessTip());
     if (this.isAgent() || this.isAllDone()) await CoreHelper.goRoot('');
-    else if (this.staff()?.IsModifyPassword) await this.checkIfHasCredentials();
+    else if (this.areDocumentsDue()) await this.checkIfHasCredentials();
   }
 
   private isAllDone(): boolean {

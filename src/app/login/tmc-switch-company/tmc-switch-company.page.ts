@@ -1,4 +1,4 @@
-import { Component, inject, linkedSignal, signal } from '@angular/core';
+import { Component, computed, inject, linkedSignal, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import type { RefresherCustomEvent } from '@ionic/angular';
 import { firstValueFrom } from 'rxjs';
@@ -40,6 +40,11 @@ export class TmcSwitchCompanyPage {
     fetch: (page) => this.queryCustomers(page),
     pageSize: 20,
   });
+  private readonly isAsked = signal(false);
+  /** An empty list means that there are none only once something was asked for. */
+  protected readonly emptyText = computed(() =>
+    this.isAsked() || this.customer() ? '无数据' : '请搜索客户名称，或下拉加载',
+  );
   protected readonly selectedTmc = linkedSignal<SelectedCompany | null>(
     () => this.current() ?? null,
   );
@@ -47,7 +52,6 @@ export class TmcSwitchCompanyPage {
 
   protected async onSearch(text: string): Promise<void> {
     this.keyword.set(text.trim());
-    if (this.keyword()) this.onClear(); // customers are searched: nothing would show among companies
     await this.load();
   }
 
@@ -95,6 +99,8 @@ export class TmcSwitchCompanyPage {
 
   /** A search shows one page: the agent types on to find the others. */
   private async load(): Promise<void> {
+    this.isAsked.set(true);
+    if (this.keyword() || !this.customer()) this.onClear(); // customers would not show among companies
     await this.customers.restart();
     if (this.keyword()) this.customers.hasMore.set(false);
   }

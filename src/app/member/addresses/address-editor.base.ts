@@ -6,6 +6,7 @@ import { currentIdentity } from '~/core/identity/current-identity';
 import { isLoggedIn } from '~/core/identity/roles';
 import { Ionic } from '~/core/ionic';
 import { SingleRun } from '~/core/load/single-run';
+import { placeProblem, regionOf } from '~/core/member/addresses';
 import type { AddressEntity } from '~/core/member/member-records';
 import { MemberService } from '~/core/member/member.service';
 import { asMeant } from '~/core/member/typed-document';
@@ -33,14 +34,15 @@ export abstract class AddressEditorBase {
   /** What the form begins with; what the user changes lies over it. */
   private readonly given = signal<AddressEntity>({});
   private readonly typed = signal<AddressEntity>({});
-  protected readonly address = computed((): AddressEntity => ({
-    ...this.given(),
-    ...this.typed(),
-  }));
-  protected readonly region = computed(() => {
-    const { Province, City, County } = this.address();
-    return [Province, City, County].filter(Boolean).join('/');
+  protected readonly address = computed((): AddressEntity => {
+    const given = this.given();
+    const typed = this.typed();
+    const region = regionOf(typed);
+    // The street that a new address begins with lies where the user lives.
+    const isElsewhere = this.isAdd() && !!region && region !== regionOf(given);
+    return { ...given, ...(isElsewhere && { Address: '' }), ...typed };
   });
+  protected readonly region = computed(() => regionOf(this.address()));
   /** A change needs the address that it is made to: without one nothing is saved or deleted. */
   protected readonly canSend = computed(
     () => !this.saving.running() && (this.isAdd() || !!this.given().Id),
@@ -64,6 +66,8 @@ export abstract class AddressEditorBase {
   }
 
   protected async onSave(): Promise<void> {
+    const problem = this.findProblem();
+    if (problem) return void CoreHelper.alert(problem);
     const wanted = CoreHelper.getToPageAfterAuthorize();
     try {
       await this.saving.run(() => this.save());
@@ -85,6 +89,12 @@ export abstract class AddressEditorBase {
       void CoreHelper.alert(reply.Message || (!reply.Status && '操作失败'));
       await this.backButton().popToPrePage();
     });
+  }
+
+  private findProblem(): string {
+    const address = asMeant(this.address());
+    if (!address.Recipient) return '请输入收货人姓名';
+    return address.Mobile ? placeProblem(address) : '请输入收货人手机号码';
   }
 
   private async save(): Promise<void> {

@@ -61,10 +61,7 @@ export class HrInvitationPage {
 
   protected async onBirthday(): Promise<void> {
     const { birthday } = this.hrInvitationItem();
-    const date = await this.dates.chooseDate({
-      title: '出生日期',
-      values: birthday ? [birthday] : [],
-    });
+    const date = await this.dates.chooseBirthday(birthday);
     if (date) this.change({ birthday: date });
   }
 

@@ -57,11 +57,7 @@ export class MemberMemberPage {
   }
 
   protected async onSelectDate(): Promise<void> {
-    const birthday = this.birthday();
-    const date = await this.dates.chooseDate({
-      title: '出生日期',
-      values: birthday ? [birthday] : [],
-    });
+    const date = await this.dates.chooseBirthday(this.birthday());
     if (date) this.change({ Birthday: date.slice(0, 10) });
   }
 

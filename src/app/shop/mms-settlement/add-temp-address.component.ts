@@ -3,6 +3,7 @@ import { FormsModule } from '@angular/forms';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { Ionic } from '~/core/ionic';
+import { placeProblem, regionOf } from '~/core/member/addresses';
 import type { AddressEntity } from '~/core/member/member-records';
 import { asMeant } from '~/core/member/typed-document';
 import { Overlays } from '~/core/overlays';
@@ -30,10 +31,7 @@ export class AddTempAddressComponent {
     Mobile: this.mobile(),
     ...this.typed(),
   }));
-  protected readonly region = computed(() => {
-    const { Province, City, County } = this.address();
-    return [Province, City, County].filter(Boolean).join('/');
-  });
+  protected readonly region = computed(() => regionOf(this.address()));
   protected readonly leave = () => this.modals.dismiss();
 
   protected change(change: Partial<AddressEntity>): void {
@@ -60,10 +58,9 @@ export class AddTempAddressComponent {
 
   protected async onDone(): Promise<void> {
     const address = asMeant(this.address());
-    const { Province, City, County, Address } = address;
-    if (!this.isRegionComplete() && !(Province && City && County))
-      return void CoreHelper.alert('请完善地区信息');
-    if (!Address?.trim()) return void CoreHelper.alert('请完善详细地址信息');
+    const isCountyLeft = !this.isRegionComplete() && !address.County;
+    const problem = isCountyLeft ? '请完善地区信息' : placeProblem(address);
+    if (problem) return void CoreHelper.alert(problem);
     await this.modals.dismiss(address);
   }
 }

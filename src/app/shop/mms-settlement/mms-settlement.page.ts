@@ -6,6 +6,7 @@ import { CoreHelper } from '~/core/helper/core-helper';
 import { isAmount } from '~/core/helper/money';
 import { Ionic } from '~/core/ionic';
 import { SingleRun } from '~/core/load/single-run';
+import { placeProblem } from '~/core/member/addresses';
 import type { AddressEntity } from '~/core/member/member-records';
 import { MemberService } from '~/core/member/member.service';
 import { OrderPlacing } from '~/core/orders/order-placing';
@@ -68,6 +69,9 @@ export class MmsSettlementPage {
   protected readonly config = toSignal(inject(ConfigService).getConfigSource());
   protected readonly items = this.cart.settlement;
   protected readonly address = computed(() => this.temporary() ?? this.saved());
+  protected readonly addressProblem = computed(() =>
+    this.address().Id ? placeProblem(this.address()) : '',
+  );
   protected readonly country = computed(() => {
     const { Country } = this.address();
     return Country && !/CN|中国/.test(Country) ? ` (${Country})` : '';
@@ -132,6 +136,7 @@ export class MmsSettlementPage {
     () =>
       !!this.orders().length &&
       !!this.address().Id &&
+      !this.addressProblem() &&
       !this.submitting.running() &&
       this.isPriced(),
   );

@@ -48,6 +48,13 @@ export class SelectDateService {
     );
   }
 
+  /** Whoever has none yet is not born today. */
+  chooseBirthday(birthday = ''): Promise<string | undefined> {
+    const max = new Date().getFullYear();
+    const values = [birthday || '1990-01-01'];
+    return this.chooseDate({ title: '出生日期', values, min: max - 120, max });
+  }
+
   /** A day with its time, YYYY-MM-DD HH:mm; the present minute is shown at first. */
   async chooseTime(start = ''): Promise<string | undefined> {
     if (PluginHelper.isNativePlatform()) await PluginHelper.Keyboard.hide();
