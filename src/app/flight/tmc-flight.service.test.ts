@@ -307,9 +307,14 @@ describe('TmcFlightService', () => {
         false,
         true,
       ]);
-      search({ Date: '2030-05-03' }); // searched last, for somebody else
+      const other = { fromCity: shanghai, toCity: beijing };
+      search({ Date: '2030-05-03', ...other }); // searched last, for somebody else
       await service.reselectPassengerFlightSegments(service.getBookInfos()[1]!);
-      expect(service.getSearchFlightModel().Date).toBe('2030-05-01');
+      expect(service.getSearchFlightModel()).toMatchObject({
+        Date: '2030-05-01',
+        FromCode: 'BJS',
+        ToCode: 'SHA',
+      });
       expect(flights()).toEqual([TripType.departureTrip, TripType.departureTrip, '']); // till then
       await service.setDefaultFilterInfo();
       expect(service.getBookInfos().findIndex(({ isFilterPolicy }) => isFilterPolicy)).toBe(1);

@@ -58,7 +58,9 @@ export class PublicTrainService extends TrainBookingBase {
       return false;
     }
     const nobody = { passenger: {}, credential: {} };
-    this.travellers.set([{ ...nobody, ...first, id: uuid(), isReselect: false, bookInfo }]);
+    const entries = [{ ...nobody, ...first, id: uuid(), isReselect: false, bookInfo }];
+    if (!(await this.mayTake(train, entries))) return true; // to order what he keeps
+    this.travellers.set(entries);
     return true;
   }
 

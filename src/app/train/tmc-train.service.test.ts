@@ -32,6 +32,7 @@ const verdict = (SeatType: number, IsAllowBook: boolean, ...Rules: string[]): Tr
 describe('TmcTrainService', () => {
   const open = vi.spyOn(CoreHelper, 'open').mockResolvedValue(true);
   const alert = vi.spyOn(CoreHelper, 'alert').mockResolvedValue(null);
+  const ask = vi.spyOn(CoreHelper, 'ask');
   vi.spyOn(CoreHelper, 'dismissModalLayers').mockResolvedValue();
   let api: FakeApi;
   let service: TmcTrainService;
@@ -128,11 +129,11 @@ describe('TmcTrainService', () => {
     await tap(10);
     const seats = () =>
       service.getBookInfos().map(({ bookInfo }) => bookInfo?.selectedSeat.SeatType);
-    service.reelectBookInfo(service.getBookInfos()[0]!);
+    await service.reelectBookInfo(service.getBookInfos()[0]!);
     expect(await tap(11)).toBe(true);
     expect(seats()).toEqual([11, 10]);
     expect(alert).not.toHaveBeenCalled();
-    service.reelectBookInfo(service.getBookInfos()[1]!);
+    await service.reelectBookInfo(service.getBookInfos()[1]!);
     expect(await tap(11)).toBe(false); // the list stays, and the choice is still his
     expect(alert).toHaveBeenCalledOnce();
     expect(seats()).toEqual([11, 10]);
@@ -142,10 +143,49 @@ describe('TmcTrainService', () => {
     ]);
     expect(await tap(10)).toBe(true);
     expect(seats()).toEqual([11, 10]);
-    service.reelectBookInfo(service.getBookInfos()[1]!);
+    await service.reelectBookInfo(service.getBookInfos()[1]!);
     service.endReselection();
     await tap(10); // a new search is for everybody
     expect(seats()).toEqual([10, 10]);
+  });
+
+  it('asks before the way back takes the place of the way out, from whichever station', async () => {
+    start();
+    for (const id of ['1', '2']) add(id);
+    const run = (TrainCode: string, FromStationCode: string, ToStationCode: string) =>
+      (api.replies[search] = [{ TrainNo: 'G1', TrainCode, Seats, FromStationCode, ToStationCode }]);
+    const codes = () =>
+      service.getBookInfos().map(({ bookInfo }) => bookInfo?.trainEntity.TrainCode);
+    api.replies['TmcApiHomeUrl-Resource-TrainStation'] = {
+      Trafficlines: [
+        ...['SHH', 'AOH'].map((Code) => ({ Code, Name: Code, CityName: '上海' })),
+        { Code: 'BJP', Name: 'BJP', CityName: '北京' },
+      ],
+    };
+    run('G17', 'BJP', 'AOH');
+    await tap();
+    run('G18', 'SHH', 'BJP');
+    ask.mockResolvedValueOnce(false);
+    expect([await tap(), codes()]).toEqual([true, ['G17', 'G17']]);
+    expect(ask).toHaveBeenCalledExactlyOnceWith(expect.stringContaining('G17'));
+    ask.mockResolvedValueOnce(true);
+    expect([await tap(), codes()]).toEqual([true, ['G18', 'G18']]);
+
+    // Chosen anew, he travels the same way, whatever has been looked for since.
+    const [beijing, shanghai, canton] = ['北京', '上海', '广州'].map((Name) => ({
+      ...{ Name, CityName: Name, Code: Name },
+    }));
+    const model = service.getSearchTrainModel();
+    service.setSearchTrainModelSource({ ...model, fromCity: beijing, toCity: shanghai });
+    await service.reelectBookInfo(service.getBookInfos()[0]!);
+    expect(service.getSearchTrainModel()).toMatchObject({ fromCity: shanghai, toCity: beijing });
+    service.setSearchTrainModelSource({
+      ...model,
+      fromCity: shanghai,
+      toCity: canton,
+    });
+    await service.reelectBookInfo(service.getBookInfos()[0]!);
+    expect(service.getSearchTrainModel()).toMatchObject({ fromCity: shanghai, ToStation: 'BJP' });
   });
 
   it('nobody is given a train that has left, or has fewer tickets than travellers', async () => {

@@ -199,6 +199,7 @@ export class TmcTrainService extends TrainBookingBase {
       await CoreHelper.alert(fault);
       return false;
     }
+    if (!(await this.mayTake(choice.train, entries))) return true; // to order what he keeps
     const names = refused.join(isSelf ? ' \n' : ',');
     if (names && this.isAgent && !(await CoreHelper.ask(`超标:${names}`))) return false;
     this.travellers.set(entries);

@@ -8,7 +8,7 @@ import type {
 import type { CredentialsEntity } from '~/core/records/people';
 
 /** A flight or a train, of an order or of a list. */
-interface Leg {
+export interface Leg {
   readonly FlightNumber?: string;
   readonly Number?: string;
   readonly TrainCode?: string;
@@ -20,8 +20,8 @@ interface Leg {
   readonly ToStationName?: string;
 }
 
-/** From where to where, on what and when, in one line. */
-export function journeyText(legs: readonly Leg[] = []): string {
+/** From where to where, and on what. */
+export function routeText(legs: readonly Leg[]): string {
   const [first = {}] = legs;
   const last = legs.at(-1) ?? {};
   const places = [
@@ -29,8 +29,13 @@ export function journeyText(legs: readonly Leg[] = []): string {
     last.ToCityName || last.ToStationName,
   ];
   const numbers = legs.map((leg) => leg.FlightNumber || leg.Number || leg.TrainCode);
-  const time = (first.TakeoffTime || first.StartTime)?.slice(0, 16).replace('T', ' ');
-  return [places.filter(Boolean).join('—'), numbers.join('/'), time].filter(Boolean).join(' ');
+  return [places.filter(Boolean).join('—'), numbers.join('/')].filter(Boolean).join(' ');
+}
+
+/** The same with its time, in one line. */
+export function journeyText(legs: readonly Leg[] = []): string {
+  const time = (legs[0]?.TakeoffTime || legs[0]?.StartTime)?.slice(0, 16).replace('T', ' ');
+  return [routeText(legs), time].filter(Boolean).join(' ');
 }
 
 /** What a ticket is for: its journey, or the room. */

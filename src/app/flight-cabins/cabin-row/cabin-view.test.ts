@@ -125,9 +125,4 @@ describe('cabinView', () => {
   ] as const)('%s: what is said below %o', (look, row, remarks) =>
     expect(show(look, row as FlightPolicy).remarks).toEqual(remarks),
   );
-
-  it('colours the English verdict by its words', () => {
-    expect(show('en', broken).verdictColor).toBe('danger');
-    expect(show('en', { ...broken, Descriptions: ['超标'] }).verdictColor).toBe('success');
-  });
 });

@@ -45,7 +45,6 @@ export interface CabinView {
   link: string;
   seats: string;
   verdict: string;
-  verdictColor: FlightPolicy['color'];
   color: FlightPolicy['color'];
   action: string;
   /** The button cannot be tapped; a dimmed one only looks like it. */
@@ -73,7 +72,6 @@ export function cabinView(row: FlightPolicy, fare: FlightFare, context: CabinCon
     link: isPlain ? '行李及退改签详情' : '退改签政策详情',
     seats: seatsOf(fare, look),
     verdict: Descriptions.join(),
-    verdictColor: look === 'en' ? (/违/.test(Descriptions.join()) ? 'danger' : 'success') : color,
     color: look === 'chooser' ? bookColor(row) : color,
     action: isPlain ? `${prefixes[color] ?? ''}预订` : '预订',
     isDisabled: isForbidden && !isTappable,

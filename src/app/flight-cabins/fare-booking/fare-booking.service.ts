@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { mayReplace } from '~/booking/replaced-journeys';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { stillHere } from '~/core/screen/still-here';
 import type { FlightFare, FlightSegment } from '~/flight/model/flight-records';
@@ -30,6 +31,11 @@ export class FareBookingService {
       isAgent: service.isAgent,
       bookInfoOf: (entry) => service.getPolicyCabinBookInfo(entry, fare, flight),
     });
+    const mayGoOn = await mayReplace(known, entries, flight.FromCityName, (choice) => ({
+      legs: choice.flightSegments,
+      end: choice.flightSegments.at(-1)?.ToCityName,
+    }));
+    if (!mayGoOn) return service.showSelectedBookInfosPage(); // to order what he keeps
     if (message && !(await CoreHelper.ask(message))) return; // everybody keeps what he has
     service.setBookInfosSource(entries);
     if (!isOpen && entries.some(({ bookInfo }) => bookInfo)) {

@@ -1,6 +1,7 @@
 import { Directive } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { CoreHelper } from '~/core/helper/core-helper';
+import { OrderPlacing } from '~/core/orders/order-placing';
 import { entered } from '~/core/screen/entered';
 import type { FlightFare } from '~/flight/model/flight-records';
 import { PublicCabinsBase } from './public-cabins.base';
@@ -12,6 +13,7 @@ export abstract class PublicCabinsPageBase extends PublicCabinsBase {
   protected override readonly condition = toSignal(this.service.getFilterConditionSource(), {
     requireSync: true,
   });
+  private readonly orders = new OrderPlacing();
 
   constructor() {
     super();
@@ -24,7 +26,7 @@ export abstract class PublicCabinsPageBase extends PublicCabinsBase {
 
   protected async take(fare: FlightFare): Promise<void> {
     const flight = this.flight();
-    if (!flight) return;
+    if (!flight || !(await this.orders.isStillToBeHad(this.service.lapse()))) return;
     this.service.takeFlight(flight, fare);
     await this.service.openStep(this.nextScreen());
   }

@@ -4,6 +4,7 @@ import { BehaviorSubject } from 'rxjs';
 import { describe, expect, it, vi } from 'vitest';
 import { FakeApi } from '~/core/api/fake-api';
 import { CoreHelper } from '~/core/helper/core-helper';
+import { pricesOld } from '~/flight/booking/flight-lists.base';
 import type { FlightSegment } from '~/flight/model/flight-records';
 import { PublicFlightService } from '~/flight/public-flight.service';
 import { PublicFlightSelectedBookinfosPage } from '../public-flight-selected-bookinfos/public-flight-selected-bookinfos.page';
@@ -71,5 +72,16 @@ describe('individual fares', () => {
       { TicketId: '7', Passengers: [{ FlightCabin: { Key: 'k', SalesPrice: 260 } }] },
     ]);
     expect(service.getSearchFlightModel()).toMatchObject({ isExchange: false, isLocked: false });
+  });
+  it('leads from old prices to new flights', async () => {
+    const { service } = start();
+    vi.mocked(service.checkIfTimeout).mockReturnValue(true);
+    const alert = vi.spyOn(CoreHelper, 'alert').mockResolvedValue(null);
+    const go = vi.spyOn(CoreHelper, 'go').mockResolvedValue(true);
+    await tap(PublicFlightItemCabinsPage, '预订');
+    await vi.waitFor(() => expect(go).toHaveBeenCalledOnce());
+    expect(alert).toHaveBeenCalledExactlyOnceWith(pricesOld);
+    expect(go.mock.lastCall).toMatchObject(['public-flight-list', { replaceUrl: true }]);
+    expect(service.legs()).toEqual([]);
   });
 });

@@ -103,7 +103,8 @@ export abstract class SelectedFlightsBase<S extends FlightListsBase> {
   protected async nextStep(): Promise<void> {
     await this.run(async () => {
       if (!(await mayGoWithout(this.passengerAndBookInfos(), '航班'))) return;
-      if (this.isWithoutReturn() && !(await CoreHelper.ask('您尚未选择回程'))) return;
+      const question = '您尚未选择回程，是否只预订去程？';
+      if (this.isWithoutReturn() && !(await CoreHelper.ask(question))) return;
       await this.flightService.dismissAllTopOverlays();
       if (await this.isReady()) await CoreHelper.open(this.paths.book);
     });

@@ -16,6 +16,7 @@ const flight: FlightSegment = {
   Number: 'MU1',
   FromAirport: 'SHA',
   ToAirport: 'PEK',
+  FromCityName: '上海',
   TakeoffTime: '2030-05-01T08:00:00',
   ArrivalTime: '2030-05-01T10:10:00',
   Cabins: [fare],
@@ -96,6 +97,19 @@ describe('TmcFlightItemCabinsPage', () => {
     expect(go).toHaveBeenCalledExactlyOnceWith('tmc-flight-selected-bookinfos');
     expect(ask).toHaveBeenCalledExactlyOnceWith('王(王****);仅限经济舱，超标不可预订');
     expect(service.getBookInfos().map(({ bookInfo }) => !!bookInfo)).toEqual([true, false]);
+  });
+
+  it('asks before the flight back takes the place of the one out', async () => {
+    const places = { FromCityName: '北京', ToCityName: '上海' };
+    const bookInfo = { id: '', flightSegments: [{ ...flight, ...places, Number: 'MU2' }] };
+    service.setBookInfosSource([{ ...traveller('张'), bookInfo }]);
+    await shows('违规预订');
+    (button() as HTMLElement).click();
+    await vi.waitFor(() =>
+      expect(ask).toHaveBeenCalledExactlyOnceWith(expect.stringContaining('北京—上海 MU2。')),
+    );
+    await vi.waitFor(() => expect(go).toHaveBeenCalledWith('tmc-flight-selected-bookinfos'));
+    expect(service.getBookInfos()[0]!.bookInfo).toBe(bookInfo); // which is shown there
   });
 
   it('sells no change to the very flight and class that the ticket is for', async () => {

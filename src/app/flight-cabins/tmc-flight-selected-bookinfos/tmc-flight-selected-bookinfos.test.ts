@@ -77,7 +77,9 @@ describe('TmcFlightSelectedBookinfosPage', () => {
     const tap = await open(TmcFlightSelectedBookinfosPage, [outbound]);
     ask.mockResolvedValueOnce(false);
     tap('下一步');
-    await vi.waitFor(() => expect(ask).toHaveBeenCalledExactlyOnceWith('您尚未选择回程'));
+    await vi.waitFor(() =>
+      expect(ask).toHaveBeenCalledExactlyOnceWith('您尚未选择回程，是否只预订去程？'),
+    );
     expect(go).not.toHaveBeenCalled();
     await vi.waitFor(() => {
       tap('下一步');

@@ -15,6 +15,7 @@ import { StyleRouteGuard } from '~/core/routes/style-route.guard';
 import { entered } from '~/core/screen/entered';
 import { stillHere } from '~/core/screen/still-here';
 import { onNewDay } from '~/core/time/today';
+import { pricesOld } from '~/flight/booking/flight-lists.base';
 import type { FlightFare, FlightSegment } from '~/flight/model/flight-records';
 import type { SearchFlightModel } from '~/flight/model/search-flight-model';
 import { PublicFlightService } from '~/flight/public-flight.service';
@@ -171,11 +172,24 @@ export class PublicFlightRoundtripListPage implements CanComponentDeactivate {
       if (!other.taken()) this.show(other);
     } catch (failure) {
       await CoreHelper.alert(failure);
+      if (this.service.checkIfTimeout()) this.start();
     }
   }
 
   protected async onNext(): Promise<void> {
-    await CoreHelper.open('public-flight-book');
+    await this.step.run(async () => {
+      if (await this.isForShownDays()) await CoreHelper.open('public-flight-book');
+    });
+  }
+
+  /** The days may have been changed since a flight was taken: it stays, and he is told. */
+  private async isForShownDays(): Promise<boolean> {
+    const others = this.sides.flatMap((side) => {
+      const day = side.taken()?.flight.TakeoffTime.slice(0, 10);
+      return day && day !== side.date() ? `${side.isGo ? '去程' : '返程'}航班为${day}` : [];
+    });
+    if (!others.length) return true;
+    return CoreHelper.ask(`已选${others.join('、')}，与当前查询日期不同。是否继续？`);
   }
 
   /** New places: what was chosen between others is void. */
@@ -197,6 +211,8 @@ export class PublicFlightRoundtripListPage implements CanComponentDeactivate {
     side: FlightSide,
   ): Promise<FlightFare | undefined> {
     const isHere = stillHere();
+    // This flight's new prices must not stand for those of the other one.
+    if (this.service.checkIfTimeout()) throw pricesOld;
     const hasFares = await this.service.hasFares(flight);
     side.showLoadedFares();
     if (!isHere()) return undefined;

@@ -5,6 +5,7 @@ import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { FakeApi } from '~/core/api/fake-api';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { Overlays } from '~/core/overlays';
+import { pricesOld } from '~/flight/booking/flight-lists.base';
 import type { FlightFare, FlightSegment } from '~/flight/model/flight-records';
 import { PublicFlightService } from '~/flight/public-flight.service';
 import { PublicFlightRoundtripListPage } from './public-flight-roundtrip-list.page';
@@ -30,6 +31,8 @@ const fare = (FlightNumber: string): FlightFare => ({
 
 describe('round trip list', () => {
   const alert = vi.spyOn(CoreHelper, 'alert').mockResolvedValue(null);
+  const ask = vi.spyOn(CoreHelper, 'ask').mockResolvedValue(false);
+  const open = vi.spyOn(CoreHelper, 'open').mockResolvedValue(true);
   const modal = vi.fn();
   let api: FakeApi;
   let service: PublicFlightService;
@@ -90,6 +93,41 @@ describe('round trip list', () => {
       'MU1',
       'MU2',
     ]);
+  });
+
+  it('asks who looks at another day than that of his flight', async () => {
+    await tapFlight(0);
+    await tapFlight(1);
+    const next = () => page.querySelector<HTMLElement>('ion-footer ion-button')!.click();
+    await fixture.componentInstance['changeDays']({ BackDate: '2030-05-09' });
+    next();
+    await vi.waitFor(() =>
+      expect(ask).toHaveBeenCalledExactlyOnceWith(
+        '已选返程航班为2030-05-03，与当前查询日期不同。是否继续？',
+      ),
+    );
+    expect(open).not.toHaveBeenCalled();
+    await fixture.componentInstance['changeDays']({ BackDate: '2030-05-03' });
+    next();
+    await vi.waitFor(() => expect(open).toHaveBeenCalledExactlyOnceWith('public-flight-book'));
+    expect(ask).toHaveBeenCalledOnce();
+  });
+
+  it('starts anew when the prices have grown old, over the fares or on the list', async () => {
+    await tapFlight(0);
+    modal.mockImplementationOnce(async () => {
+      vi.spyOn(service, 'checkIfTimeout').mockReturnValue(true);
+      return fare('MU2');
+    });
+    await tapFlight(1);
+    await vi.waitFor(() => expect(api.sent(index)).toHaveLength(4));
+    expect(alert).toHaveBeenCalledExactlyOnceWith(pricesOld);
+    expect(service.legs()).toEqual([]);
+
+    await loaded();
+    await tapFlight(0);
+    await vi.waitFor(() => expect(api.sent(index)).toHaveLength(6));
+    expect([alert.mock.calls.length, modal.mock.calls.length]).toEqual([2, 2]);
   });
 
   it('chooses nothing when the fares are left, or when there are none', async () => {

@@ -14,7 +14,7 @@ import { cabinName } from '~/flight/rules/cabin-name';
 import { mergeDetail, readFlightDetail } from '~/flight/rules/flight-detail';
 import { numberOf } from '~/flight/rules/flight-fares';
 import { linkRows, rowsOf } from '~/flight/rules/flight-list-reply';
-import { onDay } from '~/flight/search/flight-search.rules';
+import { onDay, onRoute } from '~/flight/search/flight-search.rules';
 import { FlightBookingBase } from './flight-booking.base';
 import type { FlightCalls, Ticket } from './flight-calls';
 import { KeptLists } from './kept-lists';
@@ -77,7 +77,7 @@ export abstract class FlightListsBase extends FlightBookingBase {
     if (!this.outbound()) this.backToOutbound();
   }
 
-  /** Back to the list of the flight's day to choose it anew for the traveller; false when he has none. */
+  /** Back to the list of the flight's route and day to choose it anew for the traveller; false when he has none. */
   async reselectPassengerFlightSegments({ id, bookInfo }: PassengerBookInfo): Promise<boolean> {
     if (!bookInfo) return false;
     const { tripType, isExchange } = this.getSearchFlightModel();
@@ -88,7 +88,9 @@ export abstract class FlightListsBase extends FlightBookingBase {
       this.backToOutbound();
     }
     const day = bookInfo.flightSegments[0]?.TakeoffTime.slice(0, 10);
-    if (day) this.setSearchFlightModelSource(onDay(this.getSearchFlightModel(), day));
+    const airports = await this.getAllLocalAirports().catch(() => []);
+    const search = onRoute(this.getSearchFlightModel(), bookInfo.flightSegments, airports);
+    this.setSearchFlightModelSource(day ? onDay(search, day) : search);
     // His flight stays until another one is taken.
     this.travellers.set(this.getBookInfos().map((one) => ({ ...one, isReselect: one.id === id })));
     await this.showList();

@@ -1,6 +1,7 @@
 import { getAddDaysDate } from '~/core/helper/dates';
 import { TripType } from '~/core/records/enums';
 import type { TrafficlineEntity } from '~/core/records/places';
+import type { FlightSegment } from '~/flight/model/flight-records';
 import type { PassengerBookInfo } from '~/flight/model/passenger-book-info';
 import type { SearchFlightModel } from '~/flight/model/search-flight-model';
 
@@ -32,6 +33,21 @@ export const onDay = (search: SearchFlightModel, Date?: string): SearchFlightMod
   Date,
   ...(search.tripType === TripType.returnTrip && { BackDate: Date }),
 });
+
+/** The search between the cities of a flight, as it is when it has them already. */
+export function onRoute(
+  search: SearchFlightModel,
+  flights: readonly FlightSegment[],
+  airports: readonly TrafficlineEntity[],
+): SearchFlightModel {
+  const fromCity = airports.find(({ Code }) => Code === flights[0]?.FromAirport);
+  const toCity = airports.find(({ Code }) => Code === flights.at(-1)?.ToAirport);
+  const cities = (...places: (TrafficlineEntity | undefined)[]) =>
+    places.map((place) => place && codeOf(place)).join();
+  const isThere = cities(fromCity, toCity) === cities(search.fromCity, search.toCity);
+  if (isThere || !fromCity || !toCity) return search;
+  return { ...search, fromCity, toCity, FromAsAirport: false, ToAsAirport: false };
+}
 
 /** The return date that takes the place of a missing one, or of one before the departure. */
 export function movedReturn({ Date, BackDate, isExchange }: SearchFlightModel): string | undefined {

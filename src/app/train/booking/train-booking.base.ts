@@ -2,6 +2,7 @@ import { inject } from '@angular/core';
 import type { Params } from '@angular/router';
 import { Observable } from 'rxjs';
 import { BookingTravellers } from '~/booking/booking-travellers';
+import { mayReplace } from '~/booking/replaced-journeys';
 import type { ResponseEntity } from '~/core/api/response-entity';
 import { BookingRegistry } from '~/core/booking-registry';
 import type { BookReply } from '~/core/company/book-reply';
@@ -107,6 +108,22 @@ export abstract class TrainBookingBase extends TrainSearchState {
     this.travellers.replace(entry.id, entry);
   }
 
+  /** Whether the travellers may give up their trains for this one: asked who travels on from there. */
+  protected async mayTake(
+    { FromStationCode, FromStationName }: SearchedTrain,
+    entries: readonly PassengerBookInfo[],
+  ): Promise<boolean> {
+    if (!this.getBookInfos().some(({ bookInfo }) => bookInfo)) return true; // without the stations
+    const stations = await this.getStationsAsync().catch(() => []);
+    const cityOf = (code?: string, name?: string) =>
+      stations.find(({ Code }) => Code === code)?.CityName || name;
+    const start = cityOf(FromStationCode, FromStationName);
+    return mayReplace(this.getBookInfos(), entries, start, ({ trainEntity: train }) => ({
+      legs: [train],
+      end: cityOf(train.ToStationCode, train.ToStationName),
+    }));
+  }
+
   /** Drops the chosen train, or with `removeWhole` the traveller. */
   removeBookInfo({ id }: PassengerBookInfo, removeWhole: boolean): void {
     if (removeWhole) this.travellers.remove(id);
@@ -126,12 +143,23 @@ export abstract class TrainBookingBase extends TrainSearchState {
     if (model.isExchange) void this.repeatLastSearch(); // it was the ticket's route
   }
 
-  /** The traveller's train is chosen anew, in the list of its day. */
-  reelectBookInfo({ id, bookInfo }: PassengerBookInfo): void {
+  /** The traveller's train is chosen anew, in the list of its route and day. */
+  async reelectBookInfo({ id, bookInfo }: PassengerBookInfo): Promise<void> {
     if (!bookInfo) return;
-    const Date = bookInfo.trainEntity.StartTime?.slice(0, 10);
+    const { StartTime, FromStationCode, ToStationCode } = bookInfo.trainEntity;
+    const Date = StartTime?.slice(0, 10);
+    const stations = await this.getStationsAsync().catch(() => []);
+    const model = this.getSearchTrainModel();
+    // Another journey may have been looked for since. Its places stay where they are of the same city.
+    const placeOf = (code?: string) => {
+      const station = stations.find(({ Code }) => Code === code);
+      const places = [model.fromCity, model.toCity];
+      return station && (places.find((one) => one?.CityName === station.CityName) ?? station);
+    };
+    const [fromCity, toCity] = [placeOf(FromStationCode), placeOf(ToStationCode)];
     this.setSearchTrainModelSource({
-      ...this.getSearchTrainModel(),
+      ...model,
+      ...(fromCity && toCity && { fromCity, toCity }),
       ...(Date && { Date }),
       tripType: TripType.departureTrip,
       isLocked: false,

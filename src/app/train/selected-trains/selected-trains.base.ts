@@ -51,8 +51,8 @@ export abstract class SelectedTrainsBase {
     return `${date} ${dayOfWeekName}`;
   }
 
-  protected reelect(entry: PassengerBookInfo): void {
-    this.trainService.reelectBookInfo(entry);
+  protected async reelect(entry: PassengerBookInfo): Promise<void> {
+    await this.trainService.reelectBookInfo(entry);
     void this.modals.dismiss(true);
   }
 
