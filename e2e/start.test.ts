@@ -28,6 +28,9 @@ test('what a link tells a screen outlives a reload', async ({ page }) => {
   await expect(page.getByText('会计')).toBeVisible();
   expect(page.url()).not.toContain('ticket');
 
+  await page.goto('/tmc-order-flight-detail?ticket=staff&orderId=7100001');
+  await expect(page.getByText('7100001')).toBeVisible();
+
   await page.goto('/?ticket=staff&orderId=7100001#/tmc-order-flight-detail');
   await expect(page.getByText('7100001')).toBeVisible();
   await page.reload();
@@ -156,6 +159,15 @@ test.describe('a lost file', () => {
       await again.click();
       await expect(page.locator(screen)).toBeVisible();
     });
+
+  test('in a text of others is none of the app’s', async ({ page, replies }) => {
+    const Detail = '<p>放假通知</p><audio><source type="module" src="none.mp3"></audio>';
+    await replies.set('TmcApiHomeUrl-Agent-GetNotice', { Data: { Detail } });
+    await page.goto('/?ticket=staff#/tmc-bulletin-detail?id=1');
+    const isLost = () => document.querySelector('audio')?.networkState === 3;
+    await page.waitForFunction(isLost);
+    await expect(page.getByText('放假通知')).toBeVisible();
+  });
 
   test('of a dialog does not leave a tap without an answer', async ({ page }) => {
     await page.goto('/?ticket=staff#/tmc-flight-search');

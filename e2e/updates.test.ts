@@ -73,6 +73,21 @@ for (const system of ['android', 'ios']) {
   });
 }
 
+test('an update keeps its screens at the root, where a phone loads them anew', async ({ page }) => {
+  const folder = '/_capacitor_file_/files/update/www_1_0_2/www/';
+  await page.route(`**${folder}**`, (route) =>
+    route.continue({ url: route.request().url().replace(folder, '/') }),
+  );
+  await page.route('/?phone=android', async (route) => {
+    const html = await (await route.fetch()).text();
+    const body = html.replace('base href="/"', `base href="${folder}index.html"`);
+    await route.fulfill({ body, contentType: 'text/html' });
+  });
+  await page.goto('/?phone=android');
+  await expect(page.locator('app-login')).toBeVisible();
+  await expect(page).toHaveURL('/login');
+});
+
 test('a declined update leaves the running screens alone', async ({ page, offer }) => {
   await offer({ Version: '1.0.2' });
   await page.goto('/?phone=android');

@@ -45,7 +45,7 @@ export const test = base.extend<Fixtures>({
     const session = `${driver}/session/${sessionId}`;
     const phone = new Phone(session, baseURL!);
     await phone.send('/window/rect', { x: 0, y: 0, ...viewport });
-    await phone.open('/stand-in/requests');
+    await phone.open('/stand-in/requests'); // a page of the site, which its cookie needs
     await phone.send('/cookie', { cookie: { name: 'stand-in', value: randomUUID() } });
     await use(phone);
     if (!test.error) return;

@@ -7,7 +7,7 @@ import { createInterface } from 'node:readline';
 import { gzipSync } from 'node:zlib';
 import { type Browser, chromium, type Page } from '@playwright/test';
 import { domesticAirports } from '../../backend/places.ts';
-import '../chromium.mjs';
+import '../browsers.mjs';
 import { installWatch } from './watch.ts';
 
 const runs = 5;

@@ -69,7 +69,7 @@ export class AboutPage {
   protected readonly rightsHolder = CoreHelper.CONFIG.rightsHolder;
 
   constructor() {
-    CoreHelper.getAppVersion().then(
+    CoreHelper.getRunningVersion().then(
       (version) => this.version.set(version),
       (failure) => console.error('App version', failure),
     );

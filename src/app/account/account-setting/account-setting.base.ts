@@ -25,7 +25,7 @@ export abstract class AccountSettingBase {
   private readonly ttsEnabled = signal(this.ttsService.getEnabled());
   private readonly options = CoreHelper.CONFIG.accountSetting;
 
-  /** Of the installed app; empty elsewhere. */
+  /** Of the screens that run in the installed app; empty elsewhere. */
   protected readonly appVersion = signal(CoreHelper.isApp() ? firstVersion : '');
   protected readonly isShowMode: boolean = this.options?.isShowMode ?? true;
   /** Who has chosen a language here can always change it again. */
@@ -80,7 +80,7 @@ export abstract class AccountSettingBase {
 
   private async getVersion(): Promise<void> {
     try {
-      this.appVersion.set(await CoreHelper.getAppVersion());
+      this.appVersion.set(await CoreHelper.getRunningVersion());
     } catch (failure) {
       console.error('App version', failure);
     }

@@ -1,4 +1,5 @@
 import { PluginHelper } from '~/platform/bridge/plugin-helper';
+import { versionIn } from '~/platform/update/update-names';
 import { SmallKeys } from '~/core/catalogue/storage-keys';
 import { wechatSdk } from '~/core/start/wechat-sdk';
 import { handles } from './handles';
@@ -43,6 +44,13 @@ export const getCurrentPlatform = (): string =>
 /** The installed app's version; a browser has none. */
 export const getAppVersion = async (): Promise<string> =>
   isApp() ? (await PluginHelper.App.getInfo()).version : '';
+
+/** The version of the screens that run: an update's, else the installed app's; a browser has none. */
+export async function getRunningVersion(): Promise<string> {
+  if (!isApp()) return '';
+  const page = await PluginHelper.Hcp.getPageUrl().catch(() => undefined);
+  return versionIn(page?.url ?? location.href) || getAppVersion();
+}
 
 /** The installed app's package id; a browser has none. */
 export const getAppPkg = async (): Promise<string> =>

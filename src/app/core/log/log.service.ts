@@ -14,6 +14,7 @@ const capacity = 500;
 /**
  * Sends failures that the user does not see to the backend: one at a time in the background, the
  * newest first. A failed report stays and is tried again; nothing here reaches the user.
+ * The first goes at once: who reloads an app that hangs would take it along.
  */
 @Injectable({ providedIn: 'root' })
 export class LogService {
@@ -49,6 +50,7 @@ export class LogService {
   start(): void {
     if (this.timer || !this.queue.length) return;
     this.timer = setInterval(() => void this.sendLog(), tickTime);
+    void this.sendLog();
   }
 
   /** Sends the newest entry; without one the timer rests. */
@@ -82,11 +84,11 @@ export class LogService {
   private async describe(entry: ExceptionEntity): Promise<object | undefined> {
     try {
       const system = CoreHelper.isAndroid ? 'android' : 'ios';
-      const tag = `${entry.Tag}_from_${system}_version=${await CoreHelper.getAppVersion()}`;
+      const tag = `${entry.Tag}_from_${system}_version=${await CoreHelper.getRunningVersion()}`;
       return {
         Address: entry.Method || tag,
         Message: entry.Message || tag,
-        Detail: await detailOf(entry),
+        Detail: await detailOf({ ...entry, Tag: tag }),
         AccountId: this.accountId,
         Device: await CoreHelper.getDeviceId(),
       };

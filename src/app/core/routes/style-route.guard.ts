@@ -11,7 +11,6 @@ export class InitAppSettingsGuard {
   private isResolve = false;
 
   async canActivate(): Promise<true> {
-    const start = Date.now();
     if (!this.isResolve) {
       // No screen is there yet: the user sees that something happens.
       const overlay = setTimeout(() => this.apiService.showLoadingView({ msg: '' }), 500);
@@ -26,7 +25,6 @@ export class InitAppSettingsGuard {
       clearTimeout(overlay);
       this.apiService.hideLoadingView();
     }
-    console.debug(`InitAppSettingsGuard ed ${Date.now() - start} ms`);
     return true;
   }
 }

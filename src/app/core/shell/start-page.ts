@@ -1,3 +1,4 @@
+import { Location } from '@angular/common';
 import type { Params } from '@angular/router';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { queryPairs } from '~/core/start/address';
@@ -27,7 +28,7 @@ export async function openStartPage(): Promise<void> {
     await CoreHelper.open(unloginpath);
     return;
   }
-  if (path === CoreHelper.getNormalizedPath(location.href)) {
+  if (path === CoreHelper.getNormalizedPath(CoreHelper.Injector.get(Location).path())) {
     // The router opens the address itself, but forgets what stands before its "#".
     const isCut =
       location.hash && queryPairs(location.search.slice(1)).some(([n]) => isForScreen(n));

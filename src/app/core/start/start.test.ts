@@ -30,6 +30,9 @@ describe('the start-up query', () => {
       [site, ''],
     ];
     for (const [address, path] of cases) expect(start(address)['path'], address).toBe(path);
+    const base = vi.spyOn(document, 'baseURI', 'get').mockReturnValue(`${site}m/`);
+    expect(start(`${site}m/tmc-order-list?a=1`)['path']).toBe('tmc-order-list');
+    base.mockRestore();
     expect(start(`${site}?unroutehome=True%23tmc-hotel-search`)['unroutehome']).toBe('True');
   });
 

@@ -23,12 +23,6 @@ export class Bundles {
     CoreHelper.setStorage(SmallKeys.hcpVersion, version);
   }
 
-  /** The version that the web view shows. */
-  async running(): Promise<string> {
-    const page = await PluginHelper.Hcp.getPageUrl().catch(() => undefined);
-    return versionIn(page?.url ?? location.href) || CoreHelper.getAppVersion();
-  }
-
   /** A package of another line brings its own bundle; one of the old line would not fit it. */
   async forgetOutdated(): Promise<void> {
     const installed = await CoreHelper.getAppVersion();
@@ -38,7 +32,7 @@ export class Bundles {
   /** Opens the saved bundle when another one runs; at most once, or it could go round for ever. */
   async openSaved(): Promise<boolean> {
     const { saved } = this;
-    if (!saved || saved === (await this.running())) return false;
+    if (!saved || saved === (await CoreHelper.getRunningVersion())) return false;
     if (sessionStorage.getItem(openedKey) === saved) return false;
     const page = await this.files.readFileAsString(bundleIndex(saved));
     const directory = await PluginHelper.Filesystem.getDataDirectory();
@@ -55,7 +49,7 @@ export class Bundles {
   /** Leaves the running bundle, the one to open next and packages still to be installed. */
   async tidy(): Promise<void> {
     const installed = await CoreHelper.getAppVersion();
-    const kept = [await this.running(), this.saved].map(bundleFolder);
+    const kept = [await CoreHelper.getRunningVersion(), this.saved].map(bundleFolder);
     const directory = await PluginHelper.Filesystem.getDataDirectory();
     const folder = join(directory, updateDirectoryName);
     for (const { name } of await this.files.listDirFiles(updateDirectoryName)) {

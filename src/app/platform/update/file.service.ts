@@ -39,6 +39,7 @@ export class FileService extends AppFiles {
   private updating: Promise<unknown> = this.started;
   readonly checkApkMd5 = checkApkMd5;
   readonly getAppVersion = CoreHelper.getAppVersion;
+  readonly getRunningVersion = CoreHelper.getRunningVersion;
 
   /** The version service's answer, asked for once in a run; null when it was not usable. */
   getServerVersion(): Promise<ServerVersionInfo | null> {
@@ -73,7 +74,7 @@ export class FileService extends AppFiles {
     if (!info.DownloadUrl) throw '没有热更版本';
 
     const directory = await PluginHelper.Filesystem.getDataDirectory();
-    const isRunning = version === (await this.bundles.running());
+    const isRunning = version === (await CoreHelper.getRunningVersion());
     if (isRunning) await saveStartPage(bundleAddress(directory, version));
     const address = isRunning ? 'ok' : await installBundle(this, directory, info, onProgress);
     this.setHcpVersionToLoacal(version);
@@ -109,11 +110,6 @@ export class FileService extends AppFiles {
 
   setHcpVersionToLoacal(version: string): void {
     this.bundles.saved = version;
-  }
-
-  /** The version of the bundle that the web view shows. */
-  getRunningVersion(): Promise<string> {
-    return this.bundles.running();
   }
 
   async checkAppUpdate(): Promise<AppUpdateCheckResult> {
