@@ -18,7 +18,7 @@ addIcons({ close });
         <button aria-label="关闭" (click)="close()"><ion-icon name="close" /></button>
         <h2>详情</h2>
       </header>
-      <div class="facts"><app-room-facts [info]="info()" /></div>
+      <div class="facts ion-content-scroll-host"><app-room-facts [info]="info()" /></div>
     </div>
   `,
   styles: `

@@ -38,12 +38,6 @@ import type { HotelDayPrice } from '../model/hotel-records';
     }
     <app-load-more loadingText="正在加载..." [list]="list()" />
   `,
-  styles: `
-    app-hotel-list-item {
-      content-visibility: auto;
-      contain-intrinsic-size: auto 106px;
-    }
-  `,
 })
 export class HotelRowsComponent {
   readonly list = input.required<PagedList<HotelDayPrice>>();

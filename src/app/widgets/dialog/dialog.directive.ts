@@ -21,6 +21,7 @@ export class DialogDirective {
     effect(() => (trap.enabled = this.isOpen()));
     afterRenderEffect((onCleanup) => {
       if (!this.isOpen()) return;
+      element.dispatchEvent(new Event('willPresent')); // as the kit's own say, see dropStrayTaps
       const opener = focusedElement();
       element.focus({ preventScroll: true });
       onCleanup(() => {

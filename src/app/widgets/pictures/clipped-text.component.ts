@@ -6,13 +6,9 @@ import { LazyLoadDirective } from './lazy-load.directive';
   selector: 'app-clipped-text',
   imports: [LazyLoadDirective],
   template: `
-    <button
-      type="button"
-      [class.is-clipped]="!isOpen()"
-      [attr.aria-expanded]="isOpen()"
-      [htmlStr]="html()"
-      (click)="isOpen.set(!isOpen())"
-    ></button>
+    <button type="button" [attr.aria-expanded]="isOpen()" (click)="isOpen.set(!isOpen())">
+      <span [htmlStr]="html()"></span>
+    </button>
   `,
   encapsulation: ViewEncapsulation.None, // the server's paragraphs are styled as well
   styles: `
@@ -25,7 +21,8 @@ import { LazyLoadDirective } from './lazy-load.directive';
     app-clipped-text p {
       margin: 0;
     }
-    app-clipped-text > .is-clipped {
+    /* WebKit cuts off no button's own lines. */
+    app-clipped-text > [aria-expanded='false'] > span {
       display: -webkit-box;
       overflow: hidden;
       -webkit-box-orient: vertical;

@@ -47,6 +47,13 @@ export class PlaceLettersComponent {
     this.element.querySelectorAll('h3')[letter]?.scrollIntoView();
   }
 
+  /** The letter beside the finger counts, also where that has left the index. */
+  protected follow({ currentTarget, touches }: TouchEvent): void {
+    const letters = [...(currentTarget as HTMLElement).children];
+    const y = touches[0]!.clientY;
+    this.scrollTo(letters.findIndex((letter) => letter.getBoundingClientRect().bottom > y));
+  }
+
   private note({ entry: { CityName, Code } }: Place): string {
     const page = this.page();
     const city = CityName && page.showsCityNames() && !page.showsAirports() ? `(${CityName})` : '';

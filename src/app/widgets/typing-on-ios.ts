@@ -1,11 +1,13 @@
 import { hostInfo } from '~/core/helper/host-info';
 
 /**
- * iOS leaves the page pushed up when its keyboard closes. One listener brings it back after typing
- * in any field; called once, when the app starts.
+ * iOS enlarges the page at fields with small text, and leaves it pushed up when its keyboard closes.
+ * Two fingers enlarge there all the same. Called once, when the app starts.
  */
-export function scrollBackAfterTyping(): void {
+export function keepStillWhileTyping(): void {
   if (hostInfo.system !== 'ios') return;
+  const viewport = document.querySelector<HTMLMetaElement>('meta[name=viewport]');
+  if (viewport) viewport.content += ', maximum-scale=1';
   document.addEventListener('focusout', ({ target }) => {
     const { offsetHeight, clientHeight } = document.documentElement;
     const isField = target instanceof HTMLInputElement || target instanceof HTMLTextAreaElement;
