@@ -197,8 +197,8 @@ test('who has only a document that has run out is asked before he flies on it', 
   replies,
   requests,
 }) => {
-  const card = { Id: '1', Type: 1, Name: '李雨桐', Number: 'N1', ExpirationDate: '2020-01-01' };
-  await replies.set('TmcApiHomeUrl-Credentials-List', { Data: { Credentials: [card] } });
+  const pass = { Id: '1', Type: 2, Name: '李雨桐', Number: 'E1', ExpirationDate: '2020-01-01' };
+  await replies.set('TmcApiHomeUrl-Credentials-List', { Data: { Credentials: [pass] } });
   await open(page);
   await agree(page);
   await send(page).click();

@@ -52,6 +52,7 @@ for (const [screen, address, button, method, days] of [
     const next = dayIn(now, days);
     await expect(page.locator('.ui-day.active')).toHaveAttribute('date', next);
     expect((await requests(method)).at(-1)!.data).toMatchObject({ Date: next });
+    await expect(page.getByText('您选择的出发日期已过，已自动更新')).toBeVisible();
   });
 
 test('the countdown to a departure goes by China’s time', async ({ page, replies }) => {

@@ -222,7 +222,11 @@ test('an individual user takes five along at most, each told apart without an id
   await list.getByText('新 增').click();
   const form = page.locator('app-public-flight-freq-passenger-add');
   await form.getByRole('textbox', { name: '姓名' }).fill(' 王 秀英');
+  await form.getByRole('textbox', { name: '证件号码' }).fill('110105194912310021');
+  await expect(form.getByText('请填写正确的18位身份证号码')).toBeVisible();
+  await shot(page, 'traveller-mistyped');
   await form.getByRole('textbox', { name: '证件号码' }).fill('110105 19491231 002x');
+  await expect(form.getByText('请填写正确的18位身份证号码')).toBeHidden();
   await form.getByRole('textbox', { name: '联系号码' }).fill('13900000103');
   await expect(form).toContainText('1949-12-31');
   await expect(form.getByRole('radio', { name: '女' })).toBeChecked();

@@ -1,4 +1,4 @@
-import { getBkPassengerInfo } from '~/core/company/travel-form-travellers';
+import { getBkPassengerInfo, markedForm } from '~/core/company/travel-form-travellers';
 import type { TravelFormResult } from '~/core/company/travel-forms';
 import { uuid } from '~/core/helper/uuid';
 import { newBookInfo, type TravellerBookInfo } from '~/core/records/book-info';
@@ -20,13 +20,9 @@ export function meantFor(
   forms: readonly TravelUrlInfo[],
 ): TravelUrlInfo[] {
   if (!booked.length) return [...forms];
-  const ticked = forms.map((form) => ({
-    ...form,
-    Passengers: form.Passengers?.map((one) => ({
-      ...one,
-      isSelected: isAmong(booked, getBkPassengerInfo(form, one)!),
-    })),
-  }));
+  const ticked = forms.map((form) =>
+    markedForm(form, false, (one) => isAmong(booked, getBkPassengerInfo(form, one)!)),
+  );
   const chosen = ticked.find(({ Passengers }) => Passengers?.some(({ isSelected }) => isSelected));
   return ticked.map((form) => ({ ...form, isSelected: form === chosen }));
 }

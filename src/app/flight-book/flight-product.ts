@@ -60,10 +60,6 @@ export class FlightProduct extends BookedProduct<PassengerBookInfo> {
     return this.flights.lapse();
   }
 
-  override days({ bookInfo }: PassengerBookInfo) {
-    return { chosen: bookInfo?.flightSegments[0]?.TakeoffTime, moved: this.flights.movedDay };
-  }
-
   request(form: OrderForm<PassengerBookInfo>): BookDto {
     const { isRoundTrip } = this.flights.getSearchFlightModel();
     return orderRequest({ ...form, isOwnRoundTrip: form.isSelf && !!isRoundTrip });

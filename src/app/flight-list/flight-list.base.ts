@@ -4,6 +4,7 @@ import type { Params } from '@angular/router';
 import type { RefresherCustomEvent } from '@ionic/angular';
 import { IonContent } from '@ionic/angular/ion-content';
 import { HrService } from '~/core/company/hr.service';
+import { dayMoved } from '~/booking/moved-day';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { reasonOf } from '~/core/helper/dialogs';
 import { idle, painted } from '~/core/helper/idle';
@@ -109,7 +110,9 @@ export abstract class FlightListBase<S extends FlightListsBase> implements CanCo
     afterNextRender(() => this.showDay());
     entered((query, why) => this.enter(query, why));
     onNewDay(async () => {
-      if (await this.flightService.renewDate()) this.enter({}, 'returned'); // with its flights
+      if (!(await this.flightService.renewDate())) return;
+      void CoreHelper.alert(dayMoved);
+      this.enter({}, 'returned'); // with its flights
     });
   }
 

@@ -39,12 +39,7 @@ type Row = CombindInfo<HotelEntry>;
 /** Where the chosen rooms are kept until they are ordered. */
 export type BookedRooms = Pick<
   TmcHotelService,
-  | 'getBookInfos'
-  | 'setBookInfosSource'
-  | 'removeAllBookInfos'
-  | 'getInitializeBookDto'
-  | 'onBook'
-  | 'movedDay'
+  'getBookInfos' | 'setBookInfosSource' | 'removeAllBookInfos' | 'getInitializeBookDto' | 'onBook'
 >;
 
 /** Rooms on the booking screens of companies. */
@@ -148,10 +143,6 @@ export class HotelProduct extends BookedProduct<HotelEntry> {
   override lapse(): Lapse | undefined {
     const rooms = this.entries().map(({ bookInfo }) => bookInfo!);
     return stayLapse(rooms, this.detailPath);
-  }
-
-  override days({ bookInfo }: HotelEntry) {
-    return { chosen: bookInfo?.roomPlan.BeginDate, moved: this.hotels.movedDay };
   }
 
   request(form: OrderForm<HotelEntry>): BookDto {

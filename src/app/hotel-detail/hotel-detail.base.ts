@@ -72,8 +72,8 @@ export interface DetailOptions {
     showRoomDetailInfo?: ShownRoom;
     /** Changes the stay when the user chooses another one. */
     openCalendar(): Promise<unknown>;
-    /** Begins a stay today whose first day has passed. */
-    renewStay(): void;
+    /** Begins a stay today whose first day has passed; true when it had to move. */
+    renewStay(): boolean;
   };
   readonly stay: Signal<Stay>;
   /** The screen that shows pictures. */
@@ -192,7 +192,7 @@ export abstract class HotelDetailBase {
   constructor() {
     entered((query) => {
       this.query.set(query);
-      this.options.service.renewStay();
+      if (this.options.service.renewStay()) void CoreHelper.alert(stayMoved);
       void this.refresh();
     });
   }
@@ -221,9 +221,7 @@ export abstract class HotelDetailBase {
 
   /** Books a room, unless the rooms were left open past the day of arrival: then those from today come. */
   protected async onBook(chosen: ChosenPlan): Promise<void> {
-    const { checkInDate } = this.stay();
-    this.options.service.renewStay();
-    if (this.stay().checkInDate === checkInDate) return void (await this.onBookRoomPlan(chosen));
+    if (!this.options.service.renewStay()) return void (await this.onBookRoomPlan(chosen));
     void CoreHelper.alert(stayMoved);
     await this.refresh();
   }

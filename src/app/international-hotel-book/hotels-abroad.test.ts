@@ -3,7 +3,6 @@ import { type ComponentFixture, TestBed } from '@angular/core/testing';
 import { ActivatedRoute, type Params, provideRouter } from '@angular/router';
 import { BehaviorSubject } from 'rxjs';
 import { FakeApi } from '~/core/api/fake-api';
-import { TravelForms } from '~/core/company/travel-forms';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { IdentityService } from '~/core/identity/identity.service';
 import { Overlays } from '~/core/overlays';
@@ -226,25 +225,6 @@ describe('hotels abroad', () => {
     await enter(TmcInternationalHotelBookDfPage);
     expect(fixture.nativeElement.textContent).toContain('请求数据出错');
     expect(fixture.nativeElement.querySelector('.is-big').textContent).toBe('￥100.50');
-  });
-
-  it('asks before a travel form is used on a day that the app has chosen', async () => {
-    const TravelFormId = 'f5';
-    const Trips = ['上海 ～ 东京 2030-04-01 ～ 2030-04-03'];
-    api.replies['TmcApiHomeUrl-Travel-GetStaffTravelNumber'] = [{ TravelFormId, Trips }];
-    await TestBed.inject(TravelForms).getStaffTravelNumber({ travelType: null });
-    const [guest] = service.getBookInfos();
-    service.removeAllBookInfos();
-    service.addBookInfo({ ...guest!, passenger: { ...guest!.passenger, travelFormId: 'f5' } });
-    const passed = { checkInDate: '2020-05-01', checkOutDate: '2020-05-02' };
-    service.setSearchConditionSource({ ...service.getSearchCondition(), ...passed });
-    service.renewStay();
-    await chooseRoom();
-    const ask = vi.spyOn(CoreHelper, 'ask').mockResolvedValue(false);
-    const screen = await enter(TmcInternationalHotelBookDfPage);
-    await screen['book'](true);
-    expect(ask.mock.lastCall?.[0]).toContain('2030-04-01至2030-04-03');
-    expect(api.sent(book)).toEqual([]);
   });
 
   it('orders a room once, with its guests and the time of arrival', async () => {

@@ -33,9 +33,6 @@ export class InterHotelProduct extends HotelProduct {
       removeAllBookInfos: () => service.removeAllBookInfos(),
       getInitializeBookDto: (dto) => service.getInitializeBookDto(dto),
       onBook: (dto) => service.onBook(dto),
-      get movedDay() {
-        return service.movedDay;
-      },
     };
   }
 

@@ -83,8 +83,6 @@ export class InternationalHotelService {
   /** Stand in for rooms and hotels without a picture. */
   RoomDefaultImg = '';
   HotelDefaultImg = '';
-  /** The first day that stands for one that had passed, until the user chooses one. */
-  movedDay?: string;
   /** What one screen hands to the next: pictures, a room, a hotel for the map. */
   showImages: HotelPicture[] = [];
   showRoomDetailInfo?: ShownRoom;
@@ -117,13 +115,13 @@ export class InternationalHotelService {
     this.condition.next(isMoved && isHotel ? { ...condition, searchText: null } : condition);
   }
 
-  /** A stay whose first day has passed begins today. Call it when the search is entered. */
-  renewStay(): void {
+  /** A stay whose first day has passed begins today; true when it had to move. Call it when the search is entered. */
+  renewStay(): boolean {
     const condition = this.getSearchCondition();
     const today = getAddDaysDate(0);
-    if (condition.checkInDate >= today) return;
-    this.movedDay = today;
+    if (condition.checkInDate >= today) return false;
     this.setSearchConditionSource({ ...condition, ...stayFrom(today, condition.checkOutDate) });
+    return true;
   }
 
   /** Lets the user choose a whole stay; only two days change the search, and are given. */
@@ -136,7 +134,6 @@ export class InternationalHotelService {
     });
     const [first, last] = days ?? [];
     if (!first || !last) return undefined;
-    this.movedDay = undefined;
     const stay = { checkInDate: first.date, checkOutDate: last.date };
     this.setSearchConditionSource({ ...this.getSearchCondition(), ...stay });
     return stay;

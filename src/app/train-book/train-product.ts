@@ -89,10 +89,6 @@ export class TrainProduct extends BookedProduct<PassengerBookInfo> {
     return this.trains.lapse();
   }
 
-  override days({ bookInfo }: PassengerBookInfo) {
-    return { chosen: bookInfo?.trainEntity.StartTime, moved: this.trains.movedDay };
-  }
-
   request(form: OrderForm<PassengerBookInfo>): BookDto {
     return orderRequest(form, { TicketId: this.ticket?.Id, givesSeats: this.givesSeats });
   }

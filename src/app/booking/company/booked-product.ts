@@ -70,8 +70,6 @@ export abstract class BookedProduct<Entry extends TravellerEntry = TravellerEntr
   abstract gap(row: OrderRow<Entry>, rows: readonly OrderRow<Entry>[]): Gap<Entry> | undefined;
   /** Asked right before the order is sent: nobody orders what has left, is over, or has an old price. */
   abstract lapse(): Lapse | undefined;
-  /** On what day the traveller's choice begins, and which one the app has put in place of a past one. */
-  days?(entry: Entry): { readonly chosen?: string; readonly moved?: string };
   abstract request(form: OrderForm<Entry>): BookDto;
   /** Rejects with `Unanswered` when the order may have been made all the same. */
   abstract book(request: BookDto): Promise<BookReply | null>;

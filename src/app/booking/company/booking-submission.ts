@@ -10,13 +10,12 @@ import {
 import { Router } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { HrService } from '~/core/company/hr.service';
-import { TravelForms } from '~/core/company/travel-forms';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { LangService } from '~/core/language/lang.service';
 import { SingleRun } from '~/core/load/single-run';
 import { stillHere } from '~/core/screen/still-here';
 import type { TravellerEntry } from '~/booking/traveller-entry';
-import { BookedProduct, type OrderRow } from './booked-product';
+import { BookedProduct } from './booked-product';
 import { OrderEnding } from './order-ending';
 import { FieldGap, firstGap, Gap, gapText, payMarker } from './order-gaps';
 import { OrderPlacing } from '~/core/orders/order-placing';
@@ -31,7 +30,6 @@ export abstract class BookingSubmission<Entry extends TravellerEntry = Traveller
   private readonly injector = inject(Injector);
   private readonly orders = new OrderPlacing();
   private readonly ending = inject(OrderEnding);
-  private readonly travelForms = inject(TravelForms);
   private readonly content = viewChild.required<unknown, ElementRef<HTMLIonContentElement>>(
     IonContent,
     { read: ElementRef },
@@ -107,8 +105,6 @@ export abstract class BookingSubmission<Entry extends TravellerEntry = Traveller
     if (gap) return this.tell(gap);
     const question = endedDocuments(this.form.rows(), this.product.profile);
     if (question && !(await CoreHelper.ask(question))) return;
-    const dayQuestion = this.offForm(rows);
-    if (dayQuestion && !(await CoreHelper.ask(dayQuestion))) return;
 
     const isSelf = await this.hrService.isSelfBookType();
     const request = this.product.request({
@@ -133,19 +129,6 @@ export abstract class BookingSubmission<Entry extends TravellerEntry = Traveller
         },
       },
       isHere,
-    );
-  }
-
-  /** The question to who has not chosen himself the day that lies outside his travel form. */
-  private offForm(rows: readonly OrderRow<Entry>[]): string {
-    return (
-      rows
-        .map(({ row: { modal } }) => {
-          const { chosen, moved } = this.product.days?.(modal) ?? {};
-          const isMoved = !!moved && chosen?.slice(0, 10) === moved;
-          return isMoved ? this.travelForms.offForm(modal.passenger.travelFormId, moved) : '';
-        })
-        .find(Boolean) ?? ''
     );
   }
 

@@ -15,15 +15,16 @@ export interface TravelFormBookInfo {
   credential: CredentialsEntity;
 }
 
-/** The form chosen, with as many of its travellers as may be; but for those who are not meant. */
-export function chosenForm(form: TravelUrlInfo, most: number): TravelUrlInfo {
-  const meant = form.Passengers?.filter(({ isSelected = true }) => isSelected).slice(0, most);
-  return {
-    ...form,
-    isSelected: true,
-    Passengers: form.Passengers?.map((one) => ({ ...one, isSelected: meant!.includes(one) })),
-  };
-}
+/** The form chosen, or not, for those of its travellers who are meant. */
+export const markedForm = (
+  form: TravelUrlInfo,
+  isSelected: boolean,
+  isMeant: (traveller: TravelFormPassenger) => boolean,
+): TravelUrlInfo => ({
+  ...form,
+  isSelected,
+  Passengers: form.Passengers?.map((one) => ({ ...one, isSelected: isMeant(one) })),
+});
 
 /** Fills in the document of a traveller whose form names none. */
 export function addCredential(

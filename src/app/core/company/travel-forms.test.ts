@@ -99,14 +99,11 @@ describe('TravelForms', () => {
     expect(await forms.checkIfShouldAddTravelNumberPassenger([])).toBe(false);
   });
 
-  it('asks before a form is used on another day than its own', async () => {
+  it('hands on when the journey of a form ends', async () => {
     api.replies[numbers] = [
       { TravelFormId: 1, Trips: ['上海 ～ 北京 2030-06-11 ～ 2030-06-13', '事由:2031-01-01'] },
-      { TravelFormId: 2 },
     ];
     await forms.getStaffTravelNumber({ travelType: null });
-    expect(forms.offForm('1', '2030-06-14')).toContain('（2030-06-11至2030-06-13）');
-    expect([forms.offForm('1', '2030-06-13'), forms.offForm('2', '2030-06-14')]).toEqual(['', '']);
     expect(forms.afterJourney({ travelFormId: '1' })).toMatchObject({ endDate: '2030-06-13' });
   });
 

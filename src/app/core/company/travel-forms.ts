@@ -78,14 +78,6 @@ export class TravelForms {
     return { travelFormId, travelNumber, endDate: goesOn ?? this.daysOf(travelFormId)?.last };
   }
 
-  /** The question to who travels on a form on a day that is none of its own; empty when none is due. */
-  offForm(travelFormId: string | undefined, day: string): string {
-    const days = this.daysOf(travelFormId);
-    if (!days || (days.first <= day && day <= days.last)) return '';
-    const journey = [...new Set([days.first, days.last])].join('至');
-    return `您原来的日期已过，已自动更新为${day}，不在申请单的行程日期（${journey}）内，是否仍用该申请单预订？`;
-  }
-
   /** Where they are not known, nothing. */
   private daysOf(travelFormId?: string): FormDays | undefined {
     const form = this.known.get(String(travelFormId));

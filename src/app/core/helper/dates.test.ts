@@ -18,9 +18,11 @@ describe('dates of the server', () => {
 
   it('keeps early years, and tells placeholders', () => {
     expect(dayText(getDate('0001-01-01T00:00:00'))).toBe('0001-01-01');
-    expect(['0001-01-01', '1800-01-01T00:00:00', '1970-01-01', '', undefined].every(isNoDate)).toBe(
-      true,
-    );
+    expect(
+      ['0001-01-01', '1800-01-01T00:00:00', '1900-01-01', '1970-01-01', '', undefined].every(
+        isNoDate,
+      ),
+    ).toBe(true);
     expect(isNoDate('2026-01-01')).toBe(false);
     expect(getDate('soon').getTime()).toBeNaN();
     expect(['2026-03-09T08:05:59', '1970-01-01', 'soon'].map(serverTime)).toEqual([

@@ -28,9 +28,9 @@ export function momentOf(text: string): number {
 export const serverClock = (moment = Date.now()): Date =>
   getDate(new Date(moment + chinaOffset).toISOString());
 
-/** The server writes 0001, 1800 or 1970 where there is no date. */
+/** The server writes 0001, 1800, 1900 or 1970 where there is no date. */
 export const isNoDate = (text: string | null | undefined): boolean =>
-  !text || /^(0001|1800|1970)/.test(text.trim());
+  !text || /^(0001|1800|1900|1970)/.test(text.trim());
 
 const two = (value: number) => String(value).padStart(2, '0');
 

@@ -24,3 +24,9 @@ it.each([
   const credentials = ends.map((ExpirationDate) => ({ Type: Passport, ExpirationDate }));
   expect(documentFor(Flight, credentials, '2030-05-03')).toBe(credentials[picked]);
 });
+
+it('picks an ID card whatever end its record names', () => {
+  const card = { Type: IdCard, ExpirationDate: '2020-01-01' };
+  const owned = [{ Type: Passport, ExpirationDate: '2040-01-01' }, card];
+  expect(documentFor(Flight, owned, '2030-05-03')).toBe(card);
+});

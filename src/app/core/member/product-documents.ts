@@ -21,10 +21,10 @@ export const refusedDocuments: Readonly<Record<FlightHotelTrainType, readonly Cr
   };
 
 /** Whether a document holds until the end of a day, without one today's. One that names no end does. */
-export function isValidOn(
-  { ExpirationDate, isLongPeriodOfTime }: CredentialsEntity,
-  day?: string,
-): boolean {
+export function isValidOn(document: CredentialsEntity, day?: string): boolean {
+  // A renewed ID card keeps its number, and its record often the former date, which no form shows.
+  if (typeOf(document) === IdCard) return true;
+  const { ExpirationDate, isLongPeriodOfTime } = document;
   const last = dayOf(ExpirationDate);
   return !last || !!isLongPeriodOfTime || last >= (dayOf(day) || today());
 }

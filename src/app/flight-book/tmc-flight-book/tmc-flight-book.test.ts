@@ -132,27 +132,18 @@ describe('the booking form of flights', () => {
     expect(api.sent(book)).toHaveLength(1);
   });
 
-  it('asks before a travel form is used on a day that the app has chosen, and hands it on', async () => {
+  it('hands the travel form on to the stay after the flight', async () => {
     const TravelFormId = 'f3';
     const Trips = ['上海 ～ 北京 2030-04-01 ～ 2030-04-03'];
     api.replies['TmcApiHomeUrl-Travel-GetStaffTravelNumber'] = [{ TravelFormId, Trips }];
     await TestBed.inject(TravelForms).getStaffTravelNumber({ travelType: null });
-    const ask = vi.spyOn(CoreHelper, 'ask').mockResolvedValueOnce(false).mockResolvedValue(true);
     const { tap } = await open(TmcFlightBookPage, entry('3'));
-    service.movedDay = '2030-05-01';
-    await tap('保存');
-    await vi.waitFor(() => expect(ask).toHaveBeenCalledOnce());
-    expect(ask.mock.lastCall![0]).toContain('2030-04-01至2030-04-03');
-    expect(api.sent(book)).toEqual([]);
-    service.movedDay = undefined; // he has chosen the same day himself
     await tap('保存');
     await vi.waitFor(() => expect(goRoot).toHaveBeenCalledOnce());
-    expect(ask).toHaveBeenCalledOnce();
     expect(goRoot.mock.lastCall![1]!.queryParams).toMatchObject({
       ...{ date: segment.ArrivalTime, endDate: '2030-04-03' },
       ...{ travelFormId: 'f3', travelNumber: 'CL3' },
     });
-    ask.mockRestore();
   });
 
   it('saves no flight of an airline that issues at once', async () => {

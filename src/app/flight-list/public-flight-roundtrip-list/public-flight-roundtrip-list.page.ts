@@ -2,6 +2,7 @@ import { Component, computed, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { addIcons } from 'ionicons';
 import { arrowDown, arrowUp, checkmark } from 'ionicons/icons';
+import { dayMoved } from '~/booking/moved-day';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { add } from '~/core/helper/money';
 import { Ionic } from '~/core/ionic';
@@ -103,7 +104,9 @@ export class PublicFlightRoundtripListPage implements CanComponentDeactivate {
       if (why === 'query' || isOld) this.start();
     });
     onNewDay(async () => {
-      if (await this.service.renewDate()) this.start();
+      if (!(await this.service.renewDate())) return;
+      void CoreHelper.alert(dayMoved);
+      this.start();
     });
   }
 

@@ -58,9 +58,6 @@ export abstract class FlightBookingBase extends FlightFilterBase {
   /** The places that the user looked for before he changed a ticket. */
   private ownPlaces: Partial<SearchFlightModel> = {};
 
-  /** The date that stands for one that had passed, until the user chooses one. */
-  movedDay?: string;
-
   protected abstract readonly cityPicker: PlacePickerService;
   /** The name of the picker's page. */
   protected abstract readonly cityPage: string;
@@ -197,7 +194,6 @@ export abstract class FlightBookingBase extends FlightFilterBase {
   async renewDate(): Promise<boolean> {
     if (!isOutdated(this.getSearchFlightModel())) return false;
     await this.initLastSelectDate();
-    this.movedDay = this.getSearchFlightModel().Date;
     return true;
   }
 
@@ -207,7 +203,7 @@ export abstract class FlightBookingBase extends FlightFilterBase {
     const outbound = this.outbound();
     const landing = outbound?.bookInfo?.flightSegments.at(-1)?.ArrivalTime;
     const isReturn = tripType === TripType.returnTrip;
-    const days = await this.calendarService.openCalendarQlv({
+    return this.calendarService.openCalendarQlv({
       goArrivalTime: landing ?? ((isReturn && model.Date) || CoreHelper.getAddDaysDate(0)),
       tripType: tripType ?? (model.isRoundTrip && outbound ? TripType.returnTrip : model.tripType),
       forType: FlightHotelTrainType.Flight,
@@ -215,8 +211,6 @@ export abstract class FlightBookingBase extends FlightFilterBase {
       beginDate: model.Date,
       endDate: (model.isRoundTrip || isMulti) && model.BackDate ? model.BackDate : '',
     });
-    if (days?.length) this.movedDay = undefined;
-    return days;
   }
 
   /** Turns the search round for the return leg of who has chosen his outbound flight. */

@@ -2,6 +2,7 @@ import { computed, DestroyRef, Directive, inject, OnInit, signal } from '@angula
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import type { Params } from '@angular/router';
 import { Places } from '~/core/company/places';
+import { dayMoved } from '~/booking/moved-day';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { linkedDate } from '~/core/helper/dates';
 import { idle } from '~/core/helper/idle';
@@ -112,7 +113,7 @@ export abstract class FlightSearchBase implements OnInit {
     chosen: readonly PassengerBookInfo[],
   ): Promise<SearchFlightModel | undefined> {
     const refuse = (text: string) => void CoreHelper.alert(text);
-    if (await this.service.renewDate()) return refuse('您选择的出发日期已过，已自动更新');
+    if (await this.service.renewDate()) return refuse(dayMoved);
     const model = this.service.getSearchFlightModel();
     const problem = searchProblem(model);
     if (problem) return refuse(problem);

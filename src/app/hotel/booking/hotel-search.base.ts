@@ -67,8 +67,6 @@ export abstract class HotelSearchBase {
   private readonly conditions = new BehaviorSubject<HotelConditionModel | null>(null);
   private readonly conditionsOf = userLoad((code: string) => this.loadConditions(code));
 
-  /** The first day that stands for one that had passed, until the user chooses one. */
-  movedDay?: string;
   /** Stand in for rooms and hotels without a picture. */
   RoomDefaultImg = '';
   HotelDefaultImg = '';
@@ -152,18 +150,19 @@ export abstract class HotelSearchBase {
     this.chooseCity(destinationCity);
     const model = this.getSearchHotelModel();
     this.setSearchHotelModelSource({ ...model, checkInDate, checkOutDate });
-    this.renewStay(); // the trip may be under way, or over
   }
 
-  /** A stay whose first day has passed begins today. Call it when a screen that shows it is entered. */
-  renewStay(): void {
+  /**
+   * A stay whose first day has passed begins today; true when it had to move. Call it when a screen that
+   * shows it is entered.
+   */
+  renewStay(): boolean {
     const model = this.getSearchHotelModel();
     const stay = currentStay(model);
-    const isCurrent =
-      stay.checkInDate === model.checkInDate && stay.checkOutDate === model.checkOutDate;
-    if (isCurrent) return;
-    this.movedDay = stay.checkInDate;
-    this.setSearchHotelModelSource({ ...model, ...stay });
+    const isMoved = stay.checkInDate !== model.checkInDate;
+    if (isMoved || stay.checkOutDate !== model.checkOutDate)
+      this.setSearchHotelModelSource({ ...model, ...stay });
+    return isMoved;
   }
 
   /** A new search: nothing chosen in the panels of an earlier one narrows it. */
@@ -243,7 +242,6 @@ export abstract class HotelSearchBase {
       endDate: checkOutDate,
     });
     if (days?.length === 2) {
-      this.movedDay = undefined;
       this.setSearchHotelModelSource({
         ...this.getSearchHotelModel(),
         checkInDate: days[0]!.date,

@@ -3,6 +3,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import type { Params } from '@angular/router';
 import type { RefresherCustomEvent } from '@ionic/angular';
 import { IonContent } from '@ionic/angular/ion-content';
+import { stayMoved } from '~/hotel/rules/stay-lapse';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { PagedList } from '~/core/load/paged-list';
 import { SingleRun } from '~/core/load/single-run';
@@ -71,7 +72,7 @@ export abstract class HotelListBase<S extends HotelSearchBase> {
   /** The user enters the screen. */
   protected enter(_query: Params, why: Entering): void {
     this.activeFilter.set(undefined);
-    this.hotelService.renewStay();
+    if (this.hotelService.renewStay()) void CoreHelper.alert(stayMoved);
     void this.hotelService.getConditions();
     if (why === 'created' || this.isStale()) void this.doRefresh(true);
   }

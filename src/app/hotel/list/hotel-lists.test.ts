@@ -125,13 +125,16 @@ describe('hotel lists', () => {
     expect(api.sent(list)[1]).toMatchObject({ BeginDate: '2030-05-01', EndDate: '2030-05-03' });
   });
 
-  it('never lists hotels for a day that has passed', async () => {
+  it('never lists hotels for a day that has passed, and says so', async () => {
+    const alert = vi.spyOn(CoreHelper, 'alert').mockResolvedValue(null);
     await enter(TmcHotelListPage);
     const service = TestBed.inject(TmcHotelService);
     const past = { checkInDate: '2020-01-01', checkOutDate: '2020-01-02' };
     service.setSearchHotelModelSource({ ...service.getSearchHotelModel(), ...past });
     await comeBack();
     expect(api.sent(list).at(-1)).toMatchObject({ BeginDate: getAddDaysDate(0) });
+    expect(alert).toHaveBeenCalledExactlyOnceWith('您选择的入住日期已过，已自动更新');
+    alert.mockRestore();
   });
 
   it('says why there is nothing, and tries again', async () => {

@@ -91,6 +91,19 @@ describe('hotel search', () => {
     expect(service.getSearchHotelModel().checkInDate).toBe(getAddDaysDate(0));
   });
 
+  it('shows the new days first when those of a travel form have begun', async () => {
+    const service = TestBed.inject(TmcHotelService);
+    await enter(TmcHotelSearchPage);
+    const trip = { checkInDate: getAddDaysDate(-20), checkOutDate: getAddDaysDate(2) };
+    service.searchFor({ destinationCity: shanghai, ...trip });
+    await tap('查询');
+    expect(alert).toHaveBeenLastCalledWith('您选择的入住日期已过，已自动更新');
+    expect(open).not.toHaveBeenCalled();
+    expect(service.getSearchHotelModel()).toMatchObject(days(2));
+    await tap('查询');
+    expect(open).toHaveBeenCalledExactlyOnceWith('tmc-hotel-list');
+  });
+
   it('tells who may book no hotels', async () => {
     api.replies['TmcApiHomeUrl-Home-GetRegionType'] = { HasHotel: false };
     await enter(TmcHotelSearchPage);

@@ -2,6 +2,7 @@ import { computed, Directive, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { HrService } from '~/core/company/hr.service';
 import { Company } from '~/core/company/company';
+import { stayMoved } from '~/hotel/rules/stay-lapse';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { Overlays } from '~/core/overlays';
 import { FlightHotelTrainType, TripType } from '~/core/records/enums';
@@ -125,6 +126,9 @@ export abstract class TmcHotelSearchBase extends HotelSearchPageBase<TmcHotelSer
     const isDomestic = this.isDomestic();
     if (!(await this.hasRight(isDomestic))) return void CoreHelper.alert(noRight);
     if (!(await this.checkTravellers()) || !isHere()) return;
+    // The trip of a travel form may be under way, or over.
+    const isMoved = (isDomestic ? this.service : this.internationalHotelService).renewStay();
+    if (isMoved) return void CoreHelper.alert(stayMoved);
     if (this.isLongStay()) {
       return void this.overlays.popover(OverHotelComponent, {}, { translucent: true });
     }

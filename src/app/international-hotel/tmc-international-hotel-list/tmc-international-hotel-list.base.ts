@@ -3,6 +3,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import type { RefresherCustomEvent } from '@ionic/angular';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFab } from '@ionic/angular/ion-fab';
+import { stayMoved } from '~/hotel/rules/stay-lapse';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { LangService } from '~/core/language/lang.service';
 import { PagedList } from '~/core/load/paged-list';
@@ -120,7 +121,7 @@ export abstract class InterHotelListPageBase {
 
   private enter(): void {
     this.activeFilter.set(undefined);
-    this.hotelService.renewStay();
+    if (this.hotelService.renewStay()) void CoreHelper.alert(stayMoved);
     const isDue = this.isSearchByText() || this.isStale() || !this.hotels.items().length;
     this.isSearchByText.set(false);
     if (isDue) void this.doRefresh(true);

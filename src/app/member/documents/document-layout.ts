@@ -103,7 +103,7 @@ export function faultOf(
   return failed ? failed.Message || rule?.Message || '' : '';
 }
 
-const wrongIdNumber = '请填写正确的18位身份证号码';
+export const wrongIdNumber = '请填写正确的18位身份证号码';
 
 type Check = (value: string, document: DocumentRecord) => string;
 

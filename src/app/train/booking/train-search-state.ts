@@ -28,9 +28,6 @@ export abstract class TrainSearchState {
   protected readonly identity = currentIdentity();
   private readonly searchModel = new BehaviorSubject(newSearchTrainModel());
 
-  /** The date that stands for one that had passed, until the user chooses one. */
-  movedDay?: string;
-
   protected abstract readonly cityPicker: PlacePickerService;
   /** Names the page of the station picker. */
   protected abstract readonly pickerPage: string;
@@ -153,7 +150,6 @@ export abstract class TrainSearchState {
     if (this.getSearchTrainModel().Date >= getAddDaysDate(0)) return false;
     const Date = await this.firstDate();
     this.setSearchTrainModelSource({ ...this.getSearchTrainModel(), Date });
-    this.movedDay = Date;
     return true;
   }
 
@@ -175,7 +171,6 @@ export abstract class TrainSearchState {
       endDate: lastDay,
       disabledSelectDateReason: lastDay && tip,
     });
-    if (days?.length) this.movedDay = undefined;
     return days?.[0]?.date;
   }
 

@@ -14,6 +14,7 @@ import {
   swapHorizontalOutline,
   time,
 } from 'ionicons/icons';
+import { dayMoved } from '~/booking/moved-day';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { getAddDaysDate } from '~/core/helper/dates';
 import { SearchedList } from '~/core/load/searched-list';
@@ -133,7 +134,9 @@ export abstract class TrainListBase<S extends TrainBookingBase = TrainBookingBas
       this.enter(query, why);
     });
     onNewDay(async () => {
-      if (await this.service.renewDate()) this.enter({}, 'returned'); // with its trains
+      if (!(await this.service.renewDate())) return;
+      void CoreHelper.alert(dayMoved);
+      this.enter({}, 'returned'); // with its trains
     });
   }
 

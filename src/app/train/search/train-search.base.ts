@@ -1,6 +1,7 @@
 import { computed, Directive } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import type { Params } from '@angular/router';
+import { dayMoved } from '~/booking/moved-day';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { getAddDaysDate, linkedDate } from '~/core/helper/dates';
 import { SingleRun } from '~/core/load/single-run';
@@ -107,9 +108,7 @@ export abstract class TrainSearchBase<S extends TrainBookingBase = TrainBookingB
   private async start(): Promise<void> {
     const isHere = stillHere();
     if (!(await this.checkTravellers()) || !isHere()) return;
-    if (await this.service.renewDate()) {
-      return void CoreHelper.alert('您选择的出发日期已过，已自动更新');
-    }
+    if (await this.service.renewDate()) return void CoreHelper.alert(dayMoved);
     if (!this.service.getSearchTrainModel().FromStation) await this.service.initSearchTrainModel();
     const model = this.service.getSearchTrainModel();
     if (model.FromStation === model.ToStation) {

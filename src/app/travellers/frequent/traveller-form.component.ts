@@ -1,11 +1,23 @@
-import { afterNextRender, Component, inject, input, model, viewChild } from '@angular/core';
+import {
+  afterNextRender,
+  Component,
+  computed,
+  inject,
+  input,
+  model,
+  viewChild,
+} from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { IonInput } from '@ionic/angular/ion-input';
 import { Ionic } from '~/core/ionic';
+import { isIdNubmerValidate, typeOf } from '~/core/member/credential-checks';
 import { CredentialPipe } from '~/core/member/credential.pipe';
 import type { FrequentPassengerEntity } from '~/core/member/member-records';
 import { splitName, withNumberData, withType } from '~/core/member/traveller-rules';
-import type { CredentialsType } from '~/core/records/enums';
+import { asMeant } from '~/core/member/typed-document';
+import { CredentialsType } from '~/core/records/enums';
+import { FaultDirective } from '~/member/documents/credentials/fault.directive';
+import { wrongIdNumber } from '~/member/documents/document-layout';
 import { CalendarService } from '~/pickers/calendar/calendar.service';
 import { SelectDateService } from '~/pickers/calendar/date-wheel/select-date.service';
 import { type CountryField, documentCountries } from '~/pickers/select-country/document-countries';
@@ -14,8 +26,16 @@ import type { TravellerFormLook } from './traveller-looks';
 /** The fields of one frequent traveller and the consent to their use. It stores nothing. */
 @Component({
   selector: 'app-traveller-form',
-  imports: [CredentialPipe, FormsModule, Ionic],
+  imports: [CredentialPipe, FaultDirective, FormsModule, Ionic],
   templateUrl: './traveller-form.component.html',
+  styles: `
+    .typed {
+      padding-block: 0; /* the field brings its own height */
+    }
+    small {
+      padding-bottom: 8px;
+    }
+  `,
 })
 export class TravellerFormComponent {
   private readonly dates = inject(SelectDateService);
@@ -33,6 +53,13 @@ export class TravellerFormComponent {
   private readonly chooseCountry = documentCountries(() => {
     const { Id, CountryCode, Country, IssueCountryCode, IssueCountry } = this.traveller();
     return { Id, Country: CountryCode || Country, IssueCountry: IssueCountryCode || IssueCountry };
+  });
+
+  /** The last character of an ID card's number tells that one before it is mistyped. */
+  protected readonly numberFault = computed(() => {
+    const { Number = '', ...document } = asMeant(this.traveller());
+    const isComplete = typeOf(document) === CredentialsType.IdCard && Number.length === 18;
+    return isComplete && !isIdNubmerValidate(Number) ? wrongIdNumber : '';
   });
 
   constructor() {
@@ -59,7 +86,11 @@ export class TravellerFormComponent {
   }
 
   protected async onSelectBirthDate(): Promise<void> {
-    const Birthday = await this.chooseDate('出生日期', [-150, 0], this.traveller().Birthday);
+    const Birthday = await this.chooseDate(
+      '出生日期',
+      [-150, 0],
+      this.traveller().Birthday || '1990-01-01',
+    );
     if (Birthday) this.change({ Birthday });
   }
 

@@ -1,12 +1,13 @@
 import { inject, Injectable } from '@angular/core';
 import { meantFor } from '~/booking/travel-forms';
+import { markedForm } from '~/core/company/travel-form-travellers';
 import { TravelForms } from '~/core/company/travel-forms';
 import {
   getTravelFormNumberFromQueryParamers,
   isStartedTravelForm,
 } from '~/core/company/travel-form-number';
 import { IdentityService } from '~/core/identity/identity.service';
-import type { TravelUrlInfo } from '~/core/records/travel-form';
+import type { TravelFormPassenger, TravelUrlInfo } from '~/core/records/travel-form';
 import type { SearchedBooking } from './opened-form';
 
 /** A booking that can take over its travellers from a travel form. */
@@ -32,12 +33,14 @@ export class FormOfSearch {
     if (!isDue) return isDue === false;
     const Id = (await this.identityService.getIdentityAsync())?.Id;
     const isStarted = !!getTravelFormNumberFromQueryParamers();
-    const travelling = bookInfos.length
+    const accounts = bookInfos.length
       ? bookInfos.map(({ passenger }) => passenger.AccountId)
       : [Id];
+    const isTravelling = ({ AccountId }: TravelFormPassenger) =>
+      !!AccountId && accounts.includes(AccountId);
     const { ok } = await booking.selectAndAddTravelForm((forms) =>
       isStarted
-        ? forms.filter(isStartedTravelForm).map((form) => chosenFor(form, travelling))
+        ? forms.filter(isStartedTravelForm).map((form) => markedForm(form, true, isTravelling))
         : meantFor(
             bookInfos,
             forms.filter(
@@ -48,16 +51,3 @@ export class FormOfSearch {
     return ok || isStarted;
   }
 }
-
-/** The form, chosen for those who travel by these accounts. */
-const chosenFor = (
-  form: TravelUrlInfo,
-  accounts: readonly (string | null | undefined)[],
-): TravelUrlInfo => ({
-  ...form,
-  isSelected: true,
-  Passengers: form.Passengers?.map((one) => ({
-    ...one,
-    isSelected: !!one.AccountId && accounts.includes(one.AccountId),
-  })),
-});

@@ -1,6 +1,6 @@
 import { dayOf } from '~/core/helper/dates';
 import { CoreHelper } from '~/core/helper/core-helper';
-import { chosenForm } from '~/core/company/travel-form-travellers';
+import { markedForm } from '~/core/company/travel-form-travellers';
 import { CredentialsType } from '~/core/records/enums';
 import type {
   TravelFormPassenger,
@@ -50,17 +50,12 @@ export const initTravelTrips = (forms: readonly TravelUrlInfo[]): TravelUrlInfo[
     Passengers: form.Passengers?.map(withName),
   }));
 
-const isNobody = (form: TravelUrlInfo): TravelUrlInfo => ({
-  ...form,
-  isSelected: false,
-  Passengers: form.Passengers?.map((one) => ({ ...one, isSelected: false })),
-});
-
-/** One form is chosen at first, unless the opener has said that none is meant. */
+/** One form is chosen at first, for as many as may be, unless the opener has said that none is meant. */
 export function withFirstChoice(forms: readonly TravelUrlInfo[], most: number): TravelUrlInfo[] {
   const chosen =
     forms.find(({ isSelected }) => isSelected) ?? forms.find(({ isSelected = true }) => isSelected);
-  return forms.map((form) => (form === chosen ? chosenForm(form, most) : isNobody(form)));
+  const meant = chosen?.Passengers?.filter(({ isSelected = true }) => isSelected).slice(0, most);
+  return forms.map((form) => markedForm(form, form === chosen, (one) => !!meant?.includes(one)));
 }
 
 /**
@@ -74,12 +69,9 @@ export const withTravellerToggled = (
   most: number,
 ): TravelUrlInfo[] =>
   forms.map((form) => {
-    if (form !== tapped) return isNobody(form);
+    if (form !== tapped) return markedForm(form, false, () => false);
     const count = form.Passengers?.filter(({ isSelected }) => isSelected).length ?? 0;
-    const isSelected = !traveller.isSelected && count < most;
-    return {
-      ...form,
-      isSelected: true,
-      Passengers: form.Passengers?.map((one) => (one === traveller ? { ...one, isSelected } : one)),
-    };
+    return markedForm(form, true, (one) =>
+      one === traveller ? !one.isSelected && count < most : !!one.isSelected,
+    );
   });
