@@ -130,6 +130,8 @@ function publicOrder(booking: Booking, call: Call) {
   checkCard(plan, guests);
 
   const { account } = call;
+  const room = roomOf(plan);
+  const isCancelledFree = room.RuleDescription?.includes('免费取消');
   const Passenger = {
     ...guests.Credentials,
     Id: '1',
@@ -155,7 +157,8 @@ function publicOrder(booking: Booking, call: Call) {
     OrderLinkmans: [{ Name: account.RealName, Mobile: guests.Mobile }],
     OrderHotels: [
       {
-        ...roomOf(plan),
+        ...room,
+        ...(isCancelledFree && { flags: { isBtn: 1, btnValue: '取消订单' } }),
         CustomerName: CustomerName.replaceAll(',', '|'),
         CheckinTime,
         Passenger,

@@ -3,6 +3,7 @@ import { searchColleagues } from './colleagues.ts';
 import { at, day } from './dates.ts';
 import { type Call, type Methods, Notice, Refusal } from './methods.ts';
 import {
+  costOf,
   decisionsOf,
   due,
   endPart,
@@ -83,8 +84,9 @@ function find(query: OrderQuery, call: Call): Order[] {
   });
 }
 
-/** Tickets are issued by the third look at their order, and trains have found their seats. */
+/** Tickets are issued, and trains have found their seats, by the third look while they wait. */
 function lookAt(order: Order, call: Call): void {
+  if (!partsOf(order).some(({ Status }) => Status === 1 || Status === 3)) return;
   const looks = call.session.state('looks at orders', () => new Map<string, number>());
   const count = (looks.get(order.Id) ?? 0) + 1;
   looks.set(order.Id, count);
@@ -173,9 +175,13 @@ const methodsOf = (group: string): Methods => ({
     return { AliPay: '支付宝', WechatPay: '微信支付', QuickExpress: '快捷支付', Icbc: '工商银行' };
   },
 
-  [`${group}-Pay-GetTotalPayAmount`]: ({ OrderId }: { OrderId: string }, call) => {
+  [`${group}-Pay-GetTotalPayAmount`]: (
+    { OrderId, Key }: { OrderId: string; Key?: string },
+    call,
+  ) => {
     const order = orderOf(call, OrderId);
-    return { TotalPayAmount: due(order), PayHoldTime: minutesLeft(order) };
+    const TotalPayAmount = Key ? costOf(order, (key) => key === Key) : due(order);
+    return { TotalPayAmount, PayHoldTime: minutesLeft(order) };
   },
 
   [`${group}-Order-AbolishOrder`]: ({ OrderId }: { OrderId: string }, call) => {

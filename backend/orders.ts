@@ -2,7 +2,7 @@ import { type Account, firstOf } from './accounts.ts';
 import { localTime } from './dates.ts';
 import type { Call } from './methods.ts';
 import { sampleOrders } from './samples/orders.ts';
-import { paidOrders } from './pay.methods.ts';
+import { paidOrders, partOf } from './pay.methods.ts';
 import type { Session } from './session.ts';
 
 /** The record's variables; they go out as JSON text. */
@@ -65,7 +65,9 @@ export function ordersOf(call: Call): Order[] {
   const paid = paidOrders(session);
   const decisions = decisionsOf(session);
   for (const order of orders) {
-    if (paid.has(order.Id) && due(order)) settle(order, orders);
+    const ownPaid = costOf(order, (key) => paid.has(partOf(order.Id, key)));
+    if ((paid.has(order.Id) || ownPaid >= order.TotalAmount) && due(order)) settle(order, orders);
+    order.PayAmount = Math.max(order.PayAmount, ownPaid);
     const isAgreed = decisions.get(taskOf(account, order));
     if (order.Status !== '审批处理' || isAgreed === undefined) continue;
     if (!isAgreed) giveUp(order);
@@ -85,7 +87,12 @@ export const taskOf = ({ Id }: Account, order: Order): string => `${Id}${order.I
 const payEnd = () => Date.now() + 30 * 60_000;
 
 /** What is still to be paid. */
-export const due = ({ TotalAmount, PayAmount }: Order): number => TotalAmount - PayAmount;
+export const due = ({ TotalAmount, PayAmount }: Order): number =>
+  Math.round((TotalAmount - PayAmount) * 100) / 100;
+
+/** What some parts of the order cost. */
+export const costOf = ({ OrderItems = [] }: Order, isPart: (key: string) => boolean): number =>
+  OrderItems.reduce((sum, { Key, Amount }) => sum + (isPart(Key) ? Amount * 100 : 0), 0) / 100;
 
 /** How long the order may still be paid, in minutes. */
 export const minutesLeft = ({ payUntil = 0 }: Order): number =>
@@ -151,13 +158,23 @@ export function addOrder(call: Call, order: Omit<Order, 'Id' | 'InsertTime'>): O
   return added;
 }
 
+/** Rooms that nobody has moved into yet, by their own terms. */
+const isCancelledFree = ({ OrderHotels = [] }: Order): boolean =>
+  OrderHotels.some(
+    ({ Status, RuleDescription, BeginDate, flags }) =>
+      Status < 10 &&
+      flags?.isBtn !== 0 &&
+      String(RuleDescription).includes('免费取消') &&
+      String(BeginDate) > localTime(),
+  );
+
 /** The order as it goes out. */
 export function shown(order: Order): unknown {
   const { Status, TravelPayType, PayAmount } = order;
   const isWaiting = Status === '等待支付';
   const OrderPayHoldTime = isWaiting ? minutesLeft(order) : 0;
   const isPay = !!OrderPayHoldTime && due(order) > 0 && [2, 4].includes(TravelPayType);
-  const isShowCancelButton = isWaiting || Status === '审批处理';
+  const isShowCancelButton = isWaiting || Status === '审批处理' || isCancelledFree(order);
   const flags = { TravelPayType, isPay, isShowCancelButton, OrderPayHoldTime, ...order.flags };
   const OrderPays = PayAmount ? [{ Id: '1', Status: 1, Amount: PayAmount }] : [];
   return withVariables({ ...order, OrderPays, payUntil: undefined, flags });

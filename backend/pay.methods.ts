@@ -1,9 +1,12 @@
 import { type Methods, type Pages, Refusal } from './methods.ts';
 import type { Session } from './session.ts';
 
-/** The orders that have been paid, by number. Orders read here whether money is still due. */
+/** The orders that have been paid, by number, and parts of them. Orders read here whether money is still due. */
 export const paidOrders = (session: Session): Set<string> =>
   session.state('paid orders', () => new Set<string>());
+
+/** Stands among them for a part that is paid alone, as an insurance. */
+export const partOf = (order: string, key: string): string => `${order} ${key}`;
 
 /** Trade number to order. */
 const trades = (session: Session) => session.state('trades', () => new Map<string, string>());
@@ -12,13 +15,15 @@ interface Create {
   OrderId?: string;
   /** The shop's, joined by ",". */
   OrderIds?: string;
+  /** The part of the order; without one all of it. */
+  Key?: string;
   /** 6 quick express, 7 the bank, 9 the partner: they pay on a page of their own. */
   Type: number | string;
   CreateType: 'App' | 'Mini' | 'JsSdk' | 'Mobile';
 }
 
-const ordersIn = ({ OrderId, OrderIds }: Partial<Create>): string[] =>
-  (OrderIds ?? OrderId ?? '').split(',').filter(Boolean);
+const ordersIn = ({ OrderId = '', OrderIds, Key }: Partial<Create>): string[] =>
+  (OrderIds ?? (Key ? partOf(OrderId, Key) : OrderId)).split(',').filter(Boolean);
 
 const pay = (session: Session, orders = ''): void => {
   for (const id of orders.split(',')) if (id) paidOrders(session).add(id);

@@ -186,3 +186,19 @@ for (const [name, { user, start, choose, order, method, next }] of Object.entrie
     }).toPass();
     expect(await requests(method)).toEqual([]);
   });
+
+for (const [name, { user, start, choose, order, method }] of Object.entries(roads))
+  test(`${name} is not ordered twice unasked`, async ({ page, requests }) => {
+    await login(page, user);
+    for (let time = 1; time <= 2; time++) {
+      await page.goto(`/?#/${start}`);
+      await page.reload();
+      await choose(page);
+      await order(page);
+      await expect.poll(() => requests(method)).toHaveLength(1);
+    }
+    const question = page.locator('ion-alert', { hasText: '已提交过该行程的订单（7200001）' });
+    await question.getByText('取消').click();
+    await expect(question).toHaveCount(0);
+    expect(await requests(method)).toHaveLength(1);
+  });

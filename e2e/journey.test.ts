@@ -58,9 +58,7 @@ for (const style of ['', 'en', 'qlv']) {
     await expect(cashier.locator('.ui-price')).toHaveText(price);
     await cashier.locator('ion-button').last().click();
 
-    // The pay page of a browser leads home.
-    await expect(page).toHaveURL(/tab-tmc-home/);
-    await screen(page).getByText('我的订单').click();
+    // The pay page of a browser leads to the orders.
     await expect(page).toHaveURL(new RegExp(`tmc-order-list${style && `_${style}`}\\?`));
     const order = screen(page).locator('.ui-card', { hasText: '7200001' });
     await expect(order).toContainText('交易完成');

@@ -85,6 +85,19 @@ test('the bank’s page has a way back in a browser, too', async ({ context }) =
   await expect(bank).toHaveCount(0);
 });
 
+test('who has paid on the page for phones comes back to the orders of the product', async ({
+  context,
+}) => {
+  const browser = await context.newPage();
+  await browser.goto('/#/tabs/tab-public-home'); // a private journey of an employee
+  await browser.goto('/#/public-order-train-detail?orderId=7100046');
+  await browser.getByText('去支付').tap();
+  await browser.locator('ion-popover').getByText('确认').tap();
+  await expect(browser).toHaveURL(/#\/public-order-list\?tabId=2$/);
+  await expect(browser.locator('app-public-order-list')).toContainText('G7369');
+  await expect(browser.getByText('去支付')).toHaveCount(0);
+});
+
 test('who has to log in again finds no payment over the login', async ({ page, replies }) => {
   await detail(page).getByText('去支付').click();
   await expect(page.locator('ion-popover')).toContainText('请选择支付方式');

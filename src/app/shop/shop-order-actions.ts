@@ -19,11 +19,12 @@ export class ShopOrderActions {
   constructor(private readonly changed: () => unknown) {}
 
   async cancel({ Id }: MmsOrderEntity, question: string, ok: string): Promise<void> {
-    const asked = this.service.cancelQuestion(Id, question);
-    if (!(await CoreHelper.alert(asked, true, ok, '取消'))) return;
     await this.act(async () => {
+      const asked = await this.service.cancelQuestion(Id, question);
+      if (!(await CoreHelper.alert(asked, true, ok, '取消'))) return false;
       await this.service.cancelOrder(Id);
       await CoreHelper.alert('取消成功');
+      return true;
     });
   }
 
@@ -62,7 +63,7 @@ export class ShopOrderActions {
     this.changed();
   }
 
-  /** Nothing is loaded anew when the action says false: the page is being left. */
+  /** Nothing is loaded anew when the action says false: nothing was done, or the page is being left. */
   private async act(action: () => Promise<boolean | void>): Promise<void> {
     await this.action.run(async () => {
       const isHere = await action().catch(async (failure) => {

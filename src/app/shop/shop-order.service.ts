@@ -84,11 +84,8 @@ export class ShopOrderService {
   }
 
   /** The question before the order is cancelled. */
-  cancelQuestion(Id: string, question: string): string {
-    return this.payService.cancelQuestion(
-      { createMethod: create, data: { OrderIds: Id } },
-      question,
-    );
+  cancelQuestion(Id: string, question: string): Promise<string> {
+    return this.payService.cancelQuestion({ ...shopPayment, data: { OrderIds: Id } }, question);
   }
 
   cancelOrder(Id: string): Promise<unknown> {
@@ -132,12 +129,10 @@ export class ShopOrderService {
       const data = { OrderIds: orderIds.join(), PayType: way.value };
       const channel = channelOf(way);
       const payment: PayOptions = {
-        createMethod: create,
-        processMethod: 'MmsApiPayUrl-Home-Process',
+        ...shopPayment,
         data,
         processData: () => ({ PayType: channel === 'ali' ? 'Alipay' : 'Wechatpay' }),
         returnPath: routePath,
-        alipayNumber: ({ result }) => result?.alipay_trade_app_pay_response?.out_trade_no,
       };
       isLeaving = !!channel && isPaidElsewhere(channel);
       if (isLeaving) await leaving?.();
@@ -199,6 +194,13 @@ function remember(ids: readonly string[], isPaid = false): void {
 }
 
 const create = 'MmsApiPayUrl-Home-Create';
+
+/** What all payments of the shop have in common. */
+const shopPayment: PayOptions = {
+  createMethod: create,
+  processMethod: 'MmsApiPayUrl-Home-Process',
+  alipayNumber: ({ result }) => result?.alipay_trade_app_pay_response?.out_trade_no,
+};
 
 /** The shop names its ways itself: whatever is neither of these it settles alone, as points. */
 function channelOf({ value }: PayWayItem): PayChannel | undefined {

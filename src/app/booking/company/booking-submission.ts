@@ -119,6 +119,7 @@ export abstract class BookingSubmission<Entry extends TravellerEntry = Traveller
     await this.orders.place(
       {
         wishes: this.product.wishes(),
+        isJourney: true,
         lapse: () => this.product.lapse(),
         next: this.product.next,
         send: () => this.product.book(request),

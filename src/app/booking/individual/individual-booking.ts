@@ -182,6 +182,7 @@ export class IndividualBooking<
     await this.orders.place(
       {
         wishes: product.wishes(),
+        isJourney: true,
         lapse: () => this.lapse(),
         next: product.next,
         send: () => product.book(request, form),

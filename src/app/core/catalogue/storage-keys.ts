@@ -29,6 +29,8 @@ export const SmallKeys = {
   browserId: 'browserId',
   /** What was ordered without an answer: there may be an order or not. */
   unansweredOrders: 'unansweredOrders',
+  /** Journeys ordered in the last hours. */
+  placedOrders: 'placedOrders',
   /** Tickets that an order changes. */
   changedTickets: 'changedTickets',
   /** Payments that the server has not confirmed. */

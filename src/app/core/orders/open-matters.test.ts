@@ -9,6 +9,7 @@ import { AppService } from '~/core/shell/app.service';
 import type { OrderServiceBase } from './order-service.base';
 import { OrderService } from './order.service';
 import { PublicOrderService } from './public-order.service';
+import { keepPlaced, repeatedQuestion } from './placed-orders';
 import { changeWish, isChanged, keepChange } from './ticket-changes';
 import { keepUnanswered } from './unanswered-orders';
 
@@ -57,13 +58,20 @@ describe('what is open with an order', () => {
     const service = TestBed.inject<OrderServiceBase>(way.service);
     const question = (isPaidUp = false) =>
       service.openMatters.cancelQuestion(OrderId, isPaidUp, '确定取消订单?');
-    expect(question()).toBe('确定取消订单?');
+    expect(await question()).toBe('确定取消订单?');
     const paid = { createMethod: `${group}-Pay-Create`, orderId: OrderId, key: 'insurance' };
-    remember(subjectOf(paid), { OutTradeNo: 'N1' });
-    expect(question()).toMatch(/支付的结果尚未确认.*\n确定取消订单\?/);
+    const doubt = { OutTradeNo: 'N1' };
+    api.replies[`${group}-Pay-Process`] = false;
+    remember(subjectOf(paid), doubt);
+    expect(await question()).toMatch(/支付的结果尚未确认.*\n确定取消订单\?/);
+    const lateAt = Date.now() - 601_000;
+    remember(subjectOf(paid), { ...doubt, at: lateAt });
+    expect(await question()).toBe('确定取消订单?'); // the server would know by now
+    remember(subjectOf(paid), { ...doubt, at: lateAt });
 
     api.replies[`${group}-${action}`] = null;
     api.replies[`${group}-Pay-Process`] = true;
+    expect(await question()).toMatch(/支付的结果尚未确认/);
     await expect(cancel(service)).rejects.toBe('上次的支付已成功，订单未取消');
     expect(api.sent(`${group}-${action}`)).toEqual([]);
 
@@ -73,10 +81,12 @@ describe('what is open with an order', () => {
     expect(api.sent(`${group}-${action}`)).toHaveLength(1);
 
     // Shown as paid it is given up as such: a room, or a ticket that went wrong.
-    expect(question(true)).toBe('确定取消订单?');
+    expect(await question(true)).toBe('确定取消订单?');
     api.replies[`${group}-Pay-Process`] = true;
+    keepPlaced('', ['MU1'], OrderId);
     await cancel(service);
     expect(api.sent(`${group}-${action}`)).toHaveLength(2);
+    expect(repeatedQuestion('', ['MU1'])).toBeUndefined();
   });
 
   describe('a ticket that is being changed', () => {

@@ -1,5 +1,5 @@
 import { CoreHelper } from '~/core/helper/core-helper';
-import { forgetDoubts, type Paid } from '~/core/pay/doubts';
+import { forgetDoubts } from '~/core/pay/doubts';
 import type { PayOptions } from '~/core/pay/pay-records';
 import type { PayService } from '~/core/pay/pay.service';
 import type { OrderEntity, OrderTicket } from '~/core/records/orders';
@@ -20,8 +20,7 @@ export interface OpenChange {
 export interface OpenMattersOptions {
   readonly payService: PayService;
   readonly detailOf: (orderId: string) => Promise<OrderDetailEntity>;
-  /** What a payment of the order is known by, and all that it takes to ask the server for it. */
-  readonly paid: (orderId: string) => Paid;
+  /** All that it takes to ask the server for a payment of the order. */
   readonly paymentOf: (orderId: string) => Promise<PayOptions>;
 }
 
@@ -65,12 +64,12 @@ export class OpenMatters {
 
   /**
    * The question before the order is given up. Who pays on a page that the app is left for comes back
-   * without a word on how that ended: an order that shows as paid is the answer.
+   * without a word on how that ended: an order that shows as paid is the answer, else the server is asked.
    */
-  cancelQuestion(orderId: string, isPaidUp: boolean, question: string): string {
-    const paid = this.options.paid(orderId);
-    if (isPaidUp) forgetDoubts(paid);
-    return this.options.payService.cancelQuestion(paid, question);
+  async cancelQuestion(orderId: string, isPaidUp: boolean, question: string): Promise<string> {
+    const payment = await this.options.paymentOf(orderId);
+    if (isPaidUp) forgetDoubts(payment);
+    return this.options.payService.cancelQuestion(payment, question);
   }
 
   /** Rejects when the order turns out to be paid: it is not to be given up as an unpaid one. */

@@ -4,11 +4,13 @@ import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { NetworkService } from '~/core/api/network.service';
 import { Unanswered } from '~/core/api/unanswered';
 import { CoreHelper } from '~/core/helper/core-helper';
+import { IdentityService } from '~/core/identity/identity.service';
 import { TabUser } from '~/core/identity/tab-user';
 import { screens } from '~/core/routes/screens';
 import { stillHere } from '~/core/screen/still-here';
 import { OrderPlacing, type Placing } from './order-placing';
 import { orderUnderWay } from './order-under-way';
+import { forgetPlaced } from './placed-orders';
 import { changeWish, forgetChange, ticketChanges } from './ticket-changes';
 
 type Reply = Partial<Record<'TradeNo' | 'Message', string>> & { Orders?: number[] };
@@ -130,13 +132,49 @@ describe('placing an order', () => {
     expect([send.mock.calls.length, ask.mock.calls]).toEqual([1, []]);
   });
 
-  it('leads to the orders when the next screen does not open, and keeps the doubt', async () => {
+  it('leads to the orders when the next screen does not open', async () => {
     send.mockResolvedValue(made);
     goRoot.mockRejectedValueOnce('lost');
     await order();
     expect([told(), goRoot.mock.lastCall]).toEqual([['订单已生成'], ['tmc-order-list']]);
-    await order();
-    expect(ask).toHaveBeenCalledTimes(1);
+  });
+
+  it('asks once before a journey is ordered again, for any of its travellers', async () => {
+    vi.useFakeTimers({ toFake: ['Date'], now: new Date('2026-05-01T10:32:00+08:00') });
+    const journey = (...wishes: string[]) => order({ wishes, isJourney: true });
+    const question = (id: string) => `您在10:32已提交过该行程的订单（${id}）。仍要再次预订吗？`;
+    const asked = () => ask.mock.calls.splice(0).map(([text]) => text);
+    send.mockResolvedValueOnce(made);
+    await journey('李 MU1', '陈 MU1');
+    await journey('陈 MU1', '周 MU1');
+    expect(asked()).toEqual([question('8')]);
+    ask.mockResolvedValue(true);
+    send.mockRejectedValueOnce(new Unanswered('请求超时')); // nor is he asked about both
+    await journey('陈 MU1');
+    expect(asked()).toEqual([question('8')]);
+    send.mockResolvedValue({ TradeNo: '9' });
+    await journey('陈 MU1');
+    expect([asked(), send.mock.calls.length]).toEqual([[question('8')], 3]);
+
+    // With the last order cancelled, or one ticket of the first, that one is still there.
+    forgetPlaced('8', true);
+    forgetPlaced('9');
+    await journey('陈 MU1');
+    expect(asked()).toEqual([question('8')]);
+    forgetPlaced('8');
+    forgetPlaced('9');
+    await journey('李 MU1');
+    await place('李 MU1'); // goods
+    const other = { Id: '9', Ticket: 't', Name: '', Numbers: {} };
+    TestBed.inject(IdentityService).setIdentity(other);
+    placing = TestBed.runInInjectionContext(() => new OrderPlacing());
+    await journey('李 MU1');
+    expect(asked()).toEqual([]);
+    expect(localStorage.getItem('placedorders')).not.toContain('李');
+    vi.setSystemTime(Date.now() + 6 * 3_600_000);
+    await journey('李 MU1');
+    expect(asked()).toEqual([]);
+    vi.useRealTimers();
   });
 
   it('leads to where it is chosen anew what can’t be had any more', async () => {
@@ -219,10 +257,10 @@ describe('placing an order', () => {
       await TestBed.inject(Router).navigateByUrl('/login');
       return made;
     });
-    await order();
+    await order({ isJourney: true });
     expect(goRoot).not.toHaveBeenCalled();
     ask.mockResolvedValue(false);
-    await order();
+    await order({ isJourney: true });
     expect([send.mock.calls.length, ask.mock.calls.length]).toEqual([1, 1]);
   });
 

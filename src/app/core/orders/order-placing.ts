@@ -5,6 +5,7 @@ import { NetworkService } from '~/core/api/network.service';
 import { Unanswered } from '~/core/api/unanswered';
 import type { BookReply } from '~/core/company/book-reply';
 import { CoreHelper } from '~/core/helper/core-helper';
+import { currentIdentity } from '~/core/identity/current-identity';
 import { TabUser } from '~/core/identity/tab-user';
 import { LoadingRegistry } from '~/core/loading/loading-registry';
 import { isPageThere } from '~/core/routes/lost-screen';
@@ -13,6 +14,7 @@ import { stillHere } from '~/core/screen/still-here';
 import { within } from '~/core/time/within';
 import type { Lapse } from './lapse';
 import { orderUnderWay } from './order-under-way';
+import { keepPlaced, repeatedQuestion } from './placed-orders';
 import { changedTicket, isChanged, keepChange } from './ticket-changes';
 import { keepUnanswered, unansweredOf } from './unanswered-orders';
 
@@ -20,6 +22,8 @@ import { keepUnanswered, unansweredOf } from './unanswered-orders';
 export interface Placing<T> {
   /** What is ordered, each the same text for the same thing, however often it is chosen anew. */
   readonly wishes: readonly string[];
+  /** Nobody needs it twice, unlike goods: who orders it again is asked. */
+  readonly isJourney?: boolean;
   /** Why it can't be had any more, if so. Asked right before the order is sent. */
   readonly lapse?: () => Lapse | undefined;
   /** The screen that follows; missing where the user stays. */
@@ -40,6 +44,7 @@ const hasNumber = ({ TradeNo }: Partial<BookReply>): boolean => !!TradeNo && !is
 const isNone = (number: unknown): boolean => String(number) === '0';
 
 const doubt = '订单可能已经生成，请先到“我的订单”中确认，以免重复预订';
+const unanswered = `上次提交没有得到回复，${doubt}。仍要再次提交吗？`;
 
 /** How long the next screen's file may take. */
 const patience = 20_000;
@@ -51,6 +56,7 @@ const patience = 20_000;
  */
 export class OrderPlacing {
   private readonly tabUser = inject(TabUser);
+  private readonly identity = currentIdentity();
   private readonly location = inject(Location);
   private readonly network = inject(NetworkService);
   private readonly loading = inject(LoadingRegistry);
@@ -68,9 +74,10 @@ export class OrderPlacing {
     if (await this.network.isMissing()) return this.tellNoNetwork();
     if (next && !(await this.isOnBoard(next))) return;
     const doubted = unansweredOf(wishes);
-    if (doubted.length) {
-      if (!(await CoreHelper.ask(`上次提交没有得到回复，${doubt}。仍要再次提交吗？`))) return;
-    }
+    const user = this.identity()?.Id ?? '';
+    const repeated = order.isJourney && repeatedQuestion(user, wishes);
+    const question = repeated || (doubted.length && unanswered);
+    if (question && !(await CoreHelper.ask(question))) return;
     const ticket = changedTicket(wishes);
     if (ticket && isChanged(ticket.ticketId)) {
       await CoreHelper.alert('该客票已提交过改签，请到“我的订单”中查看');
@@ -81,20 +88,21 @@ export class OrderPlacing {
     if (CoreHelper.Router.currentNavigation()) return; // on his way out, which nothing stops any more
 
     const made = await this.tabUser.hold(() => this.send(order, doubted));
-    if (made && ticket) keepChange({ ...ticket, orderId: made.TradeNo ?? '' });
+    if (made) {
+      const { TradeNo: orderId = '' } = made;
+      if (ticket) keepChange({ ...ticket, orderId });
+      else if (order.isJourney) keepPlaced(user, wishes, orderId);
+    }
     if (this.tabUser.startsAnew() || !made) return;
-    // Only who has seen the order knows of it. Others are asked before they send it once more.
     const open = async (queryParams: Params): Promise<void> => {
       orderUnderWay.set(undefined);
       if (!isHere()) return;
       const path = CoreHelper.getRoutePath(next ?? '');
       const isShown = await CoreHelper.goRoot(path, { queryParams }).catch(() => false);
-      if (isShown) keepUnanswered(wishes, []);
-      else await this.showOrders(path);
+      if (!isShown) await this.showOrders(path);
     };
     try {
       await order.follow(made, open);
-      if (!next && isHere()) keepUnanswered(wishes, []);
     } catch (failure) {
       if (!next) throw failure;
       await CoreHelper.alert(failure);
@@ -128,6 +136,7 @@ export class OrderPlacing {
       const reply = await send();
       if (reply && isMade(reply)) {
         orderUnderWay.set('made');
+        keepUnanswered(wishes, []);
         return reply;
       }
       failure = isNone(reply?.TradeNo)

@@ -41,6 +41,8 @@ import {
   withStatusName,
 } from './order-replies';
 import { OpenMatters } from './open-matters';
+import { forgetPlaced } from './placed-orders';
+import { orderKindOf, OrderProductTabs } from './product-tabs';
 
 /** What tells the orders of company users from those of individual ones. */
 export interface OrderServiceProfile {
@@ -76,14 +78,9 @@ export abstract class OrderServiceBase {
   /** Asked before anything is done to an order or a ticket. */
   readonly openMatters = new OpenMatters({
     payService: this.payService,
-    paid: (orderId) => ({ createMethod: this.createMethod, orderId }),
     detailOf: (orderId) => this.getOrderDetailAsync(orderId),
     paymentOf: (orderId) => this.paymentOf('wechat', { orderId }),
   });
-
-  private get createMethod(): string {
-    return `${this.profile.group}-Pay-Create`;
-  }
 
   getOrderList(query: OrderQueryEntity): Observable<ResponseEntity<OrderListReply>> {
     return this.stream<OrderListReply>('Order-List', query).pipe(
@@ -158,11 +155,12 @@ export abstract class OrderServiceBase {
   }
 
   async abolishTicket(data: AbolishRequest): Promise<unknown> {
-    return this.cancel('Order-AbolishTicket', { ...data, Channel: await this.getChannel() });
+    return this.cancel('Order-AbolishTicket', { ...data, Channel: await this.getChannel() }, true);
   }
 
   abolishHotelOrder(data: AbolishHotelRequest): Promise<unknown> {
-    return this.cancel('Order-CancelOrderHotel', { ...data, OrderHotelId: data.orderHotelId });
+    const { orderHotelId: OrderHotelId } = data;
+    return this.cancel('Order-CancelOrderHotel', { ...data, OrderHotelId }, !!OrderHotelId);
   }
 
   /** Sends the code that confirms a hotel order; gives the text to show. */
@@ -191,7 +189,9 @@ export abstract class OrderServiceBase {
 
   async cancelTrain({ orderId: Id }: { orderId: string }): Promise<ResponseEntity> {
     await this.openMatters.checkUnpaid(Id);
-    return this.reply('Order-CancelTrain', { Id }, { IsShowLoading: true });
+    const reply = await this.reply('Order-CancelTrain', { Id }, { IsShowLoading: true });
+    if (reply.Status) forgetPlaced(Id);
+    return reply;
   }
 
   /** Has the tickets of a paid order issued. The reply's `Message` is for the user. */
@@ -251,9 +251,15 @@ export abstract class OrderServiceBase {
   }
 
   /** Gives up an order or a part of it. */
-  protected async cancel<T extends { OrderId: string }>(action: string, data: T): Promise<unknown> {
+  protected async cancel<T extends { OrderId: string }>(
+    action: string,
+    data: T,
+    isPart = false,
+  ): Promise<unknown> {
     await this.openMatters.checkUnpaid(data.OrderId);
-    return this.change(action, data);
+    const reply = await this.change(action, data);
+    forgetPlaced(data.OrderId, isPart);
+    return reply;
   }
 
   /** An action that is not to be done twice. */
@@ -333,8 +339,21 @@ export abstract class OrderServiceBase {
     const channel = chosen && this.payService.channelOf(chosen);
     if (chosen && !channel) void CoreHelper.alert('暂不支持该支付方式');
     if (!channel) return false;
+    const returnPath = await this.returnPath(orderId);
     const payment = await this.paymentOf(channel, { orderId, key, label: chosen.label });
-    return this.payService.runPayChannel(channel, payment);
+    return this.payService.runPayChannel(channel, { returnPath, ...payment });
+  }
+
+  /** Who leaves a browser for a pay page comes back to the orders of the product. Elsewhere the app stays. */
+  private async returnPath(orderId: string): Promise<string> {
+    if (CoreHelper.isApp() || CoreHelper.isWechatMini()) return '';
+    const type = await this.getOrderDetailAsync(orderId).then(
+      ({ Order }) => Order?.Type,
+      () => '', // all orders will do
+    );
+    const tab = OrderProductTabs.find((one) => orderKindOf(one) === type);
+    const owner = this.profile.group === 'TmcApiOrderUrl' ? 'tmc' : 'public';
+    return `${owner}-order-list${tab ? `?tabId=${tab.value}` : ''}`;
   }
 
   private async paymentOf(
@@ -342,7 +361,7 @@ export abstract class OrderServiceBase {
     { orderId, key, label }: PayWish,
   ): Promise<PayOptions> {
     return {
-      createMethod: this.createMethod,
+      createMethod: `${this.profile.group}-Pay-Create`,
       processMethod: `${this.profile.group}-Pay-Process`,
       orderId,
       key,

@@ -3,6 +3,7 @@ import { firstValueFrom } from 'rxjs';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { FakeApi } from '~/core/api/fake-api';
 import { CoreHelper } from '~/core/helper/core-helper';
+import { type Host, hostInfo } from '~/core/helper/host-info';
 import type { PayWayItem } from '~/core/pay/pay-way';
 import { PayService } from '~/core/pay/pay.service';
 import { AppService } from '~/core/shell/app.service';
@@ -18,6 +19,7 @@ describe('OrderService', () => {
     api = new FakeApi({
       [method('Order-GetOrderPays')]: { AliPay: '支付宝', Icbc: '工商银行' },
       [method('Pay-GetTotalPayAmount')]: { TotalPayAmount: '1280.50', PayHoldTime: 28.6 },
+      [method('Order-Detail')]: { Order: { Type: 'Hotel' } },
     });
     TestBed.configureTestingModule({
       providers: [
@@ -56,6 +58,17 @@ describe('OrderService', () => {
       expect(run).toHaveBeenCalledWith('ali', expect.objectContaining({ orderId, key: 'K' }));
       const asked = { Channel: '客户H5', Key: 'K', OrderId: orderId };
       expect(api.sent(method('Pay-GetTotalPayAmount'))).toEqual([asked]);
+    });
+
+    it.each<[Host, string]>([
+      ['browser', 'tmc-order-list?tabId=3'],
+      ['wechatMini', ''], // its pay page lies over the app
+      ['app', ''],
+    ])('in %s: a pay page leads back to "%s"', async (host, returnPath) => {
+      hostInfo.host = host;
+      choose({ label: '', value: 'ali' });
+      await service.payOrder({ orderId });
+      expect(run.mock.lastCall![1]).toMatchObject({ returnPath });
     });
 
     it('finds a payment that is less than the fees that the user may not see', async () => {

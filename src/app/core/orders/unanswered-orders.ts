@@ -4,12 +4,14 @@ import { SmallKeys } from '~/core/catalogue/storage-keys';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { changedTicket } from './ticket-changes';
 
+/** Enough to know a text again that names travellers. */
+export const digestOf = (text: string): string => bytesToHex(sha256(utf8ToBytes(text)));
+
 /**
- * A wish as it is kept, also after a logout: most name travellers, and a digest is enough to know them
- * again. That of a change names nobody, and is looked for by its ticket.
+ * A wish as it is kept, also after a logout. That of a change names nobody, and is looked for by its
+ * ticket.
  */
-const keptForm = (wish: string): string =>
-  changedTicket([wish]) ? wish : bytesToHex(sha256(utf8ToBytes(wish)));
+const keptForm = (wish: string): string => (changedTicket([wish]) ? wish : digestOf(wish));
 
 const kept = (): string[] => CoreHelper.getStorage<string[]>(SmallKeys.unansweredOrders, []);
 

@@ -13,7 +13,14 @@ export const subjectOf = ({ createMethod, orderId, key, data }: Paid): string =>
 export interface Doubt {
   readonly OutTradeNo?: string;
   readonly paidBefore?: number;
+  /** Since when. */
+  readonly at?: number;
 }
+
+const patience = 600_000;
+
+/** By now the server would have heard of the payment, if there were one. */
+export const isOutdated = ({ at = 0 }: Doubt): boolean => Date.now() - at > patience;
 
 /** By what was to be paid; also when the app is started anew. */
 const doubted = (): Readonly<Record<string, Doubt>> =>
@@ -43,6 +50,6 @@ export function forgetDoubts(paid: Paid): void {
 /** The payment stays in doubt; without one nothing does. Of many, the last ones matter. */
 export function remember(subject: string, doubt?: Doubt): void {
   const others = Object.entries(doubted()).filter(([other]) => other !== subject);
-  const all = doubt ? [...others, [subject, doubt]] : others;
+  const all = doubt ? [...others, [subject, { at: Date.now(), ...doubt }]] : others;
   CoreHelper.setStorage(SmallKeys.unconfirmedPayments, Object.fromEntries(all.slice(-50)));
 }

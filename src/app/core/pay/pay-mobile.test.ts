@@ -12,6 +12,7 @@ afterEach(() => {
 it('holds each value whole, and nothing that a link puts in place of the road’s own', () => {
   setTicket('a+b&c');
   Object.assign(startParams, { data: '{"OrderId":"2"}', OpenID: 'x', method: 'Evil', shop: 'S&M' });
+  startParams['tab'] = '2'; // the way back from an earlier payment
   const Data = { OrderId: '1', Name: 'A&Data={}#' };
   const request = requestFor('Pay-Create', Data, { Version: '2.0' });
   const { pathname, searchParams } = new URL(payPageAddress(request, 'orders?tab=1'));

@@ -34,7 +34,9 @@ export async function payMobile(request: RequestEntity, path: string): Promise<b
 /** The address holds the whole request. What a link brought along never repeats one of its names. */
 export function payPageAddress(request: RequestEntity, path: string): string {
   const ticketName = CoreHelper.getTicketName();
+  const ofPath = path.split(/[?&]/).slice(1);
   const taken = new Set([ticketName.toLowerCase(), 'path', 'openid']);
+  for (const pair of ofPath) taken.add(pair.split('=')[0]!.toLowerCase());
   const fromLink = CoreHelper.getQueryParamers();
   const fields = Object.entries(request).filter(([, value]) => value !== undefined);
   const isFromLink = ([name, value]: [string, unknown]) => fromLink[name] === value;

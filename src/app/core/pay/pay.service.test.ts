@@ -118,9 +118,30 @@ describe('PayService', () => {
     };
     expect([await taps(), ask.mock.calls.length]).toEqual([isLeft, 0]);
     expect([await taps(), ask.mock.calls.length]).toEqual([false, 1]);
+    await vi.advanceTimersByTimeAsync(600_000);
+    paidAmount.mockRejectedValueOnce('网络错误'); // nobody knows: it may have been paid
+    expect([await taps(), ask.mock.calls.length]).toEqual([false, 2]);
+    expect([await taps(), ask.mock.calls.length]).toEqual([isLeft, 2]);
+    expect(redirect).toHaveBeenCalledTimes(2);
+    await vi.advanceTimersByTimeAsync(600_000);
+    paidAmount.mockResolvedValue(100); // late, but it counts
+    expect([await taps(), ask.mock.calls.length]).toEqual([true, 2]);
+    expect(redirect).toHaveBeenCalledTimes(2);
+  });
+
+  it('does not take the payment of an order for that of its insurance', async () => {
+    hostInfo.host = 'browser';
+    const redirect = vi.spyOn(CoreHelper, 'redirect').mockReturnValue();
+    const whole = { ...options, key: undefined };
+    await service.runPayChannel('ali', whole);
     paidAmount.mockResolvedValue(100);
-    expect([await taps(), ask.mock.calls.length]).toEqual([true, 1]);
-    expect(redirect).toHaveBeenCalledOnce();
+    expect(await pay('ali')).toBe(false);
+    expect(alerts).toEqual([expect.stringContaining('上次的支付已成功')]);
+    await pay('ali');
+    expect(redirect).toHaveBeenCalledTimes(2);
+    paidAmount.mockResolvedValue(120.5);
+    expect(await pay('ali')).toBe(true);
+    expect(redirect).toHaveBeenCalledTimes(2);
   });
 
   it('knows an order by itself, whatever it was paid with', async () => {
@@ -128,8 +149,11 @@ describe('PayService', () => {
     options = { ...options, orderId: undefined, key: undefined, data: { OrderIds: 'A,B' } };
     await pay('ali');
     const question = (OrderIds: string) =>
-      service.cancelQuestion({ createMethod: create, data: { OrderIds } }, '取消？');
-    expect(['A', 'B', 'C'].map((id) => question(id) === '取消？')).toEqual([false, false, true]);
+      service.cancelQuestion({ ...options, data: { OrderIds } }, '取消？');
+    const questions = await Promise.all(['A', 'B', 'C'].map(question));
+    expect(questions.map((text) => text === '取消？')).toEqual([false, false, true]);
+    await vi.advanceTimersByTimeAsync(600_001);
+    expect(await question('A')).toBe('取消？');
   });
 
   it('does not call a payment unconfirmed that Alipay has called given up', async () => {

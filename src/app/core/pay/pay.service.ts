@@ -13,7 +13,7 @@ import { pollUntil } from '~/core/time/poll';
 import { AlipayChannel } from './alipay-channel';
 import { untilClosed } from './back-from-app';
 import { createRequest } from './create-request';
-import { type Doubt, doubtOf, doubtsAbout, type Paid, remember, subjectOf } from './doubts';
+import { type Doubt, doubtOf, doubtsAbout, isOutdated, remember, subjectOf } from './doubts';
 import { type PayChannel, payChannelOf, PayChannelType } from './pay-channel';
 import { PayCompComponent, PayCompEnComponent } from './pay-comp/pay-comp.component';
 import { payMessage } from './pay-message';
@@ -98,34 +98,50 @@ export class PayService {
   }
 
   /** The question before an order is given up: who may have paid it has to know. */
-  cancelQuestion(paid: Paid, question: string): string {
-    const isInDoubt = doubtsAbout(paid).length > 0;
+  async cancelQuestion(options: PayOptions, question: string): Promise<string> {
+    await this.findArrived(options);
+    const isInDoubt = doubtsAbout(options).length > 0;
     return isInDoubt ? `上次支付的结果尚未确认，您可能已经付款。\n${question}` : question;
   }
 
   /** Whether a payment that was in doubt has arrived by now; then it is in doubt no more. */
   async hasArrived(options: PayOptions): Promise<boolean> {
-    for (const [subject, doubt] of doubtsAbout(options)) {
-      if (!(await this.isCompleted(options, doubt).catch(() => false))) continue;
-      remember(subject);
-      return true;
-    }
-    return false;
+    const subject = await this.findArrived(options);
+    if (subject) remember(subject);
+    return !!subject;
   }
 
   /** Whether the former payment has arrived by now, or is the last one; nothing when another may start. */
   private async settleDoubt(options: PayOptions): Promise<boolean | undefined> {
-    if (!doubtsAbout(options).length) return undefined;
-    if (await this.hasArrived(options)) {
-      await CoreHelper.alert('上次的支付已成功，无需再次支付');
-      return true;
+    const arrived = await this.findArrived(options);
+    if (arrived) {
+      remember(arrived);
+      const isSame = arrived === subjectOf(options);
+      // Of an order and its insurance the one may still be due when the other is paid.
+      await CoreHelper.alert(
+        isSame ? '上次的支付已成功，无需再次支付' : '上次的支付已成功，请确认订单后再支付其余部分',
+      );
+      return isSame;
     }
+    if (!doubtsAbout(options).length) return undefined;
     const question = '上次支付的结果尚未确认，再次支付可能会重复扣款。仍要支付吗？';
     return (await CoreHelper.ask(question)) ? undefined : false;
   }
 
+  /** What was paid for by a payment in doubt that has arrived. The doubts that are over end here. */
+  private async findArrived(options: PayOptions): Promise<string | undefined> {
+    for (const [subject, doubt] of doubtsAbout(options)) {
+      const isPaid = await this.isCompleted(options, doubt).catch(() => undefined);
+      if (isPaid) return subject;
+      if (isPaid === false && isOutdated(doubt)) remember(subject);
+    }
+    return undefined;
+  }
+
   private async isCompleted(options: PayOptions, doubt: Doubt): Promise<boolean> {
-    if (doubt.OutTradeNo) return !!(await this.process(queryOf(options, doubt)));
+    if (doubt.OutTradeNo) {
+      return !!(await this.process(queryOf(options, { ...doubt, at: undefined })));
+    }
     return Number(await options.paidAmount?.()) > (doubt.paidBefore ?? Infinity);
   }
 
@@ -253,7 +269,7 @@ export class PayService {
     try {
       isShown = await showPage();
     } finally {
-      if (!isShown) remember(subject, former);
+      remember(subject, isShown ? { paidBefore } : former);
     }
     return isShown;
   }

@@ -31,6 +31,7 @@ import type { CanComponentDeactivate, Leaving } from '~/core/routes/can-deactiva
 import { onceDrawn } from '~/core/screen/once-drawn';
 import { entered } from '~/core/screen/entered';
 import { readOut } from '~/core/screen/screen-focus';
+import { stillHere } from '~/core/screen/still-here';
 import {
   OrderItemPricePopoverComponent,
   OrderItemPricePopoverEnComponent,
@@ -169,7 +170,10 @@ export abstract class OrderDetailBase<T extends OrderTicket> implements CanCompo
   protected readonly sections: Signal<readonly Section[]> = signal([]);
   /** English looks show these instead. */
   protected readonly english?: EnglishSlides<T>;
-  protected readonly status = computed(() => this.selectedTicket()?.StatusName ?? '');
+  protected readonly status = computed(() => {
+    const ticket = this.selectedTicket();
+    return ticket ? this.stateOf(ticket) : '';
+  });
   /** What the foot of the screen offers; nothing leaves it away. */
   protected readonly held = computed((): HeldActions | undefined => {
     const order = this.order();
@@ -220,16 +224,18 @@ export abstract class OrderDetailBase<T extends OrderTicket> implements CanCompo
     const { text, yes, no } = this.profile.question ?? question;
     const open = this.openTickets();
     const tickets = this.cancelled(open);
-    const names = open.length > 1 ? tickets.map((ticket) => this.nameOf(ticket)) : [];
+    const isPlain = open.length === 1 && open[0] === this.selectedTicket();
+    const names = isPlain ? [] : tickets.map((ticket) => this.nameOf(ticket));
     const { openMatters } = this.orderService;
     const order = this.order() ?? {};
-    const asked = openMatters.cancelQuestion(
-      order.Id ?? '',
-      isPaidUp(order),
-      [text, ...names].join('\n'),
-    );
+    const isHere = stillHere();
     await this.action.run(async () => {
-      if (await CoreHelper.alert(asked, true, yes, no))
+      const asked = await openMatters.cancelQuestion(
+        order.Id ?? '',
+        isPaidUp(order),
+        [text, ...names].join('\n'),
+      );
+      if (isHere() && (await CoreHelper.alert(asked, true, yes, no)))
         await this.change(async (order) =>
           this.profile.cancel?.(order, this.orderService, tickets),
         );
@@ -262,10 +268,20 @@ export abstract class OrderDetailBase<T extends OrderTicket> implements CanCompo
     await this.dialog.run(() => this.overlays.popover(popover, { slides }));
   }
 
+  /** Booked is not yet ordered while somebody has to approve it. */
+  protected stateOf(ticket: T, name = ticket.StatusName): string {
+    const isWaiting = this.order()?.Status === OrderStatusType.WaitHandle && this.isOpen(ticket);
+    return [name, isWaiting && '等待审批'].filter(Boolean).join(' · ');
+  }
+
   /** What is left to cancel. */
   private openTickets(): readonly T[] {
+    return this.tabs().filter((ticket) => this.isOpen(ticket));
+  }
+
+  private isOpen(ticket: T): boolean {
     const { isEnded = isTicketEnded } = this.profile;
-    return this.tabs().filter((ticket) => !isEnded(ticket) && !this.facts.isOriginal(ticket));
+    return !isEnded(ticket) && !this.facts.isOriginal(ticket);
   }
 
   /** The ticket on show where it can go without the others, else all. */

@@ -1,3 +1,4 @@
+import { CoreHelper } from '~/core/helper/core-helper';
 import { showDetail } from '../base/show-detail';
 import { PublicOrderFlightDetailPage } from './public-order-flight-detail.page';
 import { PublicOrderFlightDetailDfPage } from './public-order-flight-detail-df.page';
@@ -51,6 +52,27 @@ it('shows what has become of an order that was not paid in time', async () => {
   backend.answers[`${group}-Order-Detail`] = { Status: true, Data };
   await vi.waitFor(() => expect(element.textContent).toContain('交易取消'), 5000);
   expect(backend.of(`${group}-Order-Detail`)).toHaveLength(2);
+});
+
+it('tells what waits for an approval, and names what is cancelled when it is not on show', async () => {
+  const former = { ...ticket, Id: '8', Status: 11, StatusName: '已改签' };
+  const changed = { ...ticket, Variables: '{"OriginalTicketId":"8"}' };
+  const waiting = { ...Order, Status: '审批处理', OrderFlightTickets: [changed, former] };
+  const { button, element } = await showDetail(PublicOrderFlightDetailPage, group, {
+    Order: waiting,
+  });
+  const ask = vi.spyOn(CoreHelper, 'alert').mockResolvedValue(false);
+  const status = () => element.querySelector('.status')!.textContent.trim();
+  expect(status()).toBe('预订成功 · 等待审批');
+  button('取消订单')!.click();
+  await vi.waitFor(() => expect(ask).toHaveBeenLastCalledWith('是否取消预订？', true, '是', '否'));
+
+  element.querySelectorAll<HTMLElement>('.tickets button')[1]!.click();
+  await vi.waitFor(() => expect(status()).toBe('已改签'));
+  button('取消订单')!.click();
+  const named = expect.stringMatching(/^是否取消预订？\n林晓彤 .*MU1/);
+  await vi.waitFor(() => expect(ask).toHaveBeenLastCalledWith(named, true, '是', '否'));
+  ask.mockRestore();
 });
 
 it('offers nothing where the order is only to be read', async () => {

@@ -21,7 +21,7 @@ export abstract class TrainDetailBase extends OrderDetailBase<OrderTrainTicketEn
     const ticket = this.selectedTicket();
     if (!ticket) return '';
     const name = this.facts.passengerOf(ticket)?.Name;
-    return `${name ? `(${name}) ` : ''}${this.statusOf(ticket)}`;
+    return `${name ? `(${name}) ` : ''}${this.stateOf(ticket, this.statusOf(ticket))}`;
   });
 
   /** How the screen calls a ticket's state. */

@@ -80,6 +80,15 @@ describe('dialogs of the order lists', () => {
     const fees = { RefundFee: null, CanAutoRefund: true };
     const tip = await open(RefundFlightTicketTipComponent, { ticket, fees });
     expect(tip.page.querySelector('section p')!.textContent).toBe('退票费：以客服实际核对为准');
+
+    const silent = await open(RefundFlightTicketTipComponent, { ticket });
+    await silent.tap('确定');
+    expect(alert).toHaveBeenCalledWith(
+      '请再次确认是否自愿退票\n航司可能收取退票费',
+      true,
+      '确定',
+      '取消',
+    );
   });
 
   it('send a code only to a number, and take only a code', async () => {

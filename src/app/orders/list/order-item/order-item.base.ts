@@ -157,14 +157,16 @@ export abstract class OrderItemBase {
   }
 
   onRefundTrainTicket(event: Event, { id }: TrainTicketView): Promise<void> {
-    return this.askFor(event, id, async () => {
-      if (await (await this.trains()).refund(id)) this.refundTrainTicket.emit(this.order().id);
+    return this.askFor(event, id, async (isHere) => {
+      const trains = await this.trains();
+      if (isHere() && (await trains.refund(id))) this.refundTrainTicket.emit(this.order().id);
     });
   }
 
   onExchangeTrainTicket(event: Event, { id, record }: TrainTicketView): Promise<void> {
-    return this.askFor(event, id, async () => {
+    return this.askFor(event, id, async (isHere) => {
       const trains = await this.trains();
+      if (!isHere()) return;
       this.exchangingTrain.emit(true);
       await trains.onExchange(record);
       this.exchangingTrain.emit(false);
@@ -188,11 +190,12 @@ export abstract class OrderItemBase {
     act: () => void,
     [ok, cancel] = [LanguageHelper.getConfirmTip(), LanguageHelper.getCancelTip()],
   ): Promise<void> {
+    const isHere = stillHere();
     return this.ask(event, async () => {
       const { openMatters } = await this.orders();
       const { id, isPaidUp } = this.order();
-      const text = openMatters.cancelQuestion(id, isPaidUp, question);
-      if (await CoreHelper.alert(text, true, ok, cancel)) act();
+      const text = await openMatters.cancelQuestion(id, isPaidUp, question);
+      if (isHere() && (await CoreHelper.alert(text, true, ok, cancel))) act();
     });
   }
 

@@ -33,7 +33,9 @@ export abstract class RefundTip {
 
   private async confirm(): Promise<void> {
     const IsVoluntary = this.isVoluntary();
-    const question = `请再次确认是否${IsVoluntary ? '' : '非'}自愿退票`;
+    const { CanAutoRefund, IsOffline } = this.fees() ?? {};
+    const hint = IsVoluntary && !CanAutoRefund && !IsOffline ? '\n航司可能收取退票费' : '';
+    const question = `请再次确认是否${IsVoluntary ? '' : '非'}自愿退票${hint}`;
     const isSure = await CoreHelper.alert(question, true, '确定', '取消');
     const choice: RefundChoice | undefined = isSure ? { IsVoluntary } : undefined;
     void this.popovers.dismiss(choice);
