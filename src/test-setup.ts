@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, beforeEach, vi } from 'vitest';
+import { hostInfo } from '~/core/helper/host-info';
 import { startParams } from '~/core/start/start-params';
 
 // Test files share one page: what one leaves behind must not reach the next.
@@ -14,6 +15,8 @@ if (waitFor.name !== 'waitLonger') {
 
 vi.setConfig({ testTimeout: 60_000, hookTimeout: 60_000 });
 
+const host = { ...hostInfo };
+
 beforeAll(() => document.querySelectorAll(overlays).forEach((overlay) => overlay.remove()));
 beforeEach(() => {
   localStorage.clear();
@@ -22,5 +25,6 @@ beforeEach(() => {
 afterAll(() => {
   vi.restoreAllMocks();
   vi.useRealTimers();
+  Object.assign(hostInfo, host);
   for (const name of Object.keys(startParams)) delete startParams[name];
 });
