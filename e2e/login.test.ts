@@ -224,7 +224,8 @@ test('new staff replace the first password, mend their documents and confirm the
   await expect(list.getByText('沈嘉欣')).toBeHidden();
   await list.getByRole('button', { name: '返回' }).click();
   await expect(page.getByText('请先添加您的证件')).toBeVisible();
-  await page.getByRole('button', { name: '添加证件' }).click();
+  const form = page.locator('app-tmc-confirm-information');
+  await form.getByRole('button', { name: '添加证件' }).click();
   await page.getByRole('textbox', { name: '姓名' }).fill('沈佳欣');
   await page.getByRole('textbox', { name: '证件号码' }).fill('310199198912220249');
   await page.getByRole('button', { name: '保存' }).click();

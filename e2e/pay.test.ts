@@ -92,7 +92,7 @@ test('who has paid on the page for phones comes back to the orders of the produc
   await browser.goto('/#/tabs/tab-public-home'); // a private journey of an employee
   await browser.goto('/#/public-order-train-detail?orderId=7100046');
   await browser.getByText('去支付').tap();
-  await browser.locator('ion-popover').getByText('确认').tap();
+  await browser.locator('ion-popover').getByText('确认').click();
   await expect(browser).toHaveURL(/#\/public-order-list\?tabId=2$/);
   await expect(browser.locator('app-public-order-list')).toContainText('G7369');
   await expect(browser.getByText('去支付')).toHaveCount(0);
