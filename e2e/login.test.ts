@@ -371,11 +371,15 @@ test('the customer whom an agent chooses on another tab is the one of this tab, 
   await expect(page.locator('app-tmc-flight-search')).toContainText('查询航班');
   const other = await context.newPage();
   await other.goto('/#/tmc-switch-company');
+  await expect(other.getByRole('searchbox')).toBeVisible();
+  await page.goto('/?ticket=agent.renewed#/tmc-flight-search');
+  await expect(page.locator('app-tmc-flight-search')).toContainText('查询航班');
   await other.getByRole('searchbox').fill('杭州');
   await other.locator('app-tmc-switch-company ion-item').first().click();
   await other.getByText('总部').click();
   await expect(other.locator('app-tab-tmc-home')).toContainText('杭州');
   await expect(page).toHaveURL(/tab-tmc-home$/); // what was begun there was for the former customer
+  expect(await page.evaluate(() => localStorage.getItem('ticket'))).toBe('"agent.renewed"');
   await expect(page.locator('ion-toast')).toContainText('客户已切换');
   await expect(page.locator('app-tab-tmc-home')).toContainText(/HI～杭州.*总部/);
   await page.reload();

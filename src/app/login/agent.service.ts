@@ -71,8 +71,7 @@ export class AgentService {
       });
     if (answer?.Numbers?.TmcId) {
       CoreHelper.setStorage(SmallKeys.customerChoice, company);
-      const identity = await this.identityService.getIdentityAsync();
-      this.identityService.setIdentity({ ...identity, ...answer });
+      this.identityService.changeIdentity(answer);
       this.tmcService.setSelectedCompanySource(company);
       // The choice stands even so: who needs the record asks for it again.
       await this.tmcService.getTmc(true).catch((failure) => console.error('Company', failure));

@@ -169,6 +169,11 @@ export class IdentityService {
     this.identitySource.next(identity);
   }
 
+  /** Changes the current identity, whose ticket another tab may have renewed. */
+  changeIdentity(change: Partial<IdentityEntity>): void {
+    this.setIdentity({ ...this.identitySource.value, Ticket: this.ticket, ...change });
+  }
+
   removeIdentity(): void {
     CoreHelper.setTicket('');
     const identity = this.identitySource.value;
@@ -208,8 +213,9 @@ export class IdentityService {
     return request.Url;
   }
 
+  /** Another tab may have renewed it since the identity came. */
   private get ticket(): string {
-    return this.identitySource.value?.Ticket || CoreHelper.getTicket();
+    return CoreHelper.getTicket() || this.identitySource.value?.Ticket || '';
   }
 
   private async whoIsThereNow(isShowLoading: boolean): Promise<IdentityEntity | null> {

@@ -33,7 +33,7 @@ export class WebLoginService {
         withQuery(withTicket(address), flags),
       );
       if (!reply?.TicketId) throw reply?.Message;
-      this.identityService.setIdentity({ ...this.identity(), WebTicket: reply.TicketId });
+      this.identityService.changeIdentity({ WebTicket: reply.TicketId });
       return true;
     } catch (failure) {
       throw await this.core.reasonFor(failure);
