@@ -21,7 +21,7 @@ test('an individual user books as many rooms as he is offered, for guests whom h
   await expect(list.locator('app-date-city')).toContainText('枢纽');
   await list.locator('app-hotel-list-item', { hasText: '虹桥枢纽远舟酒店' }).click();
   const room = page.locator('app-hotel-room', { hasText: '商务双床房' });
-  await room.getByRole('button', { expanded: false }).click();
+  await room.locator('.room').click(); // opens wherever it is tapped
   const plan = room.locator('app-room-plan-item', { hasText: '标准价' });
   await replies.set(initialize, { Status: false, Message: '系统繁忙', times: 1 });
   await plan.locator('ion-button').dblclick();

@@ -28,7 +28,7 @@ export interface JudgedPlan {
   verdict?: HotelPolicy;
 }
 
-/** A room of a hotel; a tap on its foot shows its plans. */
+/** A room of a hotel; a tap on it shows its plans. */
 @Component({
   selector: 'app-hotel-room',
   imports: [AmountPipe, FlyInOutDirective, Ionic, LazyLoadDirective, RoomPlanItemComponent],
