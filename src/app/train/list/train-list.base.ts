@@ -291,17 +291,24 @@ export abstract class TrainListBase<S extends TrainBookingBase = TrainBookingBas
     try {
       await this.opening.run(async () => {
         const isHere = stillHere();
-        if ((await this.book({ train, selectedSeat })) && isHere()) await this.showChosen();
+        if (!(await this.book({ train, selectedSeat })) || !isHere()) return;
+        const isTaken = this.bookInfos().some(
+          ({ bookInfo }) => bookInfo && trainKey(bookInfo.trainEntity) === trainKey(train),
+        );
+        await this.showChosen(isTaken);
       });
     } catch (failure) {
       await CoreHelper.alert(CoreHelper.reasonOf(failure));
     }
   }
 
-  /** Shows what is chosen. Whose train is chosen anew there gets it from this list. */
-  protected async showChosen(): Promise<void> {
+  /**
+   * Shows what is chosen. Whose train is chosen anew there gets it from this list. Who has just kept
+   * another train than the one tapped sees it before any form.
+   */
+  protected async showChosen(isTaken = true): Promise<void> {
     await this.service.dismissAllTopOverlays();
-    if (this.look.isSkin) await this.service.openForm();
+    if (this.look.isSkin && isTaken) await this.service.openForm();
     else if (await this.overlays.modal(this.chosenPanel())) void this.reload();
   }
 

@@ -135,6 +135,26 @@ describe('company train list', () => {
     expect(open).not.toHaveBeenCalled(); // back leads to the search at once
   });
 
+  it('shows who keeps his train in the skin which one it is, before the form', async () => {
+    api.replies[search] = [train('G1'), train('G2')];
+    await start('Self', TmcTrainListQlvPage);
+    const modal = vi.fn().mockResolvedValue(undefined);
+    Object.assign(TestBed.inject(Overlays), { modal });
+    const [kept, other] = fixture.componentInstance['list'].items();
+    const bookInfo = service.getTrainInfo(
+      { train: kept!, selectedSeat: kept!.Seats[0]! },
+      service.getBookInfos()[0]!,
+    );
+    service.setBookInfosSource([{ ...service.getBookInfos()[0]!, bookInfo }]);
+    vi.spyOn(service, 'addOrReselectBookInfo').mockResolvedValue(true);
+    const take = (one: typeof kept) =>
+      fixture.componentInstance['onBookTicket'](one!, one!.Seats[0]!);
+    await take(other);
+    expect([modal.mock.calls.length, open.mock.calls.length]).toEqual([1, 0]);
+    await take(kept);
+    expect([modal.mock.calls.length, open.mock.calls.length]).toEqual([1, 1]);
+  });
+
   it('shows the trains of the newest search, whatever answers last', async () => {
     let late: (value: unknown) => void = () => undefined;
     api.replies[search] = () => new Promise((resolve) => (late = resolve));
