@@ -86,17 +86,20 @@ export class TravellerFormComponent {
   }
 
   protected async onSelectBirthDate(): Promise<void> {
-    const Birthday = await this.chooseDate(
-      '出生日期',
-      [-150, 0],
-      this.traveller().Birthday || '1990-01-01',
-    );
-    if (Birthday) this.change({ Birthday });
+    const date = await this.dates.chooseBirthday(this.traveller().Birthday?.slice(0, 10));
+    if (date) this.change({ Birthday: this.calendarService.getFormatedDate(date) });
   }
 
   protected async onSelectExpireDate(): Promise<void> {
-    const ExpirationDate = await this.chooseDate('证件到期日期', [0, 150]);
-    if (ExpirationDate) this.change({ ExpirationDate, isLongPeriodOfTime: false });
+    const thisYear = new Date().getFullYear();
+    const date = await this.dates.chooseDate({
+      title: '证件到期日期',
+      min: thisYear,
+      max: thisYear + 150,
+    });
+    if (!date) return;
+    const ExpirationDate = this.calendarService.getFormatedDate(date);
+    this.change({ ExpirationDate, isLongPeriodOfTime: false });
   }
 
   protected onSetLongTime(event: Event): void {
@@ -109,21 +112,5 @@ export class TravellerFormComponent {
     if (Country) this.change({ Country: Country.Name, CountryCode: Country.Code });
     if (IssueCountry)
       this.change({ IssueCountry: IssueCountry.Name, IssueCountryCode: IssueCountry.Code });
-  }
-
-  /** `years`: the first and the last on offer, counted from this one. */
-  private async chooseDate(
-    title: string,
-    years: readonly number[],
-    start = '',
-  ): Promise<string | undefined> {
-    const thisYear = new Date().getFullYear();
-    const date = await this.dates.chooseDate({
-      title,
-      values: start ? [start.slice(0, 10).replaceAll('/', '-')] : [],
-      yearValues: years.map((one) => thisYear + one),
-      canSelectAll: true,
-    });
-    return date && this.calendarService.getFormatedDate(date.slice(0, 10));
   }
 }
