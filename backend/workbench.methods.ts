@@ -48,8 +48,12 @@ export const methods: Methods = {
   'TmcApiHomeUrl-Workbench-Load': (_: unknown, call) =>
     groups({ 差旅预订: book, 差旅管理: manage }, call),
 
+  /** Only who works for a customer of a travel company may book. */
   'HrApiUrl-Workbench-Load': (_: unknown, call) =>
-    groups({ 工作台: business, 差旅预订: book.slice(0, 3) }, call),
+    groups(
+      { 工作台: business, 差旅预订: call.account.Numbers.TmcId ? book.slice(0, 3) : [] },
+      call,
+    ),
 
   /** What a tile's badge shows. */
   'HrApiUrl-Workbench-GetData': (data: { DataUrl: string }) => ({
