@@ -19,6 +19,7 @@ import { BookedProduct } from './booked-product';
 import { OrderEnding } from './order-ending';
 import { FieldGap, firstGap, Gap, gapText, payMarker } from './order-gaps';
 import { OrderPlacing } from '~/core/orders/order-placing';
+import { OrderService } from '~/core/orders/order.service';
 import { CorporateBookingForm } from '~/booking/form/corporate-booking-form';
 import { endedDocuments } from '~/booking/form/rules/documents';
 import { pointToField } from '~/widgets/booking/point-to-field';
@@ -29,6 +30,7 @@ import { CompanyBooking } from './company-booking';
 export abstract class BookingSubmission<Entry extends TravellerEntry = TravellerEntry> {
   private readonly injector = inject(Injector);
   private readonly orders = new OrderPlacing();
+  private readonly orderService = inject(OrderService);
   private readonly ending = inject(OrderEnding);
   private readonly content = viewChild.required<unknown, ElementRef<HTMLIonContentElement>>(
     IonContent,
@@ -119,7 +121,7 @@ export abstract class BookingSubmission<Entry extends TravellerEntry = Traveller
     await this.orders.place(
       {
         wishes: this.product.wishes(),
-        isJourney: true,
+        journeys: this.orderService.openMatters,
         lapse: () => this.product.lapse(),
         next: this.product.next,
         send: () => this.product.book(request),

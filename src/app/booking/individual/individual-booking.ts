@@ -15,6 +15,7 @@ import { CoreHelper } from '~/core/helper/core-helper';
 import { SingleRun } from '~/core/load/single-run';
 import type { Lapse } from '~/core/orders/lapse';
 import { OrderPlacing } from '~/core/orders/order-placing';
+import { PublicOrderService } from '~/core/orders/public-order.service';
 import { stillHere } from '~/core/screen/still-here';
 import { pointToField } from '~/widgets/booking/point-to-field';
 import { LeftForms } from '~/booking/left-forms';
@@ -47,6 +48,7 @@ export class IndividualBooking<
 > extends ProviderOffers<Offers> {
   private readonly product = inject<IndividualProduct<Leg, Offers>>(IndividualProduct);
   private readonly orders = new OrderPlacing();
+  private readonly orderService = inject(PublicOrderService);
   private readonly ending = inject(IndividualEnding);
   private readonly leftForms = inject(LeftForms);
   private readonly injector = inject(Injector);
@@ -182,7 +184,7 @@ export class IndividualBooking<
     await this.orders.place(
       {
         wishes: product.wishes(),
-        isJourney: true,
+        journeys: this.orderService.openMatters,
         lapse: () => this.lapse(),
         next: product.next,
         send: () => product.book(request, form),

@@ -5,11 +5,11 @@ import { CoreHelper } from '~/core/helper/core-helper';
 import { remember, subjectOf } from '~/core/pay/doubts';
 import { PayService } from '~/core/pay/pay.service';
 import { PublicService } from '~/core/public/public.service';
+import { OrderFlightTicketStatusType, OrderHotelStatusType } from '~/core/records/order-enums';
 import { AppService } from '~/core/shell/app.service';
 import type { OrderServiceBase } from './order-service.base';
 import { OrderService } from './order.service';
 import { PublicOrderService } from './public-order.service';
-import { keepPlaced, repeatedQuestion } from './placed-orders';
 import { changeWish, isChanged, keepChange } from './ticket-changes';
 import { keepUnanswered } from './unanswered-orders';
 
@@ -83,10 +83,24 @@ describe('what is open with an order', () => {
     // Shown as paid it is given up as such: a room, or a ticket that went wrong.
     expect(await question(true)).toBe('确定取消订单?');
     api.replies[`${group}-Pay-Process`] = true;
-    keepPlaced('', ['MU1'], OrderId);
     await cancel(service);
     expect(api.sent(`${group}-${action}`)).toHaveLength(2);
-    expect(repeatedQuestion('', ['MU1'])).toBeUndefined();
+  });
+
+  const [{ Refunding, Issued }, { Abolish }] = [OrderFlightTicketStatusType, OrderHotelStatusType];
+  it.each<[string, boolean, object | undefined]>([
+    ['does not show', true, undefined],
+    ['has no tickets yet', true, { Status: '等待支付' }],
+    ['has lapsed', false, { Status: '交易取消', OrderFlightTickets: [{ Status: Issued }] }],
+    ['is being refunded', false, { OrderFlightTickets: [{ Status: Refunding }] }],
+    ['has a ticket left', true, { OrderTrainTickets: [{ Status: Refunding }, { Status: Issued }] }],
+    ['has no room left', false, { OrderHotels: [{ Status: Abolish }] }],
+  ])('an order that %s holds: %s', async (_, holds, Order) => {
+    api.replies[`${company}-Order-Detail`] = () => {
+      if (!Order) throw '请求超时';
+      return { Order };
+    };
+    expect(await TestBed.inject(OrderService).openMatters.holds('8')).toBe(holds);
   });
 
   describe('a ticket that is being changed', () => {

@@ -4,7 +4,7 @@ import type { PayOptions } from '~/core/pay/pay-records';
 import type { PayService } from '~/core/pay/pay.service';
 import type { OrderEntity, OrderTicket } from '~/core/records/orders';
 import type { OrderDetailEntity } from './order-records';
-import { isOpen, isTicketEnded } from './order-rules';
+import { isOpen, isTicketEnded, isTravelled } from './order-rules';
 import { orderStatusText } from './order-status';
 import { forgetChange, ticketChanges } from './ticket-changes';
 import { isChangeUnanswered } from './unanswered-orders';
@@ -60,6 +60,12 @@ export class OpenMatters {
       !isTicketEnded(ticket) ||
       CoreHelper.ask('原客票已退票或改签，这笔改签订单不需要再支付。仍要支付吗？')
     );
+  }
+
+  /** Somebody still travels on the order, for all that the server tells. */
+  async holds(orderId: string): Promise<boolean> {
+    const { Order } = await this.options.detailOf(orderId).catch((): OrderDetailEntity => ({}));
+    return !Order || isTravelled(Order);
   }
 
   /**

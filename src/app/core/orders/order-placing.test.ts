@@ -10,7 +10,6 @@ import { screens } from '~/core/routes/screens';
 import { stillHere } from '~/core/screen/still-here';
 import { OrderPlacing, type Placing } from './order-placing';
 import { orderUnderWay } from './order-under-way';
-import { forgetPlaced } from './placed-orders';
 import { changeWish, forgetChange, ticketChanges } from './ticket-changes';
 
 type Reply = Partial<Record<'TradeNo' | 'Message', string>> & { Orders?: number[] };
@@ -141,7 +140,9 @@ describe('placing an order', () => {
 
   it('asks once before a journey is ordered again, for any of its travellers', async () => {
     vi.useFakeTimers({ toFake: ['Date'], now: new Date('2026-05-01T10:32:00+08:00') });
-    const journey = (...wishes: string[]) => order({ wishes, isJourney: true });
+    const given: string[] = [];
+    const journeys = { holds: async (id: string) => !given.includes(id) };
+    const journey = (...wishes: string[]) => order({ wishes, journeys });
     const question = (id: string) => `您在10:32已提交过该行程的订单（${id}）。仍要再次预订吗？`;
     const asked = () => ask.mock.calls.splice(0).map(([text]) => text);
     send.mockResolvedValueOnce(made);
@@ -149,20 +150,21 @@ describe('placing an order', () => {
     await journey('陈 MU1', '周 MU1');
     expect(asked()).toEqual([question('8')]);
     ask.mockResolvedValue(true);
-    send.mockRejectedValueOnce(new Unanswered('请求超时')); // nor is he asked about both
+    send.mockRejectedValueOnce(new Unanswered('请求超时'));
     await journey('陈 MU1');
     expect(asked()).toEqual([question('8')]);
     send.mockResolvedValue({ TradeNo: '9' });
-    await journey('陈 MU1');
-    expect([asked(), send.mock.calls.length]).toEqual([[question('8')], 3]);
+    await journey('陈 MU1'); // one question: he knows of the first order, not of the second
+    expect([asked(), send.mock.calls.length]).toEqual([
+      [expect.stringContaining('没有得到回复')],
+      3,
+    ]);
 
-    // With the last order cancelled, or one ticket of the first, that one is still there.
-    forgetPlaced('8', true);
-    forgetPlaced('9');
+    given.push('9'); // the first order is still there
+    ask.mockResolvedValueOnce(false);
     await journey('陈 MU1');
     expect(asked()).toEqual([question('8')]);
-    forgetPlaced('8');
-    forgetPlaced('9');
+    given.push('8');
     await journey('李 MU1');
     await place('李 MU1'); // goods
     const other = { Id: '9', Ticket: 't', Name: '', Numbers: {} };
@@ -257,10 +259,10 @@ describe('placing an order', () => {
       await TestBed.inject(Router).navigateByUrl('/login');
       return made;
     });
-    await order({ isJourney: true });
+    await order({ journeys: { holds: async () => true } });
     expect(goRoot).not.toHaveBeenCalled();
     ask.mockResolvedValue(false);
-    await order({ isJourney: true });
+    await order({ journeys: { holds: async () => true } });
     expect([send.mock.calls.length, ask.mock.calls.length]).toEqual([1, 1]);
   });
 

@@ -13,6 +13,7 @@ import { needScreen } from '~/core/routes/screens';
 import { stillHere } from '~/core/screen/still-here';
 import { within } from '~/core/time/within';
 import type { Lapse } from './lapse';
+import type { OpenMatters } from './open-matters';
 import { orderUnderWay } from './order-under-way';
 import { keepPlaced, repeatedQuestion } from './placed-orders';
 import { changedTicket, isChanged, keepChange } from './ticket-changes';
@@ -22,8 +23,8 @@ import { keepUnanswered, unansweredOf } from './unanswered-orders';
 export interface Placing<T> {
   /** What is ordered, each the same text for the same thing, however often it is chosen anew. */
   readonly wishes: readonly string[];
-  /** Nobody needs it twice, unlike goods: who orders it again is asked. */
-  readonly isJourney?: boolean;
+  /** For journeys: nobody needs them twice, unlike goods. Who orders one again is asked while it holds. */
+  readonly journeys?: Pick<OpenMatters, 'holds'>;
   /** Why it can't be had any more, if so. Asked right before the order is sent. */
   readonly lapse?: () => Lapse | undefined;
   /** The screen that follows; missing where the user stays. */
@@ -69,15 +70,17 @@ export class OrderPlacing {
     order: Placing<T>,
     isHere = stillHere(),
   ): Promise<void> {
-    const { wishes, next } = order;
+    const { wishes, next, journeys } = order;
     if (!isHere()) return;
     if (await this.network.isMissing()) return this.tellNoNetwork();
     if (next && !(await this.isOnBoard(next))) return;
     const doubted = unansweredOf(wishes);
     const user = this.identity()?.Id ?? '';
-    const repeated = order.isJourney && repeatedQuestion(user, wishes);
-    const question = repeated || (doubted.length && unanswered);
-    if (question && !(await CoreHelper.ask(question))) return;
+    // What nobody knows the end of came after what is known to be ordered.
+    const question = doubted.length
+      ? unanswered
+      : journeys && (await repeatedQuestion(user, wishes, (id) => journeys.holds(id)));
+    if (!isHere() || (question && !(await CoreHelper.ask(question)))) return;
     const ticket = changedTicket(wishes);
     if (ticket && isChanged(ticket.ticketId)) {
       await CoreHelper.alert('该客票已提交过改签，请到“我的订单”中查看');
@@ -91,7 +94,7 @@ export class OrderPlacing {
     if (made) {
       const { TradeNo: orderId = '' } = made;
       if (ticket) keepChange({ ...ticket, orderId });
-      else if (order.isJourney) keepPlaced(user, wishes, orderId);
+      else if (journeys) keepPlaced(user, wishes, orderId);
     }
     if (this.tabUser.startsAnew() || !made) return;
     const open = async (queryParams: Params): Promise<void> => {

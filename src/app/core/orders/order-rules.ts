@@ -57,6 +57,14 @@ const endedTickets: number[] = [
 export const isTicketEnded = ({ Status }: OrderTicket): boolean =>
   endedTickets.includes(Number(Status));
 
+/** Neither the order nor all that it consists of has been given up. */
+export function isTravelled(order: OrderEntity): boolean {
+  const { Status, OrderFlightTickets = [], OrderTrainTickets = [], OrderHotels = [] } = order;
+  const tickets: OrderTicket[] = [...OrderFlightTickets, ...OrderTrainTickets];
+  const ends = [...tickets.map(isTicketEnded), ...OrderHotels.map(isStayEnded)];
+  return Status !== OrderStatusType.Cancel && (!ends.length || ends.includes(false));
+}
+
 /** The user pays himself, now or on credit. */
 export const isOwnMoney = (payType?: OrderTravelPayType): boolean =>
   payType === OrderTravelPayType.Person || payType === OrderTravelPayType.Credit;

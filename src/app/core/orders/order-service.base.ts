@@ -41,7 +41,6 @@ import {
   withStatusName,
 } from './order-replies';
 import { OpenMatters } from './open-matters';
-import { forgetPlaced } from './placed-orders';
 import { orderKindOf, OrderProductTabs } from './product-tabs';
 
 /** What tells the orders of company users from those of individual ones. */
@@ -155,12 +154,11 @@ export abstract class OrderServiceBase {
   }
 
   async abolishTicket(data: AbolishRequest): Promise<unknown> {
-    return this.cancel('Order-AbolishTicket', { ...data, Channel: await this.getChannel() }, true);
+    return this.cancel('Order-AbolishTicket', { ...data, Channel: await this.getChannel() });
   }
 
   abolishHotelOrder(data: AbolishHotelRequest): Promise<unknown> {
-    const { orderHotelId: OrderHotelId } = data;
-    return this.cancel('Order-CancelOrderHotel', { ...data, OrderHotelId }, !!OrderHotelId);
+    return this.cancel('Order-CancelOrderHotel', { ...data, OrderHotelId: data.orderHotelId });
   }
 
   /** Sends the code that confirms a hotel order; gives the text to show. */
@@ -189,9 +187,7 @@ export abstract class OrderServiceBase {
 
   async cancelTrain({ orderId: Id }: { orderId: string }): Promise<ResponseEntity> {
     await this.openMatters.checkUnpaid(Id);
-    const reply = await this.reply('Order-CancelTrain', { Id }, { IsShowLoading: true });
-    if (reply.Status) forgetPlaced(Id);
-    return reply;
+    return this.reply('Order-CancelTrain', { Id }, { IsShowLoading: true });
   }
 
   /** Has the tickets of a paid order issued. The reply's `Message` is for the user. */
@@ -251,15 +247,9 @@ export abstract class OrderServiceBase {
   }
 
   /** Gives up an order or a part of it. */
-  protected async cancel<T extends { OrderId: string }>(
-    action: string,
-    data: T,
-    isPart = false,
-  ): Promise<unknown> {
+  protected async cancel<T extends { OrderId: string }>(action: string, data: T): Promise<unknown> {
     await this.openMatters.checkUnpaid(data.OrderId);
-    const reply = await this.change(action, data);
-    forgetPlaced(data.OrderId, isPart);
-    return reply;
+    return this.change(action, data);
   }
 
   /** An action that is not to be done twice. */
@@ -333,21 +323,21 @@ export abstract class OrderServiceBase {
     }
     const offered = isAppendPayways ? [...ways, ...payways] : ways;
     const total = String(TotalPayAmount);
+    const returnPath = this.returnPath(orderId); // comes while the user chooses
     const chosen = isChooserNeeded
       ? await this.selectPayWay(total, PayHoldTime, offered, isAppendPayways)
       : ways[0];
     const channel = chosen && this.payService.channelOf(chosen);
     if (chosen && !channel) void CoreHelper.alert('暂不支持该支付方式');
     if (!channel) return false;
-    const returnPath = await this.returnPath(orderId);
     const payment = await this.paymentOf(channel, { orderId, key, label: chosen.label });
-    return this.payService.runPayChannel(channel, { returnPath, ...payment });
+    return this.payService.runPayChannel(channel, { returnPath: await returnPath, ...payment });
   }
 
   /** Who leaves a browser for a pay page comes back to the orders of the product. Elsewhere the app stays. */
   private async returnPath(orderId: string): Promise<string> {
     if (CoreHelper.isApp() || CoreHelper.isWechatMini()) return '';
-    const type = await this.getOrderDetailAsync(orderId).then(
+    const type = await this.getOrderDetailAsync(orderId, false).then(
       ({ Order }) => Order?.Type,
       () => '', // all orders will do
     );

@@ -24,24 +24,24 @@ const placed = (): PlacedOrder[] =>
 const keep = (orders: readonly PlacedOrder[]): void =>
   CoreHelper.setStorage(SmallKeys.placedOrders, orders.length ? orders.slice(-100) : null);
 
-/** The question to who has ordered one of the wishes before, unless he has cancelled that in the app. */
-export function repeatedQuestion(user: string, wishes: readonly string[]): string | undefined {
+/** The question to who has ordered one of the wishes before, about the last order that still holds. */
+export async function repeatedQuestion(
+  user: string,
+  wishes: readonly string[],
+  holds: (orderId: string) => Promise<boolean>,
+): Promise<string | undefined> {
   const own = keptForms(user, wishes);
-  const former = placed()
-    .filter(({ wish }) => own.includes(wish))
-    .at(-1);
-  if (!former) return undefined;
-  const time = minuteText(serverClock(former.at)).slice(-5);
-  return `您在${time}已提交过该行程的订单（${former.orderId}）。仍要再次预订吗？`;
+  const former = placed().filter(({ wish }) => own.includes(wish));
+  const times = new Map(former.map(({ orderId, at }) => [orderId, at]));
+  for (const [orderId, at] of [...times].reverse()) {
+    if (!(await holds(orderId))) continue;
+    const time = minuteText(serverClock(at)).slice(-5);
+    return `您在${time}已提交过该行程的订单（${orderId}）。仍要再次预订吗？`;
+  }
+  return undefined;
 }
 
 export function keepPlaced(user: string, wishes: readonly string[], orderId: string): void {
   const at = Date.now();
   keep([...placed(), ...keptForms(user, wishes).map((wish) => ({ wish, orderId, at }))]);
-}
-
-/** The order has been cancelled, or one ticket or room of it: then the others may still stand. */
-export function forgetPlaced(cancelled: string, isPart = false): void {
-  const others = placed().filter(({ orderId }) => orderId !== cancelled);
-  if (!isPart || placed().length - others.length === 1) keep(others);
 }

@@ -58,7 +58,7 @@ export class PublicOrderService extends OrderServiceBase {
   }
 
   override abolishHotelOrder(data: AbolishHotelRequest): Promise<unknown> {
-    return this.cancel('Order-CancelOrderHotel', data, !!data.orderHotelId);
+    return this.cancel('Order-CancelOrderHotel', data);
   }
 
   override async refundFlightTicket(refund: RefundFlightRequest): Promise<unknown> {
