@@ -98,6 +98,11 @@ test('a link that logs another user in names him', async ({ page }) => {
   await page.goto('/?ticket=booker#/tmc-flight-search');
   await expect(page.getByText('查询航班')).toBeVisible();
   await expect(name).toBeHidden();
+
+  // In a frame of the app, whose screen then gives way to the new user's home.
+  await page.goto('/#/open-url?url=%2F%3Fticket%3Dstaff');
+  await expect(page.locator('app-tab-tmc-home')).toContainText('李雨桐');
+  await expect(page.getByText('当前账号已切换为李雨桐')).toBeVisible();
 });
 
 test('a partner’s app logs its own user in, whoever was there before', async ({ page }) => {
@@ -312,6 +317,7 @@ test('a tab starts anew when another one changes its user, and says once who is 
   await expect(payment).toHaveCount(0);
   const name = page.getByText('当前账号已切换为陈思远，李雨桐的订单请登录该账号查看');
   await expect(name).toBeVisible();
+  await expect(name).toBeHidden();
   await page.reload();
   await expect(page.locator('app-tab-tmc-home')).toContainText('陈思远');
   await expect(name).toHaveCount(0);

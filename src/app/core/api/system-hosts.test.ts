@@ -71,10 +71,11 @@ describe('addresses', () => {
     for (const [url, result] of cases) expect(withQuery(url, { x: '1&2' }), url).toBe(result);
   });
 
-  it('get the ticket when they are our own', () => {
+  it('get the ticket when they are our own, and log nobody in', () => {
     expect(withTicket('https://example.com/')).toBe('https://example.com/');
     setTicket('a+b=');
     expect(withTicket('https://example.com/#/x')).toBe('https://example.com/?ticket=a%2Bb%3D#/x');
-    expect(withTicket('https://evil.test/')).toBe('https://evil.test/');
+    const others = ['https://evil.test/', 'https://example.com/Home/%73etIdentity?key=1'];
+    for (const other of others) expect(withTicket(other)).toBe(other);
   });
 });

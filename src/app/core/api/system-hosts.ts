@@ -81,8 +81,15 @@ export function withQuery(url: string, params: Record<string, string | number | 
   return `${page}${pairs.length ? `?${pairs.join('&')}` : ''}${hash}`;
 }
 
-/** The address with the login ticket, when it is the system's own; else as it is. */
+/** Whoever opens it with a ticket logs in the maker of its key: only a scan may, once the user has agreed. */
+const isWebLogin = (url: string): boolean =>
+  decode(parse(url)?.pathname ?? '')
+    .toLowerCase()
+    .includes('setidentity');
+
+/** The address with the login ticket, when it is a page of the system's own; else as it is. */
 export function withTicket(url: string): string {
   const ticket = getTicket();
-  return ticket && isOwnHost(url) ? withQuery(url, { [getTicketName()]: ticket }) : url;
+  const isMeant = ticket && isOwnHost(url) && !isWebLogin(url);
+  return isMeant ? withQuery(url, { [getTicketName()]: ticket }) : url;
 }

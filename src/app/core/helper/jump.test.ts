@@ -157,7 +157,7 @@ describe('jump', () => {
     setTicket('mine');
     initlizeQueryParamers('https://x/?larkcode=L');
     const options = { openTicket: 'mine' };
-    const replies = [{ Status: true, Data: { key: 'K' } }, { Status: true }];
+    const replies = [{ Status: true, Data: { key: 'K' } }, { Status: true }, { Status: true }];
     const ask = vi.fn<(url: string, init: { body: string }) => Promise<Response>>(async () =>
       Response.json(replies.shift()),
     );
@@ -165,7 +165,9 @@ describe('jump', () => {
     await jump(null, json({ path: 'a', checkUrl: 'https://h5.example.com/check' }), options);
     expect(go).toHaveBeenCalledWith('a', { queryParams: { key: 'K' } });
     await jump(null, json({ path: 'a', checkUrl: 'https://evil.test/check' }), options);
-    const [own, strange] = ask.mock.calls.map(([, { body }]) => new URLSearchParams(body));
+    const login = 'https://h5.example.com/home/setidentity?key=1';
+    await jump(null, json({ checkUrl: login }), options, true);
+    const [own, strange, ofText] = ask.mock.calls.map(([, { body }]) => new URLSearchParams(body));
     expect(Object.fromEntries(own!)).toMatchObject({
       Ticket: 'mine',
       larkcode: 'L',
@@ -180,6 +182,7 @@ describe('jump', () => {
       'x-requested-with',
     ]);
     expect(strange!.get('Data')).toBe('{}');
+    expect([...ofText!.keys()]).toEqual([...strange!.keys()]);
   });
 });
 

@@ -71,15 +71,19 @@ export function getJumpAppPath(link: string): ReturnType<typeof readRoute> | und
   return startsWith(target, 'path://') ? readRoute(target) : undefined;
 }
 
-/** Opens a link: a route, a web page, or a record that tells which. False when nothing opened. */
+/**
+ * Opens a link: a route, a web page, or a record that tells which. False when nothing opened. One that
+ * stands in a text may be anybody's.
+ */
 export async function jump(
   _router: unknown,
   target: string,
   options: JumpOptions = {},
+  isOfText = false,
 ): Promise<boolean> {
   if (!target) return false;
   return startsWith(target, 'json://')
-    ? jumpByRecord(target, { ...options })
+    ? jumpByRecord(target, { ...options }, isOfText)
     : open(target, options);
 }
 
@@ -90,14 +94,18 @@ async function open(target: string, options: JumpOptions): Promise<boolean> {
   return url ? openPage(url, options) : false;
 }
 
-async function jumpByRecord(target: string, options: JumpOptions): Promise<boolean> {
+async function jumpByRecord(
+  target: string,
+  options: JumpOptions,
+  isOfText: boolean,
+): Promise<boolean> {
   const record = readRecord(target);
   if (!record) return false;
   if (record.checkUrl) {
     const { checkUrl } = record;
     const reply = await postData<ResponseEntity<object>>(
       checkUrl,
-      checkRequest(checkUrl, options),
+      checkRequest(checkUrl, options, isOfText),
     ).catch(() => undefined);
     if (!reply?.Status) {
       await alert(reply ? reply.Message : '请求异常');
@@ -117,10 +125,13 @@ async function jumpByRecord(target: string, options: JumpOptions): Promise<boole
   return open(url, { ...options, isBlank, isOpenInAppBrowser });
 }
 
-/** Strangers get neither ticket nor start-up query, which may hold codes that log in. */
-function checkRequest(url: string, options: JumpOptions): object {
+/**
+ * Strangers get neither ticket nor start-up query, which may hold codes that log in. Nor does an address of
+ * theirs on our own hosts: it could log them in on the web site as this user.
+ */
+function checkRequest(url: string, options: JumpOptions, isOfText: boolean): object {
   const request = { ...getRequestEntity(), Url: url, Data: options };
-  if (isOwnHost(url)) return request;
+  if (isOwnHost(url) && !isOfText) return request;
   const { Timestamp, Language, Domain } = request;
   return { Timestamp, Language, Domain, Url: url, Data: { ...options, openTicket: undefined } };
 }

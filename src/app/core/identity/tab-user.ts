@@ -80,7 +80,7 @@ export class TabUser {
   }
 }
 
-/** Waits until he looks at this tab. */
+/** Waits until he looks at this tab, and has read it: a page that starts anew meanwhile says it again. */
 async function name(user: User, former: User): Promise<void> {
   if (document.hidden)
     await new Promise((resolve) =>
@@ -90,5 +90,5 @@ async function name(user: User, former: User): Promise<void> {
     former.id === user.id
       ? '客户已切换，原客户的订单请切换回该客户后查看'
       : `当前账号已切换为${user.name}，${former.name}的订单请登录该账号查看`;
-  void CoreHelper.toast(text, 5000);
+  await CoreHelper.toast(text, 5000);
 }

@@ -3,8 +3,10 @@ import { inject, Injectable } from '@angular/core';
 import { firstValueFrom, timeout } from 'rxjs';
 import { ApiCoreService } from '~/core/api/api-core.service';
 import { ApiService } from '~/core/api/api.service';
-import { withQuery, withTicket } from '~/core/api/system-hosts';
+import { getTicketName } from '~/core/api/stamp';
+import { withQuery } from '~/core/api/system-hosts';
 import { timeLimit } from '~/core/api/time-limit';
+import { getTicket } from '~/core/helper/ticket';
 import { currentIdentity } from '~/core/identity/current-identity';
 import { IdentityService } from '~/core/identity/identity.service';
 
@@ -26,11 +28,15 @@ export class WebLoginService {
    */
   async authorize(address: string): Promise<boolean> {
     if (!this.identity()?.Ticket) return false;
-    const flags = { datatype: 'json', 'x-requested-with': 'XMLHttpRequest' };
+    const query = {
+      [getTicketName()]: getTicket(),
+      datatype: 'json',
+      'x-requested-with': 'XMLHttpRequest',
+    };
     this.apiService.showLoadingView({ msg: '正在授权登录...' });
     try {
       const reply = await this.get<{ TicketId?: string; Message?: string } | null>(
-        withQuery(withTicket(address), flags),
+        withQuery(address, query),
       );
       if (!reply?.TicketId) throw reply?.Message;
       this.identityService.changeIdentity({ WebTicket: reply.TicketId });

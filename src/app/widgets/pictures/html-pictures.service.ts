@@ -74,5 +74,5 @@ function followLink(event: Event): void {
   const address = link?.getAttribute('href') ?? link?.getAttributeNS(xlink, 'href') ?? '';
   if (!link || /^(tel|sms|mailto):/i.test(address)) return;
   event.preventDefault();
-  void CoreHelper.jump(CoreHelper.Router, address, {});
+  void CoreHelper.jump(CoreHelper.Router, address, {}, true);
 }

@@ -169,7 +169,8 @@ describe('LazyLoadDirective', () => {
     const link = await vi.waitUntil(() => place.querySelector('b, area, text'));
     const tap = new MouseEvent('click', { bubbles: true, cancelable: true });
     link.dispatchEvent(tap);
-    expect([tap.defaultPrevented, jump.mock.lastCall?.[1]]).toEqual([!!opened, opened]);
+    const [, target, , isOfText] = jump.mock.lastCall ?? [];
+    expect([tap.defaultPrevented, target, !!isOfText]).toEqual([!!opened, opened, !!opened]);
     jump.mockRestore();
   });
 });
