@@ -89,6 +89,21 @@ test('quick taps on one button all count', async ({ page }) => {
   await expect(cup.locator('ion-checkbox')).toHaveJSProperty('checked', true);
 });
 
+test('quick taps on two keys count where these meet', async ({ page }) => {
+  await login(page, 'workbench');
+  await page.goto('/#/bpm-product-addmodify');
+  const price = page.locator('app-add-modify .ui-row', { hasText: '销售价' });
+  await price.tap();
+  const key = page.locator('app-custome-keyboard').getByText('1', { exact: true });
+  const [x, y] = await centreOf(key);
+  const edge = y + (await key.boundingBox())!.height / 2;
+  await page.waitForTimeout(450); // nobody is that quick to see the keypad
+  const now = Date.now() / 1000;
+  await touch(page, [[x, edge - 9]], now);
+  await touch(page, [[x, edge + 9]], now + 0.2);
+  await expect(price).toHaveText(/14$/);
+});
+
 test('a finger runs along the letters of the places', async ({ page }) => {
   await login(page, 'staff');
   await page.goto('/#/tmc-flight-search');

@@ -37,23 +37,27 @@ export class AppNavController extends NavController {
   private readonly angularLocation = inject(Location);
   /** What the history holds, by the number that the router gives each entry. */
   private readonly trail = new Map<number, { address: string; key?: string }>();
-  /** How long the history was when this screen opened: what came since are steps of frames. */
-  private length = 0;
   /** While the app itself steps back. */
   isStepping = false;
 
   constructor() {
     super(inject(Platform), inject(Location), inject(UrlSerializer), inject(Router));
     let direction = this['direction'];
+    let shown = 0;
     this.angularRouter.events.subscribe((event) => {
       if (event instanceof NavigationStart) direction = this['direction'];
       if (event instanceof NavigationEnd) {
         const { navigation } = window as Partial<Window>;
         const key = navigation?.currentEntry?.key;
-        this.trail.set(this.entry(), { address: event.urlAfterRedirects, key });
-        this.length = history.length;
+        shown = this.entry();
+        this.trail.set(shown, { address: event.urlAfterRedirects, key });
       }
       if (isRedirect(event) && direction !== 'auto') this.setDirection(direction);
+      // What took the place of a screen may lie behind it, too: a press would seem to do nothing.
+      if (event instanceof NavigationSkipped && this.entry() < shown) {
+        shown = this.entry();
+        if (this.trail.has(shown - 1)) this.angularLocation.back();
+      }
     });
     // Who steps over what a frame has left finds the former entry's state in WebKit: the router counts by it.
     this.angularLocation.subscribe(({ type, state }) => {
@@ -131,13 +135,13 @@ export class AppNavController extends NavController {
 
   /**
    * Pages in frames leave steps in the history that no screen knows of. A key leads past them. Browsers
-   * without keys count, and not all can be counted: the router may hear nothing, or of a screen before.
+   * without keys may stop short: the router hears nothing, or of a screen before. Nobody can count such
+   * steps, since the user may have gone back over some: one too many would leave the app.
    */
   private stepTo(entry: number): void {
     const key = this.trail.get(entry)?.key;
-    const ofFrames = Math.max(0, history.length - this.length);
     if (key) void Promise.allSettled(Object.values(navigation.traverseTo(key)));
-    else this.angularLocation.historyGo(entry - this.entry() - ofFrames);
+    else this.angularLocation.historyGo(entry - this.entry());
   }
 
   private entry(): number {

@@ -1,5 +1,5 @@
 import { BrowserPlatformLocation, Location, PlatformLocation } from '@angular/common';
-import { Component, signal } from '@angular/core';
+import { Component, inject, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router, withRouterConfig } from '@angular/router';
 import { IonApp } from '@ionic/angular/ion-app';
@@ -24,6 +24,9 @@ class Form {
   readonly canDeactivate = async () => mayLeave();
 }
 
+const isBooked = signal(false);
+const leadToList = () => !isBooked() || inject(Router).parseUrl('list');
+
 @Component({
   imports: [IonApp, IonRouterOutlet],
   template: '<ion-app><ion-router-outlet /></ion-app>',
@@ -37,10 +40,12 @@ describe('back', () => {
   beforeEach(async () => {
     localStorage.clear();
     mayLeave.set(true);
+    isBooked.set(false);
     const screens = [
       { path: 'home', component: Screen },
       { path: 'list', component: Screen },
       { path: 'login', component: Screen },
+      { path: 'fares', component: Screen, canActivate: [leadToList] },
       { path: 'form', component: Form, canDeactivate: [CanDeactivateGuard] },
     ];
     TestBed.configureTestingModule({
@@ -112,6 +117,9 @@ describe('back', () => {
     const { length } = history;
     for (const step of [1, 2]) frame.contentWindow!.history.pushState(step, '');
     expect(history.length).toBe(length + 2);
+    const gone = new Promise((resolve) => (frame.contentWindow!.onpopstate = resolve));
+    history.back(); // within the frame: where the user stands is not at the end
+    await gone;
     frame.remove();
     expect(await back.back()).toBe(true);
     expect(router.url).toBe('/list');
@@ -119,6 +127,16 @@ describe('back', () => {
     await CoreHelper.navController.navigateBack('home');
     expect(router.url).toBe('/home');
     vi.unstubAllGlobals();
+  });
+
+  it('passes a screen in one press, also when a guard has led to it from the next one', async () => {
+    await CoreHelper.navController.navigateBack('list');
+    for (const path of ['fares', 'login']) await CoreHelper.go(path);
+    isBooked.set(true);
+    pressBrowser();
+    await at('/list');
+    pressBrowser();
+    await at('/home');
   });
 
   it('stays when the screen refuses to be left', async () => {

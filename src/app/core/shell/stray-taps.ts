@@ -5,20 +5,20 @@ const noticed = 450;
 const spot = 24;
 
 interface Tap {
-  button: Element;
+  button: Element | null;
   at: number;
   x: number;
   y: number;
 }
 
-function tapOf({ target, timeStamp, clientX, clientY }: MouseEvent): Tap {
-  const element = target as Element;
-  const button = element.closest('button, ion-button') ?? element;
-  return { button, at: timeStamp, x: clientX, y: clientY };
-}
+const buttonOf = (element: Element | null) => element?.closest('button, ion-button') ?? element;
 
 const isSecond = (tap: Tap, first: Tap): boolean =>
   tap.at - first.at < noticed && Math.hypot(tap.x - first.x, tap.y - first.y) < spot;
+
+/** Whether the finger would still find there what it tapped on: its neighbours are meant, too. */
+const isUnchanged = ({ button, x, y }: Tap): boolean =>
+  buttonOf(document.elementFromPoint(x, y)) === button;
 
 /**
  * A finger that taps twice means what it saw at first, not what has opened or closed under it since:
@@ -40,9 +40,11 @@ export function dropStrayTaps(): void {
   hear('click', (event: MouseEvent) => {
     if (!isFinger || !event.detail) return;
     isFinger = false; // a label's click on its box comes without another one
-    const tap = tapOf(event);
+    const { target, timeStamp: at, clientX: x, clientY: y } = event;
+    const tap = { button: buttonOf(target as Element), at, x, y };
     const isMeant =
-      tap.at - openedAt >= noticed && (!last || tap.button === last.button || !isSecond(tap, last));
+      at - openedAt >= noticed &&
+      (!last || tap.button === last.button || !isSecond(tap, last) || isUnchanged(last));
     if (isMeant) {
       last = tap;
       return;
