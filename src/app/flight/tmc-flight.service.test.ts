@@ -179,6 +179,9 @@ describe('TmcFlightService', () => {
         ['time-out', () => service.clearSelectedBookInfos([])],
         ['leave', () => TestBed.inject(BookingRegistry).forgetAll()],
       ];
+      // Nobody waits for the airports abroad.
+      api.replies['TmcApiHomeUrl-Resource-InternationalAirport'] = () =>
+        new Promise(() => undefined);
       for (const [way, leave] of ways) {
         service.removeAllBookInfos();
         await service.initSelfBookTypeBookInfos();

@@ -88,6 +88,9 @@ export abstract class FlightBookingBase extends FlightFilterBase {
 
   abstract getAllLocalAirports(force?: boolean): Promise<TrafficlineEntity[]>;
 
+  /** Those that a flight of this booking can use. Who goes on waits for no others. */
+  abstract getDomesticAirports(force?: boolean): Promise<TrafficlineEntity[]>;
+
   /** Never settles when the picker is closed without a choice. */
   async onSelectCity(options: Partial<CityPickerOptions>): Promise<CityPickerResult | null> {
     const pageClassName = `${this.cityPage}${this.checkIosApp() ? '-ios' : ''}`;
@@ -221,7 +224,7 @@ export abstract class FlightBookingBase extends FlightFilterBase {
       await CoreHelper.alert(LanguageHelper.Flight.getPlsSelectGoFlightTip());
       return;
     }
-    const airports = await this.getAllLocalAirports();
+    const airports = await this.getDomesticAirports();
     const airport = (code: string) => airports.find(({ Code }) => Code === code);
     if (this.travellers.all.filter(({ bookInfo }) => bookInfo).length < 2) {
       this.travellers.set([outbound!, withoutFlight(outbound!)]);

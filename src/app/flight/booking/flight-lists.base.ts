@@ -88,7 +88,7 @@ export abstract class FlightListsBase extends FlightBookingBase {
       this.backToOutbound();
     }
     const day = bookInfo.flightSegments[0]?.TakeoffTime.slice(0, 10);
-    const airports = await this.getAllLocalAirports().catch(() => []);
+    const airports = await this.getDomesticAirports().catch(() => []);
     const search = onRoute(this.getSearchFlightModel(), bookInfo.flightSegments, airports);
     this.setSearchFlightModelSource(day ? onDay(search, day) : search);
     // His flight stays until another one is taken.

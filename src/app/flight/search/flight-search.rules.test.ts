@@ -7,6 +7,7 @@ import {
   isReturnDateTooEarly,
   movedReturn,
   onDay,
+  onRoute,
   SearchRules,
 } from './flight-search.rules';
 
@@ -23,6 +24,28 @@ it('another day is the return date, too, while the return flight is chosen', () 
     (tripType) => onDay({ tripType, BackDate: '2030-05-04' }, '2030-05-06').BackDate,
   );
   expect(days).toEqual(['2030-05-04', '2030-05-06']);
+});
+
+it('a flight chosen anew is looked for at all airports of its cities', () => {
+  const place = (Code: string, AirportCityCode: string, Tag = 'Airport') => ({
+    Id: Code + Tag,
+    Name: Code,
+    Code,
+    AirportCityCode,
+    Tag,
+  });
+  const shanghai = place('SHA', 'SHA', 'AirportCity');
+  const beijing = place('BJS', 'BJS', 'AirportCity');
+  const guangzhou = place('CAN', 'CAN');
+  const airports = [place('SHA', 'SHA'), place('PEK', 'BJS'), guangzhou, shanghai, beijing];
+  const route = (FromAirport: string, ToAirport: string) => {
+    const search = { tripType: departureTrip, fromCity: shanghai, toCity: beijing };
+    const flights = [{ FromAirport, ToAirport } as FlightSegment];
+    const { fromCity, toCity } = onRoute(search, flights, airports);
+    return [fromCity, toCity];
+  };
+  expect(route('PEK', 'SHA')).toEqual([beijing, shanghai]);
+  expect(route('CAN', 'PEK')).toEqual([guangzhou, beijing]);
 });
 
 it('the return date follows the departure, except in a ticket change', () => {

@@ -40,8 +40,15 @@ export function onRoute(
   flights: readonly FlightSegment[],
   airports: readonly TrafficlineEntity[],
 ): SearchFlightModel {
-  const fromCity = airports.find(({ Code }) => Code === flights[0]?.FromAirport);
-  const toCity = airports.find(({ Code }) => Code === flights.at(-1)?.ToAirport);
+  // The city's own record: an airport's would narrow the next search down to it.
+  const cityAt = (airport?: string) => {
+    const place = airports.find(({ Code }) => Code === airport);
+    const isItsCity = ({ Tag, AirportCityCode }: TrafficlineEntity) =>
+      Tag === 'AirportCity' && AirportCityCode === place?.AirportCityCode;
+    return place && (airports.find(isItsCity) ?? place);
+  };
+  const fromCity = cityAt(flights[0]?.FromAirport);
+  const toCity = cityAt(flights.at(-1)?.ToAirport);
   const cities = (...places: (TrafficlineEntity | undefined)[]) =>
     places.map((place) => place && codeOf(place)).join();
   const isThere = cities(fromCity, toCity) === cities(search.fromCity, search.toCity);
