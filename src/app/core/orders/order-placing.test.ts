@@ -254,15 +254,18 @@ describe('placing an order', () => {
     expect(ask).toHaveBeenCalledTimes(2);
   });
 
-  it('asks about an order that was made while the user had to log in anew', async () => {
+  it.each([
+    ['a journey', { journeys: { holds: async () => true } }],
+    ['goods', {}],
+  ])('asks about %s ordered while the user had to log in anew', async (_, kind) => {
     send.mockImplementation(async () => {
       await TestBed.inject(Router).navigateByUrl('/login');
       return made;
     });
-    await order({ journeys: { holds: async () => true } });
+    await order(kind);
     expect(goRoot).not.toHaveBeenCalled();
     ask.mockResolvedValue(false);
-    await order({ journeys: { holds: async () => true } });
+    await order(kind);
     expect([send.mock.calls.length, ask.mock.calls.length]).toEqual([1, 1]);
   });
 

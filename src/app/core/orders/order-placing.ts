@@ -95,6 +95,8 @@ export class OrderPlacing {
       const { TradeNo: orderId = '' } = made;
       if (ticket) keepChange({ ...ticket, orderId });
       else if (journeys) keepPlaced(user, wishes, orderId);
+      // Whatever else was ordered stays in doubt until the user has seen it: he may have to log in anew.
+      if (ticket || journeys) keepUnanswered(wishes, []);
     }
     if (this.tabUser.startsAnew() || !made) return;
     const open = async (queryParams: Params): Promise<void> => {
@@ -102,10 +104,12 @@ export class OrderPlacing {
       if (!isHere()) return;
       const path = CoreHelper.getRoutePath(next ?? '');
       const isShown = await CoreHelper.goRoot(path, { queryParams }).catch(() => false);
-      if (!isShown) await this.showOrders(path);
+      if (isShown) keepUnanswered(wishes, []);
+      else await this.showOrders(path);
     };
     try {
       await order.follow(made, open);
+      if (!next && isHere()) keepUnanswered(wishes, []);
     } catch (failure) {
       if (!next) throw failure;
       await CoreHelper.alert(failure);
@@ -139,7 +143,6 @@ export class OrderPlacing {
       const reply = await send();
       if (reply && isMade(reply)) {
         orderUnderWay.set('made');
-        keepUnanswered(wishes, []);
         return reply;
       }
       failure = isNone(reply?.TradeNo)
