@@ -54,6 +54,7 @@ const roads: Record<string, Road> = {
     choose: async (page) => {
       await tap(page, '查询车票');
       await page.locator('app-tmc-train-list .ui-day', { hasText: '明天' }).click();
+      await expect(page.locator('app-train-list-item').first()).toContainText('06:'); // no longer today's
       const train = page.locator('app-train-list-item', { hasText: /二等座：(有|\d)/ }).first();
       await train.locator('.head').click();
       await train.locator('app-seat-line', { hasText: '二等座' }).locator('ion-button').click();

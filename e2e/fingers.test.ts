@@ -21,8 +21,12 @@ async function touch(page: Page, points: Point[], timestamp?: number): Promise<v
   await send('touchEnd', []);
 }
 
+/** Nobody taps sooner on what he sees opening. */
+const notice = (page: Page) => page.waitForTimeout(450);
+
 /** The second tap comes 0.15 s later, also on a slow machine: it falls on what the first one opens. */
 async function tapTwice(page: Page, target: Locator, second?: Point): Promise<void> {
+  await notice(page);
   const point = await centreOf(target);
   const now = Date.now() / 1000;
   await touch(page, [point], now);
@@ -53,6 +57,7 @@ test('of two quick taps on a field, the second chooses nothing from its list', a
   await page.goto('/#/member-credential-list');
   const list = page.locator('app-member-credential-list');
   await list.getByRole('button', { name: '其他证件' }).click();
+  await expect(list).toContainText('护照');
   await list.getByRole('button', { name: '编辑' }).last().click();
   const document = page.locator('app-member-credential-management');
   await tapTwice(page, document.getByText('国籍/地区'));
@@ -97,7 +102,7 @@ test('quick taps on two keys count where these meet', async ({ page }) => {
   const key = page.locator('app-custome-keyboard').getByText('1', { exact: true });
   const [x, y] = await centreOf(key);
   const edge = y + (await key.boundingBox())!.height / 2;
-  await page.waitForTimeout(450); // nobody is that quick to see the keypad
+  await notice(page);
   const now = Date.now() / 1000;
   await touch(page, [[x, edge - 9]], now);
   await touch(page, [[x, edge + 9]], now + 0.2);
