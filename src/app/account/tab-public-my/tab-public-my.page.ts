@@ -137,12 +137,12 @@ export class TabPublicMyPage {
       void goLogin({ remember: true });
       return;
     }
-    const mmsId = (await this.shop.getMmsId().catch(() => '')) ?? '';
+    const MmsId = (await this.shop.getMmsId().catch(() => '')) ?? '';
     void CoreHelper.open('account-items', {
       title: '我的积分',
       type: 'Integral',
       typename: '剩余积分',
-      mmsId,
+      MmsId,
     });
   }
 }

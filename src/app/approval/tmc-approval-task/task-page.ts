@@ -1,4 +1,4 @@
-import { isOwnHost, withQuery } from '~/core/api/system-hosts';
+import { mayHaveTicket, withQuery } from '~/core/api/system-hosts';
 import { CoreHelper } from '~/core/helper/core-helper';
 import type { OrderTaskEntity } from '~/core/orders/order-records';
 
@@ -9,7 +9,7 @@ export const taskTitle = (name = ''): string => /【([^】]*)】/.exec(name)?.[1
 export const taskAddress = ({ Id, VariablesObj }: OrderTaskEntity): string => {
   const url = VariablesObj?.TaskUrl as string | undefined;
   if (!url) return '';
-  const ticket = isOwnHost(url) ? (CoreHelper.getTicket() ?? '') : '';
+  const ticket = mayHaveTicket(url) ? (CoreHelper.getTicket() ?? '') : '';
   const lang = CoreHelper.getLanguage();
   return withQuery(url, { taskid: Id ?? '', ticket, isApp: true, lang });
 };

@@ -14,8 +14,6 @@ export interface AppConfig {
   LoginUrl?: string;
   RegisterCheckUrl?: string;
   ScanQrCodeUrl?: string;
-  /** Hosts that the code of a travel form may lead to; the login ticket goes along. */
-  TravelFormHosts?: string[];
   HasDingtalkBind?: boolean;
   HasWechatAppBind?: boolean;
   HasWechatH5Bind?: boolean;

@@ -18,9 +18,7 @@ describe('a new request', () => {
 
   it('carries the start-up query, without login codes, empty values and screens’ records', () => {
     const record = encodeURIComponent('{"Number":"310"}');
-    start(
-      `goodsId=5&url=u&empty=&language=en&wechatcode=1&Path=a&ticket=t&domain=d.com&data=${record}`,
-    );
+    start(`goodsId=5&empty=&language=en&wechatcode=1&Path=a&ticket=t&domain=d.com&data=${record}`);
     setTicket('mine');
     expect(stamped()).toEqual({
       Timestamp: expect.any(Number),
@@ -29,17 +27,21 @@ describe('a new request', () => {
       TicketName: '',
       Domain: 'd.com',
       goodsId: '5',
-      url: 'u',
       domain: 'd.com',
     });
     expect(getRequestEntity()).toMatchObject({ empty: '', language: 'en' });
   });
 
   it('keeps its own fields, whatever a link holds', () => {
-    start('Url=https://evil.test&Method=a&Data=b&Token=c&IsForward=true&Ticket=x&Timeout=1&Sign=s');
-    const { Timestamp, ...rest } = stamped();
-    expect(Timestamp).not.toBe('');
-    expect(Object.keys(rest).sort()).toEqual(['Domain', 'Language', 'Ticket', 'TicketName']);
+    const fields =
+      'Url=https://evil.test&Method=a&Data=b&Token=c&IsForward=1&Ticket=x&Timeout=1&Sign=s';
+    const own = ['Domain', 'Language', 'Ticket', 'TicketName', 'Timestamp'];
+    // A server that ignores capitals would take "data" for `Data`.
+    for (const link of [fields, fields.toLowerCase(), 'TIMESTAMP=1&DOMAIN=evil.test&data=onAdd']) {
+      start(link);
+      expect(Object.keys(stamped()).sort(), link).toEqual(own);
+      expect(Object.keys(getRequestEntity()).sort(), link).toEqual(own);
+    }
   });
 
   it('sends the ticket under the name that the start-up query gives', () => {

@@ -12,10 +12,16 @@ const ownFields = new Set([
   ...['x-requested-with', '__proto__', 'constructor', 'prototype'],
 ]);
 
+/** A server that ignores capitals would take a link's "data" for `Data`. */
+const takenNames = new Set([...ownFields].map((name) => name.toLowerCase()));
+
+/** What `Domain` and `Language` say, once more under the link's own names. */
+const repeated = new Set(['domain', 'language']);
+
 /** Codes and ids that travel by other ways, or not at all. */
 const unsent = new Set([
   ...['wechatcode', 'wechatminicode', 'dingtalkcode', 'wechatopenid', 'dingtalkopenid'],
-  ...['ticket', 'ticketname', 'style', 'path'],
+  ...['style', 'path'],
 ]);
 
 /** The field that carries the ticket: "ticket", or the name that the start-up query gives. */
@@ -40,9 +46,9 @@ export function copyStartQuery(request: object, { empty, language, codes }: Quer
   const ticketName = getTicketName().toLowerCase();
   for (const [name, value] of Object.entries(startParams)) {
     const lower = name.toLowerCase();
-    const isUnsent =
-      (!codes && unsent.has(lower)) || lower === ticketName || (lower === 'language' && !language);
-    if (isUnsent || ownFields.has(name) || (!value && !empty) || isHandedOn(value)) continue;
+    const isTaken = lower === ticketName || (takenNames.has(lower) && !repeated.has(name));
+    const isUnsent = (!codes && unsent.has(lower)) || (name === 'language' && !language);
+    if (isTaken || isUnsent || (!value && !empty) || isHandedOn(value)) continue;
     Object.assign(request, { [name]: value });
   }
 }

@@ -5,6 +5,7 @@ import {
   givenPage,
   isOwnHost,
   isTrustedPage,
+  mayHaveTicket,
   setServerHosts,
   webAddress,
   withQuery,
@@ -71,11 +72,33 @@ describe('addresses', () => {
     for (const [url, result] of cases) expect(withQuery(url, { x: '1&2' }), url).toBe(result);
   });
 
-  it('get the ticket when they are our own, and log nobody in', () => {
+  it('get the ticket when they are our own', () => {
     expect(withTicket('https://example.com/')).toBe('https://example.com/');
     setTicket('a+b=');
     expect(withTicket('https://example.com/#/x')).toBe('https://example.com/?ticket=a%2Bb%3D#/x');
-    const others = ['https://evil.test/', 'https://example.com/Home/%73etIdentity?key=1'];
-    for (const other of others) expect(withTicket(other)).toBe(other);
+    expect(withTicket('https://evil.test/')).toBe('https://evil.test/');
+  });
+
+  it('get no ticket where that would log somebody in on the web, however they are written', () => {
+    const logins = [
+      'Home/SetIdentity?key=1',
+      'home/%73et%49dentity?key=1',
+      'Home/Set%49dentity/%E4?key=1',
+      'Home/%/%2/Set%2549dentity',
+      'Home/Set%252525%34%39dentity',
+      'Home/Set%u0049dentity',
+      'Home/Set%C1%89dentity',
+      'Home/Set%E0%81%89dentity',
+      'Home/Set\tIdentity',
+      'a/..;/Home//SetIdentity;x=1/.',
+      'a\\..\\Home\\SetIdentity.',
+      '%3F/../Home/SetIdentity',
+      '?/Home/SetIdentity?key=1',
+      '#/Home/SetIdentity?key=1',
+    ];
+    const pages = ['100%', '%E4/a', 'set/identity', '%E8%AE%BE%E7%BD%AE?a=%E4%BD%A0', 'asset%'];
+    const mayHave = (path: string) => mayHaveTicket(`https://example.com/${path}`);
+    expect(logins.filter(mayHave)).toEqual([]);
+    expect(pages.filter(mayHave)).toEqual(pages);
   });
 });

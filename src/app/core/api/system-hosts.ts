@@ -81,15 +81,32 @@ export function withQuery(url: string, params: Record<string, string | number | 
   return `${page}${pairs.length ? `?${pairs.join('&')}` : ''}${hash}`;
 }
 
-/** Whoever opens it with a ticket logs in the maker of its key: only a scan may, once the user has agreed. */
-const isWebLogin = (url: string): boolean =>
-  decode(parse(url)?.pathname ?? '')
+/** One Latin letter: as "%49", "%2549" or "%u0049", also in more bytes than it needs. */
+const letterEscape = /%(?:25)*(?:u00|(?:c1|e0%81|f0%80%81)%)?([\da-b][\da-f])/gi;
+
+/** Reads each escape by itself, and what comes out of it: a broken one hides nothing. */
+function readLetters(text: string): string {
+  const read = text.replace(letterEscape, (_, digits: string) => {
+    const code = parseInt(digits, 16);
+    return String.fromCharCode(code < 0x80 ? code : code - 0x40);
+  });
+  return read === text ? text : readLetters(read);
+}
+
+/**
+ * Whoever opens it with a ticket logs in the maker of its key: only a scan may, once the user has agreed.
+ * What stands in the query counts, too: the page may lead there.
+ */
+export const isWebLogin = (url: string): boolean =>
+  readLetters(parse(url)?.href ?? '')
     .toLowerCase()
     .includes('setidentity');
 
-/** The address with the login ticket, when it is a page of the system's own; else as it is. */
+/** Whether the login ticket may go to an address: one of the system's own that logs nobody in. */
+export const mayHaveTicket = (url: string): boolean => isOwnHost(url) && !isWebLogin(url);
+
+/** The address with the login ticket, where it may have that; else as it is. */
 export function withTicket(url: string): string {
   const ticket = getTicket();
-  const isMeant = ticket && isOwnHost(url) && !isWebLogin(url);
-  return isMeant ? withQuery(url, { [getTicketName()]: ticket }) : url;
+  return ticket && mayHaveTicket(url) ? withQuery(url, { [getTicketName()]: ticket }) : url;
 }

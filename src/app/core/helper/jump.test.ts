@@ -157,17 +157,19 @@ describe('jump', () => {
     setTicket('mine');
     initlizeQueryParamers('https://x/?larkcode=L');
     const options = { openTicket: 'mine' };
-    const replies = [{ Status: true, Data: { key: 'K' } }, { Status: true }, { Status: true }];
     const ask = vi.fn<(url: string, init: { body: string }) => Promise<Response>>(async () =>
-      Response.json(replies.shift()),
+      Response.json({ Status: true, Data: { key: 'K' } }),
     );
     vi.stubGlobal('fetch', ask);
     await jump(null, json({ path: 'a', checkUrl: 'https://h5.example.com/check' }), options);
     expect(go).toHaveBeenCalledWith('a', { queryParams: { key: 'K' } });
     await jump(null, json({ path: 'a', checkUrl: 'https://evil.test/check' }), options);
-    const login = 'https://h5.example.com/home/setidentity?key=1';
-    await jump(null, json({ checkUrl: login }), options, true);
-    const [own, strange, ofText] = ask.mock.calls.map(([, { body }]) => new URLSearchParams(body));
+    await jump(null, json({ checkUrl: 'https://h5.example.com/check' }), options, true);
+    const login = 'https://h5.example.com/home/set%49dentity/%E4?key=1';
+    await jump(null, json({ checkUrl: login }), options);
+    const [own, strange, ...others] = ask.mock.calls.map(
+      ([, { body }]) => new URLSearchParams(body),
+    );
     expect(Object.fromEntries(own!)).toMatchObject({
       Ticket: 'mine',
       larkcode: 'L',
@@ -182,7 +184,9 @@ describe('jump', () => {
       'x-requested-with',
     ]);
     expect(strange!.get('Data')).toBe('{}');
-    expect([...ofText!.keys()]).toEqual([...strange!.keys()]);
+    expect(others.map((fields) => [...fields.keys()])).toEqual(
+      others.map(() => [...strange!.keys()]),
+    );
   });
 });
 

@@ -1,6 +1,6 @@
 import type { Params } from '@angular/router';
 import type { ResponseEntity } from '~/core/api/response-entity';
-import { isOwnHost, webAddress } from '~/core/api/system-hosts';
+import { mayHaveTicket, webAddress } from '~/core/api/system-hosts';
 import { AppNavController } from '~/core/app-nav-controller';
 import { decode, getFromQueryString, queryPairs } from '~/core/start/address';
 import { wechatSdk } from '~/core/start/wechat-sdk';
@@ -127,11 +127,11 @@ async function jumpByRecord(
 
 /**
  * Strangers get neither ticket nor start-up query, which may hold codes that log in. Nor does an address of
- * theirs on our own hosts: it could log them in on the web site as this user.
+ * theirs on our own hosts.
  */
 function checkRequest(url: string, options: JumpOptions, isOfText: boolean): object {
   const request = { ...getRequestEntity(), Url: url, Data: options };
-  if (isOwnHost(url) && !isOfText) return request;
+  if (mayHaveTicket(url) && !isOfText) return request;
   const { Timestamp, Language, Domain } = request;
   return { Timestamp, Language, Domain, Url: url, Data: { ...options, openTicket: undefined } };
 }

@@ -6,8 +6,8 @@ const fields = 'input[placeholder],textarea[placeholder],ion-select[placeholder]
 const shadowed = 'ion-toast,ion-select';
 /** Screens that the user has gone on from: they wait behind the one that he reads. */
 const behind = '.ion-page-hidden';
-/** Always in view, though it stands after a list of any length. */
-const bar = 'ion-footer';
+/** In view before all else, though it stands after a list of any length. */
+const ahead = 'ion-footer,ion-alert,ion-action-sheet,ion-popover,ion-modal,[role=dialog]';
 /** Characters of one batch; its last text may go beyond. */
 const batchSize = 1500;
 
@@ -57,12 +57,13 @@ export class PageTexts {
 
     const shown = NodeFilter.SHOW_ELEMENT | NodeFilter.SHOW_TEXT;
     const waiting = [...this.root.querySelectorAll(behind)].filter((screen) => !isKept(screen));
-    const bars = [...this.root.querySelectorAll(bar)].filter(
-      (one) => !isKept(one) && !one.closest(behind),
-    );
-    for (const root of [...bars, ...this.roots(), ...waiting]) {
+    // What lies on top stands last.
+    const first = [...this.root.querySelectorAll(ahead)]
+      .filter((one) => !isKept(one) && !one.closest(behind))
+      .reverse();
+    for (const root of [...first, ...this.roots(), ...waiting]) {
       const walker = document.createTreeWalker(root, shown, (node) =>
-        node instanceof Element && node.matches(`${untouched},${behind},${bar}`)
+        node instanceof Element && node.matches(`${untouched},${behind},${ahead}`)
           ? NodeFilter.FILTER_REJECT
           : NodeFilter.FILTER_ACCEPT,
       );

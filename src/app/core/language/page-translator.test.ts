@@ -83,6 +83,14 @@ describe('PageTranslator', () => {
     expect(page.textContent).not.toMatch(/[\u4e00-\u9fa5]/);
   });
 
+  it('begins with what lies on top, a question before the sheet that asks it', async () => {
+    const list = `<p>${'直飞低价'.repeat(400)}</p>`;
+    const sheet = `<ion-modal>${list}<ion-footer>选好了</ion-footer></ion-modal>`;
+    await show(`<div>${list}</div>${sheet}<ion-alert>是否退出</ion-alert>`, 3);
+    expect(translate.mock.calls[0]![0].slice(0, 2)).toEqual(['是否退出', '选好了']);
+    expect(page.textContent).not.toMatch(/[\u4e00-\u9fa5]/);
+  });
+
   it('keeps a text apart from its neighbours', async () => {
     translate.mockImplementationOnce((texts) => of(texts.map((text) => inEnglish(text.trim()))));
     expect(await show('<p><b>￥5</b> 完成 <i>1</i></p>')).toBe('<p><b>￥5</b> T2 <i>1</i></p>');

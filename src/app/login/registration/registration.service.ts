@@ -4,7 +4,7 @@ import { ApiService } from '~/core/api/api.service';
 import { requestFor } from '~/core/api/request';
 import { RequestEntity } from '~/core/api/request-entity';
 import type { ResponseEntity } from '~/core/api/response-entity';
-import { isOwnHost } from '~/core/api/system-hosts';
+import { mayHaveTicket } from '~/core/api/system-hosts';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { ScanService } from '~/platform/scan/scan.service';
 import {
@@ -63,7 +63,7 @@ export class RegistrationService {
   async registerCode(text: string): Promise<QrCodeRegisterResult> {
     const scanUrl = (await this.apiService.getAppConfig())?.ScanQrCodeUrl;
     const Url = scanUrl || text.split('?')[0]!;
-    if (!scanUrl && !isOwnHost(Url)) throw ''; // anybody can print a code
+    if (!scanUrl && !mayHaveTicket(Url)) throw ''; // anybody can print a code
     const content = scanUrl
       ? { Data: { ScanQrCodeUrl: text } }
       : { codeinfo: CoreHelper.getValueFromQueryString('codeinfo', text) };
@@ -80,7 +80,7 @@ export class RegistrationService {
       requestFor(
         'ApiRegisterUrl-Home-RegisterMobile',
         { ...data, RegisterType: 'QrCode', ...proof },
-        { IsShowLoading: true, ...(isOwnHost(RegisterUrl) && { Url: RegisterUrl }) },
+        { IsShowLoading: true, ...(mayHaveTicket(RegisterUrl) && { Url: RegisterUrl }) },
       ),
     );
   }

@@ -88,7 +88,11 @@ export abstract class HotelOrderBase extends OrderDetailBase<OrderHotelEntity> {
       ...contactSections(order, 'Contacts information', words.contactWords),
       section(
         'Hotel information',
-        factsOf(words.hotelWords, { ...stay, phoneEn: hotel.HotelContact }),
+        factsOf(words.hotelWords, {
+          ...stay,
+          statusEn: this.stateOf(hotel),
+          phoneEn: hotel.HotelContact,
+        }),
       ),
     ];
   }

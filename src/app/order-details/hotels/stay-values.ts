@@ -37,7 +37,6 @@ export function stayValues(hotel: OrderHotelEntity, order: OrderEntity, leastNig
     roomEn: hotel.RoomName,
     breakfasts: Breakfast,
     status: { text: hotel.StatusName, note: remark(exception) },
-    statusEn: hotel.StatusName,
     booked: booked && { stay: booked },
     actual: actual && `${actual.from} 至 ${actual.to} ${actual.nights}晚`,
     begin: dayOf(hotel.BeginDate),

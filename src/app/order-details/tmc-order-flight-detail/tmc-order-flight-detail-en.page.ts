@@ -89,7 +89,8 @@ export class TmcOrderFlightDetailEnPage extends TmcOrderFlightDetailPageBase {
   private ticketSections(ticket: OrderFlightTicketEntity, title = ''): Section[] {
     const { OrderFlightTrips: trips = [] } = ticket;
     const insurances = this.facts.insurancesOf(ticket);
-    const values = flightTicketValues(ticket, insurances.length ? '(Insured)' : '');
+    const named = { ...ticket, StatusName: this.stateOf(ticket) };
+    const values = flightTicketValues(named, insurances.length ? '(Insured)' : '');
     const tripOf = ({ AdditionKey }: OrderInsuranceEntity) => {
       const trip = trips.find(({ Key }) => Key === AdditionKey);
       return (

@@ -52,7 +52,8 @@ export abstract class TrainDetailBase extends OrderDetailBase<OrderTrainTicketEn
 
   protected ticketSections(ticket: OrderTrainTicketEntity, words: Words): Section[] {
     const insurances = this.insurancesOf(ticket);
-    const status = this.statusFact(ticket, '车票状态', insurances.length ? '(含保险)' : '');
+    const note = insurances.length ? '(含保险)' : '';
+    const status = { label: '车票状态', text: this.statusOf(ticket), note };
     return [
       section('车次信息', ...this.ticketGroups(ticket, status, words, '退改签政策')),
       ...insuranceSections(insurances, '保险信息', insuranceWords, insuredTrip(ticket)),
@@ -99,15 +100,12 @@ export abstract class TrainDetailBase extends OrderDetailBase<OrderTrainTicketEn
 
   private ticketSectionsEn(ticket: OrderTrainTicketEntity, title: string, words: Words): Section[] {
     const insurances = this.insurancesOf(ticket);
-    const status = this.statusFact(ticket, 'Ticket status', insurances.length ? '(Insured)' : '');
+    const text = this.stateOf(ticket, this.statusOf(ticket));
+    const status = { label: 'Ticket status', text, note: insurances.length ? '(Insured)' : '' };
     return [
       section(title, ...this.ticketGroups(ticket, status, words, 'Refund and change policy')),
       ...insuranceSections(insurances, 'Insurance', insuranceWordsEn, insuredTrip(ticket, 10)),
     ];
-  }
-
-  private statusFact(ticket: OrderTrainTicketEntity, label: string, note: string): Fact {
-    return { label, text: this.statusOf(ticket), note };
   }
 
   /** One list for each trip; the ticket's state stands first, its rules last. */

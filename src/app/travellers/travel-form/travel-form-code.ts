@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { ApiService } from '~/core/api/api.service';
 import { requestFor } from '~/core/api/request';
-import { webAddress } from '~/core/api/system-hosts';
+import { isOwnHost, isWebLogin, webAddress } from '~/core/api/system-hosts';
 import { CoreHelper } from '~/core/helper/core-helper';
 import type { TravelUrlInfo } from '~/core/records/travel-form';
 import { ScanService } from '~/platform/scan/scan.service';
@@ -24,10 +24,10 @@ export class TravelFormCode {
 
   /** Nothing, and the user is told, for a code that is none of a travel form. */
   async getTravelFormsByQrCode(code: string): Promise<TravelUrlInfo[] | undefined> {
-    const { ScanQrCodeUrl, TravelFormHosts = [] } = (await this.api.getAppConfig()) ?? {};
+    const { ScanQrCodeUrl } = (await this.api.getAppConfig()) ?? {};
     const [address = '', query] = code.split('?');
     // The request carries the login ticket: a code's own address has to be a known one.
-    if (query === undefined || !(ScanQrCodeUrl || isTrusted(address, TravelFormHosts))) {
+    if (query === undefined || !(ScanQrCodeUrl || isTrusted(address))) {
       void CoreHelper.alert(code || '请扫码后重试');
       return undefined;
     }
@@ -39,8 +39,9 @@ export class TravelFormCode {
   }
 }
 
-function isTrusted(address: string, hosts: readonly string[]): boolean {
-  if (!webAddress(address)) return false;
+function isTrusted(address: string): boolean {
+  if (!webAddress(address) || isWebLogin(address)) return false;
   const { protocol, host } = new URL(address);
-  return protocol === 'https:' && hosts.includes(host);
+  const isNamed = protocol === 'https:' && CoreHelper.CONFIG.travelFormHosts.includes(host);
+  return isNamed || isOwnHost(address);
 }
