@@ -14,6 +14,9 @@ async function hold(page: Page, content: string): Promise<void> {
   }, content);
 }
 
+/** Closes the scanner, which covers the app. */
+const closeScanner = (page: Page) => page.evaluate(async () => (await window.phone!).back());
+
 test('a scanned code opens the screen that it names, and a left scan nothing', async ({
   page,
   push,
@@ -25,7 +28,7 @@ test('a scanned code opens the screen that it names, and a left scan nothing', a
   await expect(scanner.locator('.scan-bar')).toBeVisible();
   await page.getByRole('button', { name: '手电筒' }).click();
   await shot(page, 'qrscan');
-  await scanner.getByRole('button', { name: '返回' }).click();
+  await closeScanner(page);
   await expect(scanner).toBeHidden();
   await expect(page.locator('.qr-scanning')).toHaveCount(0);
 
@@ -39,6 +42,7 @@ test('a scanned code opens the screen that it names, and a left scan nothing', a
   await expect(scanner.locator('.scan-bar')).toBeVisible();
   await push({ Type: 'AccountMessage', Title: '新公告', Url: 'path://tmc-bulletin-list' });
   await page.locator('app-message').click();
+  await closeScanner(page);
   await page.locator('app-tmc-bulletin-list').getByRole('button', { name: '返回' }).click();
   await expect(page).toHaveURL(/tab-tmc-home/); // the scan is over
 
@@ -119,8 +123,8 @@ test('a camera that may not be used leads to the phone’s settings', async ({ p
   await page.getByRole('button', { name: '允许' }).click();
   const methods = () =>
     page.evaluate(async () => (await window.phone!).calls.map(({ method }) => method));
-  await expect.poll(methods).toContain('openAppSettings');
-  expect(await methods()).not.toContain('startScan');
+  await expect.poll(methods).toContain('open');
+  expect(await methods()).not.toContain('scanBarcode');
 });
 
 test('messages go to whoever uses the phone now', async ({ page, requests }) => {

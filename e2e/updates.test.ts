@@ -98,12 +98,13 @@ test('a declined update leaves the running screens alone', async ({ page, offer 
   await expect.poll(() => running(page)).toContain('www_1_0_2');
 });
 
-test.describe('a failed update leaves the app as it was', () => {
+test.describe('a failed update leaves the app as it was, and hinders no later one', () => {
   test.use({ noise: /update|download|ERR_/i });
   const failures: [string, object, Partial<PhoneState>][] = [
     ['damaged archive', { DownloadUrl: '/updates/broken.zip' }, {}],
     ['cut-off download', { DownloadUrl: '/updates/cut-off.zip' }, {}],
     ['full disk', {}, { freeBytes: 100 }],
+    ['half unpacked', {}, { outcomes: { 'Zip.unzip': { error: 'No space left on device' } } }],
   ];
   for (const [name, changes, phone] of failures) {
     test(name, async ({ page, offer }) => {
@@ -115,6 +116,10 @@ test.describe('a failed update leaves the app as it was', () => {
       await restart(page);
       await expect(page.getByText('更新失败')).toBeVisible();
       expect(await phoneState(page)).toMatchObject({ page: '', savedPage: '' });
+
+      await offer({ Version: '1.0.2', Ignore: false });
+      await restart(page, { freeBytes: 1e9, outcomes: {} });
+      await expect.poll(() => running(page)).toContain('www_1_0_2');
     });
   }
 });

@@ -21,7 +21,7 @@ export function startHosts(): void {
 
   CoreHelper.setDeviceName(CoreHelper.isAndroid ? 'android' : 'ios');
   if (CoreHelper.isAndroid) PluginHelper.StatusBar.hide().catch(() => undefined); // only looks
-  setTimeout(() => void PluginHelper.SplashScreen.hide(), 3000);
+  setTimeout(() => void PluginHelper.SplashScreen.hide().catch(log), 3000);
 
   const backService = inject(BackService);
   CoreHelper.backbuttonSource.subscribe(() => backService.press().catch(log));

@@ -1,13 +1,6 @@
-import type {
-  CapacitorBarcodeScannerOptions,
-  CapacitorBarcodeScannerPlugin,
-} from '@capacitor/barcode-scanner';
-import { registerPlugin } from '@capacitor/core';
-import type { BarcodeScannerPlugin, SettingsPlugin } from './bridge-plugins';
-
-// Only the native sides: the package's browser side is large, and a browser never scans.
-const scanner = registerPlugin<CapacitorBarcodeScannerPlugin>('CapacitorBarcodeScanner');
-const settings = registerPlugin<SettingsPlugin>('NativeSettings');
+import type { CapacitorBarcodeScannerOptions } from '@capacitor/barcode-scanner';
+import type { BarcodeScannerPlugin } from './bridge-plugins';
+import type { PackagedPlugins, PhonePlugins } from './phone-bridge';
 
 const options = {
   hint: 17, // every kind of code
@@ -23,16 +16,19 @@ const cancelled = 'OS-PLUG-BARC-0006';
 const nothing = async () => undefined;
 
 const permissions = ['camera' as const];
-const camera = async () => (await import('@capacitor/camera')).Camera;
 
 /** The packaged scanner covers the app with a screen of its own, which has the torch and the way out. */
-export const barcodeScanner: BarcodeScannerPlugin = {
+export const barcodeScanner = ({
+  Camera,
+  CapacitorBarcodeScanner,
+  NativeSettings,
+}: PackagedPlugins & Pick<PhonePlugins, 'Camera'>): BarcodeScannerPlugin => ({
   async prepare() {
-    await (await camera()).requestPermissions({ permissions });
+    await Camera.requestPermissions({ permissions });
   },
   async startScan() {
     try {
-      return { content: (await scanner.scanBarcode(options)).ScanResult };
+      return { content: (await CapacitorBarcodeScanner.scanBarcode(options)).ScanResult };
     } catch (failure) {
       if ((failure as { code?: string }).code === cancelled) return undefined;
       throw failure;
@@ -46,13 +42,12 @@ export const barcodeScanner: BarcodeScannerPlugin = {
   enableTorch: nothing,
   disableTorch: nothing,
   async checkPermission({ force = false } = {}) {
-    const plugin = await camera();
     const state = await (force
-      ? plugin.requestPermissions({ permissions })
-      : plugin.checkPermissions());
+      ? Camera.requestPermissions({ permissions })
+      : Camera.checkPermissions());
     return { granted: state.camera === 'granted' };
   },
   async openAppSettings() {
-    await settings.open({ optionAndroid: 'application_details', optionIOS: 'app' });
+    await NativeSettings.open({ optionAndroid: 'application_details', optionIOS: 'app' });
   },
-};
+});

@@ -10,11 +10,26 @@ import { PushNotifications } from '@capacitor/push-notifications';
 import { SplashScreen } from '@capacitor/splash-screen';
 import { StatusBar } from '@capacitor/status-bar';
 import { barcodeScanner } from './barcode-scanner';
-import type { PhoneBridge, PhonePlugins } from './phone-bridge';
+import type { PackagedPlugins, PhoneBridge, PhonePlugins } from './phone-bridge';
 import { speech } from './speech';
 
 const camera = () => import('@capacitor/camera');
 const clipboard = () => import('@capacitor/clipboard');
+
+// Their native sides alone: the scanner's browser side is large, and a browser has no use for any.
+const packaged: PackagedPlugins = {
+  CapacitorBarcodeScanner: registerPlugin('CapacitorBarcodeScanner'),
+  NativeSettings: registerPlugin('NativeSettings'),
+  TextToSpeech: registerPlugin('TextToSpeech'),
+};
+
+// This one and the clipboard bring their browser side along, so they come when they are called.
+const Camera: PhonePlugins['Camera'] = {
+  checkPermissions: async () => (await camera()).Camera.checkPermissions(),
+  requestPermissions: async (options) => (await camera()).Camera.requestPermissions(options),
+  getPhoto: async (options) => (await camera()).Camera.getPhoto(options),
+  pickImages: async (options) => (await camera()).Camera.pickImages(options),
+};
 
 const plugins: PhonePlugins = {
   App,
@@ -27,25 +42,20 @@ const plugins: PhonePlugins = {
   PushNotifications,
   SplashScreen,
   StatusBar,
-  // These two bring their browser side along, so they come when they are called.
-  Camera: {
-    checkPermissions: async () => (await camera()).Camera.checkPermissions(),
-    getPhoto: async (options) => (await camera()).Camera.getPhoto(options),
-    pickImages: async (options) => (await camera()).Camera.pickImages(options),
-  },
+  Camera,
   Clipboard: {
     read: async () => (await clipboard()).Clipboard.read(),
     write: async (options) => (await clipboard()).Clipboard.write(options),
   },
   Badge: registerPlugin('Badge'),
-  BarcodeScanner: barcodeScanner,
+  BarcodeScanner: barcodeScanner({ Camera, ...packaged }),
   FileViewer: registerPlugin('FileViewer'),
   MakerPush: registerPlugin('MakerPush'),
   SecureStorage: registerPlugin('SecureStoragePlugin'),
   Storage: registerPlugin('Preferences', {
     web: async () => new (await import('./web/storage.web')).StorageWeb(),
   }),
-  TTS: speech,
+  TTS: speech(packaged),
   Ali: registerPlugin('Ali', { web: async () => new (await import('./web/ali.web')).AliWeb() }),
   AndroidPermission: registerPlugin('AndroidPermission', {
     web: async () => new (await import('./web/android-permission.web')).AndroidPermissionWeb(),

@@ -13,21 +13,30 @@ export interface StoredFile extends Progress {
   nativeFilePath?: string;
 }
 
-/** Hashes files, stores downloads, and knows which index page the app opens. */
+/**
+ * Hashes files, stores downloads, and knows which index page the app opens. A path is an address
+ * (`file://…`, its characters as they are or encoded) or lies below the app's data folder.
+ */
 export interface HcpPlugin {
-  /** The MD5 digest of a file, in the form that the server gives too. */
+  /**
+   * The MD5 digest of a file, in the form that the server gives too. The phone tells its progress by
+   * "hashprogressevent", as no function reaches it.
+   */
   getHash(options: { path: string; onProgress?: OnProgress | null }): Promise<{ hash: string }>;
   /** Remembers the page to open at every start; an empty path forgets it. */
   saveHcpPath(options: { path: string }): Promise<void>;
-  /** Loads a page into the web view now; without a path the remembered one. */
+  /** Loads a page into the web view now; without a path the remembered one, if there is any. */
   openHcpPage(options?: { path: string }): Promise<void>;
+  /** The page that runs. Its bundle is sound when it asks for that. */
   getPageUrl(): Promise<{ url: string } | undefined>;
   /** Hands a downloaded package to the system's installer. */
   openAPK(options: { apkFilePath: string }): Promise<void>;
   /** Rejects when nothing lies at the path. */
   checkPathOrFileExists(options: { path: string }): Promise<void>;
   deleteFile(options: { path: string }): Promise<void>;
+  /** Writes a text as UTF-8. */
   writeFile(options: { data: string; filePath: string }): Promise<StoredFile>;
+  /** Android only; tells its progress by "downloadapkprogressevt". */
   downloadFile(options: {
     url: string;
     loacalFilePath: string;
@@ -43,12 +52,9 @@ export interface HcpPlugin {
 }
 
 export interface ZipPlugin {
-  /** Resolves 0 on success. */
-  unzip(options: {
-    zipFileName: string;
-    outputDirectory: string;
-    callback?: OnProgress;
-  }): Promise<unknown>;
+  /** Unpacks an archive into a folder, both given by their addresses; rejects when that fails. */
+  unzip(options: { zipFileName: string; outputDirectory: string }): Promise<unknown>;
+  addListener(event: 'unzipprogressevent', listener: OnProgress): Promise<PluginListenerHandle>;
 }
 
 export interface BrowserWindowOptions {
@@ -72,6 +78,7 @@ export interface AliPayResult {
 
 export interface AliPlugin {
   pay(options: { orderInfo: string; fromScheme: string }): Promise<Partial<AliPayResult>>;
+  /** Opens a pay page; Android answers with the `payResultCode` that it ended with. */
   payH5Url(options: { h5PayUrl: string }): Promise<unknown>;
   isAliPayInstalled(): Promise<{ isInstalled: boolean }>;
 }
@@ -91,10 +98,13 @@ export interface WechatPlugin {
   /** Rejects with a message that holds "-2" when cancelled, "-1" when refused. */
   pay(options: WechatPayOptions): Promise<unknown>;
   isWXAppInstalled(): Promise<{ isInstalled: boolean }>;
+  /** Not called yet. */
   share(options: Record<string, unknown>): Promise<unknown>;
+  /** A login code for the app with the id `appId`. */
   getCode(options?: Record<string, unknown>): Promise<{ code: string }>;
 }
 
+/** Rights by Android's own names, such as "android.permission.ACCESS_FINE_LOCATION". */
 export interface AndroidPermissionPlugin {
   checkPermission(options: { name: string }): Promise<{ hasPermission: boolean }>;
   requestPermission(options: { name: string }): Promise<{ hasPermission: boolean }>;
@@ -104,6 +114,7 @@ export interface AndroidPermissionPlugin {
 }
 
 export interface CallNumberPlugin {
+  /** Rejects when the phone cannot call: the app then opens the dialer. */
   callNumber(options: { number: string; bypassAppChooser?: boolean }): Promise<unknown>;
 }
 

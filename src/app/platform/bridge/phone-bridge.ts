@@ -1,4 +1,6 @@
+import type { TextToSpeechPlugin } from '@capacitor-community/text-to-speech';
 import type { AppPlugin } from '@capacitor/app';
+import type { CapacitorBarcodeScannerPlugin } from '@capacitor/barcode-scanner';
 import type { BrowserPlugin } from '@capacitor/browser';
 import type { CameraPlugin } from '@capacitor/camera';
 import type { ClipboardPlugin } from '@capacitor/clipboard';
@@ -15,6 +17,7 @@ import type {
   BarcodeScannerPlugin,
   FileViewerPlugin,
   SecureStoragePlugin,
+  SettingsPlugin,
   SpeechPlugin,
   StoragePlugin,
 } from './bridge-plugins';
@@ -47,7 +50,7 @@ export interface PhonePlugins {
   Storage: StoragePlugin;
   SecureStorage: SecureStoragePlugin;
   Zip: ZipPlugin;
-  Camera: Pick<CameraPlugin, 'checkPermissions' | 'getPhoto' | 'pickImages'>;
+  Camera: Pick<CameraPlugin, 'checkPermissions' | 'requestPermissions' | 'getPhoto' | 'pickImages'>;
   StatusBar: StatusBarPlugin;
   Geolocation: GeolocationPlugin;
   Network: NetworkPlugin;
@@ -56,6 +59,13 @@ export interface PhonePlugins {
   MakerPush: MakerPushPlugin;
   Badge: BadgePlugin;
   TTS: SpeechPlugin;
+}
+
+/** What stands behind `BarcodeScanner` and `TTS` on the phone. */
+export interface PackagedPlugins {
+  CapacitorBarcodeScanner: CapacitorBarcodeScannerPlugin;
+  NativeSettings: SettingsPlugin;
+  TextToSpeech: TextToSpeechPlugin;
 }
 
 /** What `PluginHelper` stands on: the phone, a browser, or a phone that is only played. */

@@ -32,13 +32,13 @@ test('a window for the system opens in the phone’s own browser', async () => {
   expect(phone.calls.map(({ plugin }) => plugin)).toEqual(['Browser', 'MyBrowser']);
 });
 
-test('files are found by plain paths and by the addresses that plugins give', async () => {
+test('files are found by plain paths, and deleted also by the addresses that plugins give', async () => {
   playPhone('android');
   const { Filesystem } = PluginHelper;
   const data = new TextEncoder().encode('行程').buffer;
   const { nativeFilePath = '' } = await Filesystem.writeFile({ data, filePath: 'trips/1.txt' });
   expect(nativeFilePath).toMatch(/^file:\/\/\/data\/.+\/trips\/1\.txt$/);
-  expect(await Filesystem.readFile({ filePath: nativeFilePath })).toEqual({ data: '行程' });
+  expect(await Filesystem.readFile({ filePath: 'trips/1.txt' })).toEqual({ data: '行程' });
   expect(await Filesystem.readdir({ path: 'trips' })).toEqual([{ name: '1.txt' }]);
   expect(await Filesystem.deleteFile({ filePath: nativeFilePath })).toBe(true);
   expect(await Filesystem.deleteFile({ filePath: nativeFilePath })).toBe(false);

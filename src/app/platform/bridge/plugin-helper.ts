@@ -4,14 +4,14 @@ import type { Style } from '@capacitor/status-bar';
 import { EnvironmentConfig } from '../../../environments/environment';
 import { capacitorBridge } from './capacitor-bridge';
 import { ab2str, listening, normalizePath, PhoneFiles } from './file-system';
-import type { BrowserWindowOptions, HcpPlugin, MyBrowserPlugin } from './own-plugins';
+import type { BrowserWindowOptions, HcpPlugin, MyBrowserPlugin, OnProgress } from './own-plugins';
 import type { PhoneBridge, PhonePlugins } from './phone-bridge';
+import { withOwn } from './with-own';
 
-/** A plugin with some operations of our own in place of its. */
-function withOwn<T extends object>(plugin: T, own: Partial<T>): T {
-  return new Proxy(plugin, {
-    get: (_, name) => Reflect.get(own, name) ?? Reflect.get(plugin, name),
-  });
+interface UnzipOptions {
+  zipFileName: string;
+  outputDirectory: string;
+  callback?: OnProgress;
 }
 
 /**
@@ -57,6 +57,17 @@ export class PluginHelper {
       PluginHelper.bridge.plugins.StatusBar.setBackgroundColor({ color }),
     setOverlaysWebView: (overlay: boolean) =>
       PluginHelper.bridge.plugins.StatusBar.setOverlaysWebView({ overlay }),
+  };
+
+  /** No function reaches a phone: `callback` hears the plugin's events. */
+  static readonly Zip = {
+    unzip({ callback, ...archive }: UnzipOptions): Promise<unknown> {
+      const { Zip } = PluginHelper.bridge.plugins;
+      return listening(
+        () => (callback ? Zip.addListener('unzipprogressevent', callback) : undefined),
+        () => Zip.unzip(archive),
+      );
+    },
   };
 
   static readonly normalizePath = normalizePath;
@@ -132,10 +143,6 @@ export class PluginHelper {
   /** Only the installed app has one. */
   static get SecureStorage(): PhonePlugins['SecureStorage'] {
     return PluginHelper.bridge.plugins.SecureStorage;
-  }
-
-  static get Zip(): PhonePlugins['Zip'] {
-    return PluginHelper.bridge.plugins.Zip;
   }
 
   static get Geolocation(): PhonePlugins['Geolocation'] {

@@ -1,13 +1,10 @@
-import type { TextToSpeechPlugin } from '@capacitor-community/text-to-speech';
-import { registerPlugin } from '@capacitor/core';
 import type { SpeechPlugin } from './bridge-plugins';
-
-const plugin = registerPlugin<TextToSpeechPlugin>('TextToSpeech');
+import type { PackagedPlugins } from './phone-bridge';
 
 /** The packaged voice. */
-export const speech: SpeechPlugin = {
-  speak: ({ text, locale, rate }) => plugin.speak({ text, lang: locale, rate }),
-  stop: () => plugin.stop(),
-  checkLanguage: () => plugin.getSupportedLanguages(),
-  openInstallTts: () => plugin.openInstall(),
-};
+export const speech = ({ TextToSpeech }: PackagedPlugins): SpeechPlugin => ({
+  speak: ({ text, locale, rate }) => TextToSpeech.speak({ text, lang: locale, rate }),
+  stop: () => TextToSpeech.stop(),
+  checkLanguage: () => TextToSpeech.getSupportedLanguages(),
+  openInstallTts: () => TextToSpeech.openInstall(),
+});

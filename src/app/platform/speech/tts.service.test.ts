@@ -3,7 +3,7 @@ import { playPhone } from '~/platform/bridge/simulated/play-phone';
 import { TtsService } from './tts.service';
 
 it('speaks while it is switched on, and nothing twice in a breath', async () => {
-  const phone = playPhone('android', { outcomes: { 'TTS.speak': { error: 'no voice' } } });
+  const phone = playPhone('android', { outcomes: { 'TextToSpeech.speak': { error: 'no voice' } } });
   const service = TestBed.inject(TtsService);
   await service.speak('关');
   service.setEnabled(true);
@@ -15,9 +15,9 @@ it('speaks while it is switched on, and nothing twice in a breath', async () => 
   }
   vi.useRealTimers();
   expect(phone.calls.map(({ options }) => options)).toEqual([
-    { text: 'Hello', locale: 'en-US', rate: 1 },
-    { text: '你好', locale: 'zh-CN', rate: 1 },
-    { text: '你好', locale: 'zh-CN', rate: 1 },
+    { text: 'Hello', lang: 'en-US', rate: 1 },
+    { text: '你好', lang: 'zh-CN', rate: 1 },
+    { text: '你好', lang: 'zh-CN', rate: 1 },
   ]);
   service.setEnabled();
   await service.speak('关闭语音播报');

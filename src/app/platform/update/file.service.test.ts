@@ -37,7 +37,7 @@ test('two updates at once install one bundle', async () => {
   const phone = playPhone('android', {
     outcomes: {
       'Hcp.getHash': { value: { hash: 'm' } },
-      'Zip.unzip': { value: 0 },
+      'Zip.unzip': { value: {} },
       'Filesystem.readFile': { value: { data: '<base href="/">' } },
     },
   });

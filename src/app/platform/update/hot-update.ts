@@ -40,12 +40,14 @@ export async function installBundle(
     await files.removeRecursively(updateDirectoryName, bundleFolder(Version));
   }
   if (!(await files.createDir(folder))) throw `${folder} 创建失败`;
-  const unzipped = await PluginHelper.Zip.unzip({
+  await PluginHelper.Zip.unzip({
     zipFileName: archive,
     outputDirectory: join(dataDirectory, folder),
     callback: ({ total, loaded }) => onProgress?.({ total, loaded, taskDesc: '正在解压文件...' }),
+  }).catch((error) => {
+    logError('The update was not unpacked:', error);
+    throw '解压文件失败';
   });
-  if (unzipped !== 0) throw '解压文件失败';
 
   const address = bundleAddress(dataDirectory, Version);
   await changeIndexPageBaseHref(files, `${folder}/${www}`, basePath(dataDirectory, Version));

@@ -19,6 +19,11 @@ export interface SelectDateOptions {
   readonly canSelectAll?: boolean;
 }
 
+/** Android refuses when there is none to hide. */
+async function hideKeyboard(): Promise<void> {
+  if (PluginHelper.isNativePlatform()) await PluginHelper.Keyboard.hide().catch(() => undefined);
+}
+
 /** Lets the user choose any date on three wheels. */
 @Injectable({ providedIn: 'root' })
 export class SelectDateService {
@@ -32,7 +37,7 @@ export class SelectDateService {
 
   /** The same, for callers that go on without a date. */
   async chooseDate(options: SelectDateOptions = {}): Promise<string | undefined> {
-    if (PluginHelper.isNativePlatform()) await PluginHelper.Keyboard.hide();
+    await hideKeyboard();
     const thisYear = new Date().getFullYear();
     const given = options.yearValues?.map(Number) ?? [];
     return this.overlays.modal<DateWheelComponent, string>(
@@ -57,7 +62,7 @@ export class SelectDateService {
 
   /** A day with its time, YYYY-MM-DD HH:mm; the present minute is shown at first. */
   async chooseTime(start = ''): Promise<string | undefined> {
-    if (PluginHelper.isNativePlatform()) await PluginHelper.Keyboard.hide();
+    await hideKeyboard();
     return this.overlays.modal<DateTimeComponent, string>(
       import('../date-time/date-time.component').then((file) => file.DateTimeComponent),
       { start: start || minuteText(serverClock()) },

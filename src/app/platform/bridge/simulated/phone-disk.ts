@@ -44,6 +44,7 @@ export class PhoneDisk {
   }
 
   createFolder(path: string): void {
+    if (this.has(path)) throw new Error(`Folder exists already: ${path}`);
     this.state.files[`${this.place(path)}/`] = '';
   }
 

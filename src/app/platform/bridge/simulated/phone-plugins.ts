@@ -1,7 +1,7 @@
 import { md5 } from '@noble/hashes/legacy.js';
 import { bytesToHex } from '@noble/hashes/utils.js';
 import type { OnProgress, StoredFile } from '../own-plugins';
-import type { PhonePlugins } from '../phone-bridge';
+import type { PackagedPlugins, PhonePlugins } from '../phone-bridge';
 import type { Phone } from './phone';
 import { unzip } from './unzip';
 
@@ -10,14 +10,20 @@ type Operations<P> = {
 };
 
 /** What the phone itself does when the app calls a plugin. */
-export type Native = { [P in keyof PhonePlugins]: Operations<PhonePlugins[P]> };
+export type Native = {
+  [P in Exclude<keyof PhonePlugins, 'BarcodeScanner' | 'TTS'>]: Operations<PhonePlugins[P]>;
+} & { [P in keyof PackagedPlugins]: Operations<PackagedPlugins[P]> };
 
 const nothing = async () => undefined;
 
 export function nativePlugins(phone: Phone): Native {
   const { state, disk } = phone;
+  const isIphone = state.system === 'ios';
+  /** The file system takes every path as one below the data folder, also what looks like an address. */
+  const below = (path: string) => `${disk.root}${path}`;
   const pushToken = async () => ({ token: state.pushToken });
   const right = () => (state.grants ? 'granted' : 'denied');
+  const rights = async () => ({ camera: right(), photos: right() }) as const;
 
   async function download(url: string, path: string, onProgress: OnProgress): Promise<StoredFile> {
     if (!state.online) throw new Error('The Internet connection appears to be offline.');
@@ -71,31 +77,30 @@ export function nativePlugins(phone: Phone): Native {
       getStatusBarHeight: async () => ({ statusbarheight: 24 }),
     },
     Zip: {
-      async unzip({ zipFileName, outputDirectory, callback }) {
+      async unzip({ zipFileName, outputDirectory }) {
         const entries = await unzip(disk.read(zipFileName));
         for (const [i, { name, bytes }] of entries.entries()) {
           if (!name.endsWith('/')) disk.write(`${outputDirectory}/${name}`, bytes);
-          callback?.({ total: entries.length, loaded: i + 1 });
+          phone.emit('Zip', 'unzipprogressevent', { total: entries.length, loaded: i + 1 });
         }
-        return 0;
       },
     },
     Filesystem: {
-      readFile: async ({ path }) => ({ data: new TextDecoder().decode(disk.read(path)) }),
+      readFile: async ({ path }) => ({ data: new TextDecoder().decode(disk.read(below(path))) }),
       readdir: async ({ path }) => ({
-        files: disk.list(path).map((name) => ({
+        files: disk.list(below(path)).map((name) => ({
           name,
           type: 'file',
           size: 0,
           mtime: 0,
-          uri: disk.address(`${path}/${name}`),
+          uri: disk.address(below(`${path}/${name}`)),
         })),
       }),
-      mkdir: async ({ path }) => disk.createFolder(path),
-      rmdir: async ({ path }) => disk.remove(path),
-      getUri: async ({ path }) => ({ uri: disk.address(path) }),
+      mkdir: async ({ path }) => disk.createFolder(below(path)),
+      rmdir: async ({ path }) => disk.remove(below(path)),
+      getUri: async ({ path }) => ({ uri: disk.address(below(path)) }),
       async downloadFile({ url, path }) {
-        const { nativeFilePath } = await download(url, path, ({ total, loaded }) =>
+        const { nativeFilePath } = await download(url, below(path), ({ total, loaded }) =>
           phone.emit('Filesystem', 'progress', { url, bytes: loaded, contentLength: total }),
         );
         return { path: nativeFilePath };
@@ -109,8 +114,7 @@ export function nativePlugins(phone: Phone): Native {
         build: '1',
       }),
       getState: async () => ({ isActive: true }),
-      exitApp: nothing,
-      minimizeApp: nothing,
+      ...(!isIphone && { exitApp: nothing, minimizeApp: nothing }),
     },
     Network: {
       getStatus: async () => ({
@@ -119,43 +123,42 @@ export function nativePlugins(phone: Phone): Native {
       }),
     },
     FileViewer: { openDocumentFromLocalPath: nothing },
-    BarcodeScanner: {
-      prepare: nothing,
-      startScan: () => phone.startScan(),
-      stopScan: async () => phone.stopScan(),
-      pauseScanning: nothing,
-      resumeScanning: nothing,
-      showBackground: nothing,
-      hideBackground: nothing,
-      enableTorch: nothing,
-      disableTorch: nothing,
-      checkPermission: async () => ({ granted: state.grants }),
-      openAppSettings: nothing,
-    },
-    AndroidPermission: {
-      checkPermission: async () => ({ hasPermission: state.grants }),
-      requestPermission: async () => ({ hasPermission: state.grants }),
-      requestPermissions: async ({ names }) => names.map((name) => ({ [name]: state.grants })),
-      hasPermission: async () => state.grants,
-      checkLocationEnabled: async () => ({ locationEnabled: state.grants }),
-    },
+    CapacitorBarcodeScanner: { scanBarcode: () => phone.startScan() },
+    NativeSettings: { open: async () => ({ status: true }) },
+    AndroidPermission: isIphone
+      ? {}
+      : {
+          checkPermission: async () => ({ hasPermission: state.grants }),
+          requestPermission: async () => ({ hasPermission: state.grants }),
+          requestPermissions: async ({ names }) =>
+            Object.fromEntries(names.map((name) => [name, state.grants])),
+          hasPermission: async () => ({ hasPermission: state.grants }),
+          checkLocationEnabled: async () => ({ locationEnabled: state.grants }),
+        },
     PushNotifications: {
       checkPermissions: async () => ({ receive: right() }),
       requestPermissions: async () => ({ receive: right() }),
       register: async () =>
         phone.emit('PushNotifications', 'registration', { value: state.pushToken }),
     },
-    MakerPush: {
-      getManufacturer: async () => ({ manufacturer: state.manufacturer }),
-      subscribe: nothing,
-      registerHuawei: pushToken,
-      registerXiaomi: pushToken,
-      registerVivo: pushToken,
-      startVivo: nothing,
-      registerOppo: pushToken,
-    },
+    MakerPush: isIphone
+      ? {}
+      : {
+          getManufacturer: async () => ({ manufacturer: state.manufacturer }),
+          subscribe: nothing,
+          registerHuawei: pushToken,
+          registerXiaomi: pushToken,
+          registerVivo: pushToken,
+          startVivo: nothing,
+          registerOppo: pushToken,
+        },
     Badge: { clear: nothing },
-    TTS: { speak: nothing, stop: nothing, checkLanguage: nothing, openInstallTts: nothing },
+    TextToSpeech: {
+      speak: nothing,
+      stop: nothing,
+      getSupportedLanguages: async () => ({ languages: ['zh-CN'] }),
+      openInstall: nothing,
+    },
     SecureStorage: {
       async get({ key }) {
         const value = state.secrets[key];
@@ -163,7 +166,10 @@ export function nativePlugins(phone: Phone): Native {
         return { value };
       },
       set: async ({ key, value }) => void (state.secrets[key] = value),
-      remove: async ({ key }) => void delete state.secrets[key],
+      async remove({ key }) {
+        if (!(key in state.secrets)) throw new Error(`Item with given key does not exist: ${key}`);
+        delete state.secrets[key];
+      },
     },
     Storage: {
       get: async ({ key }) => ({ value: state.settings[key] ?? null }),
@@ -179,7 +185,8 @@ export function nativePlugins(phone: Phone): Native {
       },
     },
     Camera: {
-      checkPermissions: async () => ({ camera: right(), photos: right() }),
+      checkPermissions: rights,
+      requestPermissions: rights,
       getPhoto: async () => ({ dataUrl: photo, format: 'svg', saved: false }),
       pickImages: async () => ({ photos: [{ webPath: photo, format: 'svg' }] }),
     },
@@ -200,10 +207,17 @@ export function nativePlugins(phone: Phone): Native {
       getCode: async () => ({ code: 'simulated-code' }),
     },
     Browser: { open: nothing, close: nothing },
-    MyBrowser: { showWebPage: nothing },
+    MyBrowser: isIphone ? {} : { showWebPage: nothing },
     CallNumber: { callNumber: nothing },
     SplashScreen: { show: nothing, hide: nothing },
-    Keyboard: { show: nothing, hide: nothing },
+    Keyboard: {
+      show: nothing,
+      async hide() {
+        if (!isIphone && !document.activeElement?.matches('input, textarea')) {
+          throw new Error("Can't close keyboard, not currently focused");
+        }
+      },
+    },
     StatusBar: {
       setStyle: nothing,
       setBackgroundColor: nothing,

@@ -1,3 +1,4 @@
+import { carried } from './carried';
 import { PhoneDisk } from './phone-disk';
 import { type Native, nativePlugins } from './phone-plugins';
 
@@ -67,7 +68,8 @@ export class Phone {
   readonly disk: PhoneDisk;
   private readonly plugins: Native;
   private readonly listeners = new Map<string, Set<Listener>>();
-  private endScan?: (result: { content: string }) => void;
+  /** Closes the open scanner, with what it has read. */
+  private endScan?: (text?: string) => void;
 
   constructor(state: PhoneState, reload: () => void) {
     this.state = state;
@@ -93,27 +95,31 @@ export class Phone {
   async call(plugin: string, method: string, ...args: unknown[]): Promise<unknown> {
     if (method === 'addListener') return this.listen(`${plugin}.${args[0]}`, args[1] as Listener);
     if (method === 'removeAllListeners') return this.forget(plugin);
-    this.calls.push({ plugin, method, options: args[0] });
-    const outcome = this.state.outcomes[`${plugin}.${method}`];
+    const name = `${plugin}.${method}`;
+    const options = carried(name, args[0]);
+    this.calls.push({ plugin, method, options });
+    const outcome = this.state.outcomes[name];
     if (outcome && 'error' in outcome) throw new Error(outcome.error);
-    if (outcome) return outcome.value;
+    if (outcome) return carried(name, await outcome.value);
     const native = Reflect.get(this.plugins, plugin)?.[method];
-    if (!native) throw new Error(`"${plugin}.${method}()" is not implemented on this phone`);
-    return native(...args);
+    if (!native) throw new Error(`"${name}()" is not implemented on this phone`);
+    return carried(name, await native(options));
   }
 
   /** Tells the app about something that happens on the phone. */
   emit(plugin: string, event: string, data?: unknown): void {
-    this.listeners.get(`${plugin}.${event}`)?.forEach((listener) => listener(data));
+    const name = `${plugin}.${event}`;
+    this.listeners.get(name)?.forEach((listener) => listener(carried(name, data)));
   }
 
   change(changes: Partial<PhoneState>): void {
     Object.assign(this.state, changes);
   }
 
-  /** Presses the phone's back button. */
+  /** Presses the phone's back button; it closes the scanner, which covers the app. */
   back(): void {
-    this.emit('App', 'backButton', { canGoBack: history.length > 1 });
+    if (this.endScan) this.endScan();
+    else this.emit('App', 'backButton', { canGoBack: history.length > 1 });
   }
 
   /** Leaves the app for another one, or returns to it. */
@@ -133,15 +139,17 @@ export class Phone {
 
   /** Holds a code in front of the running scan. */
   scan(content: string): void {
-    this.endScan?.({ content });
+    this.endScan?.(content);
   }
 
-  startScan(): Promise<{ content: string }> {
-    return new Promise((resolve) => (this.endScan = resolve));
-  }
-
-  stopScan(): void {
-    this.endScan = undefined;
+  startScan(): Promise<{ ScanResult: string; format: number }> {
+    return new Promise((resolve, reject) => {
+      this.endScan = (text) => {
+        this.endScan = undefined;
+        if (text !== undefined) resolve({ ScanResult: text, format: 0 });
+        else reject(Object.assign(new Error('Cancelled'), { code: 'OS-PLUG-BARC-0006' }));
+      };
+    });
   }
 
   /** Ends the app and starts it anew, by the packaged bundle. */

@@ -1,5 +1,9 @@
 import { tabStore } from '~/core/helper/small-store';
-import type { PhoneBridge, PhonePlugins } from '../phone-bridge';
+import { barcodeScanner } from '../barcode-scanner';
+import type { PackagedPlugins, PhoneBridge, PhonePlugins } from '../phone-bridge';
+import { speech } from '../speech';
+import { withOwn } from '../with-own';
+import { bridgeFault } from './carried';
 import type { Phone, PhoneSystem } from './phone';
 
 declare global {
@@ -25,17 +29,24 @@ export function bridgeTo(system: PhoneSystem, phone: Phone | Promise<Phone>): Ph
     new Proxy(
       {},
       {
-        get:
-          (_, method) =>
-          async (...options: unknown[]) =>
-            (await phone).call(name, String(method), ...options),
+        get(_, method) {
+          if (method === 'then') throw bridgeFault(`${name}: a plugin is no value for "await"`);
+          return async (...options: unknown[]) =>
+            (await phone).call(name, String(method), ...options);
+        },
       },
     );
+  const native = new Proxy({} as PhonePlugins & PackagedPlugins, {
+    get: (_, name) => plugin(String(name)),
+  });
   return {
     getPlatform: () => system,
     isNativePlatform: () => true,
     isPluginAvailable: () => true,
     convertFileSrc: (path) => path.replace(/^file:\/\//, `${location.origin}/_phone_file_`),
-    plugins: new Proxy({}, { get: (_, name) => plugin(String(name)) }) as PhonePlugins,
+    plugins: withOwn<PhonePlugins>(native, {
+      BarcodeScanner: barcodeScanner(native),
+      TTS: speech(native),
+    }),
   };
 }
