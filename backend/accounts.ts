@@ -121,6 +121,7 @@ const people: [string, string, 'M' | 'F', string, Numbers, Staff?][] = [
     { TmcId: branchWithForms, HrId },
     staff('XL0412', { BookType: 'All' }),
   ],
+  ['firsttrip', '江若兰', 'F', '个人用户：有证件，没有常用旅客', { MmsClientId: '8002' }],
 ];
 
 const firstAccounts = (): Account[] =>

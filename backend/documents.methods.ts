@@ -16,12 +16,20 @@ const placeOf = (list: Document[], id: string) => {
   return place;
 };
 
+/** What bookers get to know: neither the birthday nor how long the document is valid. */
+const forBooker = (document: Document) => ({
+  ...document,
+  ...{ Birthday: undefined, ExpirationDate: undefined, IssueCountry: undefined },
+  ...{ Mobile: undefined, OrgName: undefined },
+});
+
 export const methods: Methods = {
   'TmcApiHomeUrl-Staff-Credentials': (data: { AccountId: string }, { session }) =>
-    documentsOf(session, data.AccountId),
+    documentsOf(session, data.AccountId).map(forBooker),
 
-  'TmcApiHomeUrl-Credentials-List': (data: { accountId: string }, { session }) => ({
-    Credentials: documentsOf(session, data.accountId),
+  /** The caller's own, whatever account is named. */
+  'TmcApiHomeUrl-Credentials-List': (_: unknown, { session, account }) => ({
+    Credentials: documentsOf(session, account.Id),
   }),
 
   'TmcApiHomeUrl-Credentials-Add': (data: Sent, call) => {

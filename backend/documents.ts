@@ -9,6 +9,7 @@ export interface Document {
   Id: string;
   Type: number;
   TypeName: string;
+  /** Of all but passports, which have theirs in two parts. */
   Name: string;
   Surname: string;
   Givenname: string;
@@ -60,7 +61,6 @@ const countryCode = (text?: string) =>
 export const completed = (data: Omit<Document, 'TypeName' | 'HideNumber'>): Document => ({
   ...data,
   Type: Number(data.Type),
-  Name: data.Name || `${data.Surname}/${data.Givenname}`,
   Country: countryCode(data.Country),
   IssueCountry: countryCode(data.IssueCountry),
   TypeName: typeNames[data.Type],
@@ -98,8 +98,8 @@ function firstDocuments(session: Session, accountId: string): Document[] {
     Id: `${accountId}1`,
     Type: 1,
     Name,
-    Surname: Name[0],
-    Givenname: Name.slice(1),
+    Surname: '',
+    Givenname: '',
     Number: idNumber(Birthday, place, Gender),
     ExpirationDate: day(365 * 9 + place),
   });
@@ -110,7 +110,7 @@ function firstDocuments(session: Session, accountId: string): Document[] {
     ...shared,
     Id: `${accountId}2`,
     Type: 2,
-    Name: `${Surname}/${Givenname}`,
+    Name: '',
     Surname,
     Givenname,
     Number: `E990${accountId}`,

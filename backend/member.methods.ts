@@ -96,11 +96,11 @@ const asPassenger = (document: Document): Passenger => ({
   IssueCountryCode: document.IssueCountry,
 });
 
-/** The user, and two who travel along. */
+/** The user, and two who travel along; nobody yet before the first trip. */
 export const passengersOf = ({ session, account }: Call) =>
   session.state(`passengers of ${account.Id}`, () =>
     firstOf(account, () =>
-      [account.Id, '20005', '20006'].flatMap((id) =>
+      (account.Name === 'firsttrip' ? [] : [account.Id, '20005', '20006']).flatMap((id) =>
         documentsOf(session, id).slice(0, 1).map(asPassenger),
       ),
     ),
@@ -190,7 +190,9 @@ export const methods: Methods = {
   'ApiMemberUrl-Passenger-List': (data: PassengerSearch | null, call) => {
     const { Name: text = '', PageIndex = 0, PageSize = Infinity } = data ?? {};
     return passengersOf(call)
-      .filter(({ Name, Mobile }) => Name.includes(text) || Mobile.includes(text))
+      .filter((one) =>
+        [one.Name, one.Surname, one.Givenname, one.Mobile].some((field) => field?.includes(text)),
+      )
       .slice(PageIndex && PageIndex * PageSize, (PageIndex + 1) * PageSize);
   },
   'ApiMemberUrl-Passenger-Add': (data: Passenger, call) => add(passengersOf(call), passenger(data)),

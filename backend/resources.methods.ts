@@ -31,7 +31,5 @@ export const methods: Methods = {
   'TmcApiHomeUrl-Agent-Country': (data: CountriesSince) => ({
     Countries: since(countries, data.lastUpdateTime),
   }),
-  'TmcTouristBookUrl-Home-Country': (data: CountriesSince) => ({
-    Countries: since(countries, data.lastUpdateTime),
-  }),
+  'TmcTouristBookUrl-Home-Country': (data: CountriesSince) => since(countries, data.lastUpdateTime),
 };

@@ -78,6 +78,27 @@ test('an individual user orders a train of the day and the stations that he chos
   expect(JSON.stringify(orders[0]!.data)).toContain('"BookSeatLocation":"1A"');
 });
 
+test('who has a document and nothing else yet goes by his first train in his own name', async ({
+  page,
+  requests,
+}) => {
+  await login(page, 'firsttrip');
+  await page.goto('/#/public-train-search');
+  await page.getByText('查询车票').click();
+  await page.locator('app-train-list-item-df .head').first().click();
+  await page.getByText('预订', { exact: true }).first().click();
+  await page.getByRole('button', { name: '确 定' }).click();
+  const form = page.locator('app-public-train-book');
+  await expect(form.locator('app-booked-travellers')).toContainText('江若兰');
+  await form.getByRole('button', { name: '提交订单' }).click();
+  await expect(page).toHaveURL(/public-order-train-detail/);
+  const [kept] = await requests('ApiMemberUrl-Passenger-Add');
+  expect(kept!.data).toMatchObject({ Name: '江若兰', Country: '中国-CN' });
+  const [order] = await requests('TmcTouristBookUrl-Train-Book');
+  const Credentials = { Surname: '江', Givenname: '若兰', Country: 'CN' };
+  expect(order!.data).toMatchObject({ Passengers: [{ Credentials }] });
+});
+
 test('one of two travellers chooses anew, time and again, and the other keeps his train', async ({
   page,
 }) => {

@@ -335,7 +335,7 @@ describe('CorporateBookingForm', () => {
   });
 
   it('offers no documents of the colleague under whom somebody else is booked', async () => {
-    api.replies['TmcApiHomeUrl-Credentials-List'] = { Credentials: [{ Type: 1, Number: 'X' }] };
+    api.replies['TmcApiHomeUrl-Staff-Credentials'] = [{ Type: 1, Number: 'X' }];
     const of = (variables: string, more = {}) => ({
       credential: { Type: CredentialsType.IdCard, Number: 'N', variables, ...more },
     });
@@ -349,7 +349,7 @@ describe('CorporateBookingForm', () => {
     pickers.typedDocument.mockResolvedValue({ ...row('b').vmCredential, Number: 'N2' });
     await form.onChangeCredential({ open }, row('b'));
     expect(sent('b').Credentials?.Number).toBe('N2');
-    expect([open.mock.calls.length, api.sent('TmcApiHomeUrl-Credentials-List')]).toEqual([1, []]);
+    expect([open.mock.calls.length, api.sent('TmcApiHomeUrl-Staff-Credentials')]).toEqual([1, []]);
   });
 
   it('says that documents cannot be had, and asks for them again', async () => {
@@ -374,11 +374,11 @@ describe('CorporateBookingForm', () => {
 
   it('loads documents once and books another one under the same account', async () => {
     const passport = { Type: CredentialsType.Passport, Number: 'E1' };
-    api.replies['TmcApiHomeUrl-Credentials-List'] = { Credentials: [passport] };
+    api.replies['TmcApiHomeUrl-Staff-Credentials'] = [passport];
     await build([entry('a', '40')]); // nobody whose account the company tells
     await form.onModify(row('a'));
     await form.onModify(row('a'));
-    expect(api.sent('TmcApiHomeUrl-Credentials-List')).toHaveLength(1);
+    expect(api.sent('TmcApiHomeUrl-Staff-Credentials')).toHaveLength(1);
     form.onSavecredential(row('a').credentials[0]!, row('a'));
     expect(sent('a').Credentials).toMatchObject({ ...passport, Account: { Id: '40' } });
     expect(row('a').modal.credential.Number).toBe('E1');

@@ -15,7 +15,7 @@ export interface DeltaListSource<T> {
   stored: readonly [time: string, list: string];
   /** The request's `Data` for what has changed since a time; 0 for the whole list. */
   since: (time: number) => object;
-  /** The name of the list in the reply. */
+  /** The name of the list in the reply, which may also be the list itself. */
   received: string;
   /** Tells which entry a received one replaces. */
   id: (item: T) => unknown;
@@ -91,8 +91,8 @@ export class DeltaList<T extends object> {
     const { method, since, options, received, calls = this.api } = this.source;
     try {
       const request = requestFor(method, since(time), options);
-      const reply = await calls.getPromiseData<Record<string, T[]> | null>(request);
-      return reply?.[received] ?? [];
+      const reply = await calls.getPromiseData<T[] | Record<string, T[]> | null>(request);
+      return (Array.isArray(reply) ? reply : reply?.[received]) ?? [];
     } catch (failure) {
       console.error(method, failure);
       return [];

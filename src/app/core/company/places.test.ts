@@ -60,6 +60,14 @@ it('sorts countries by their number, and asks again after a failed first load', 
   expect(api.sent(countries)).toEqual([{ lastUpdateTime: 0 }, { lastUpdateTime: 0 }]);
 });
 
+it.each([
+  ['as a plain list', [{ Code: 'FR' }]],
+  ['in a record', { Countries: [{ Code: 'FR' }] }],
+])('takes countries %s', async (_, reply) => {
+  const { places } = placesWith({ [countries]: reply });
+  expect(await places.getCountries()).toEqual([{ Code: 'FR' }]);
+});
+
 it('groups stations by their own pinyin, whatever an earlier version has stored', async () => {
   const { places } = placesWith(
     { [stations]: { Trafficlines: [{ Code: 'A', Nickname: '莘庄', Pinyin: 'xinzhuang' }] } },

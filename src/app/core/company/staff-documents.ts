@@ -2,8 +2,10 @@ import { inject, Injectable } from '@angular/core';
 import { ApiService } from '~/core/api/api.service';
 import { Methods } from '~/core/api/methods';
 import { requestFor } from '~/core/api/request';
+import { currentIdentity } from '~/core/identity/current-identity';
 import { userLoad } from '~/core/load/user-load';
 import { MemberService } from '~/core/member/member.service';
+import { named, namedLists } from '~/core/member/traveller-rules';
 import type { CredentialsEntity } from '~/core/records/people';
 
 type Credentials = CredentialsEntity[];
@@ -11,7 +13,7 @@ type Credentials = CredentialsEntity[];
 // Somebody without documents may have got one meanwhile: an empty list is asked for again.
 const keepFound = { keep: (list: Credentials) => list.length > 0 };
 
-/** The identity documents of those whom the user books for. */
+/** The identity documents of those whom the user books for, his own among them. */
 @Injectable({ providedIn: 'root' })
 export class StaffDocuments {
   private readonly api = inject(ApiService);
@@ -19,17 +21,19 @@ export class StaffDocuments {
   private readonly ofStaff = userLoad(async (AccountId: string) => {
     const method = 'TmcApiHomeUrl-Staff-Credentials';
     const request = requestFor(method, { AccountId });
-    return (await this.api.getPromiseData<Credentials | null>(request)) ?? [];
+    return ((await this.api.getPromiseData<Credentials | null>(request)) ?? []).map(named);
   }, keepFound);
-  private readonly ofAccounts = userLoad(
+  /** In full; those of colleagues may come without birthday and end. */
+  private readonly own = userLoad(
     (accountId: string) => this.memberService.loadCredentials(accountId),
     keepFound,
   );
+  private readonly identity = currentIdentity();
 
   constructor() {
     this.memberService.getCredentialsChangeSource().subscribe(() => {
       this.ofStaff.forget();
-      this.ofAccounts.forget();
+      this.own.forget();
     });
   }
 
@@ -42,8 +46,12 @@ export class StaffDocuments {
     force = false,
   ): Promise<Record<string, Credentials>> => {
     const ids = [...new Set(accountIds.filter(Boolean))];
-    const lists = ids.map((id) => (force ? this.ofAccounts.fresh(id) : this.ofAccounts.get(id)));
-    const found = await Promise.all(lists);
+    const found = await Promise.all(
+      ids.map((id) => {
+        const load = id === this.identity()?.Id ? this.own : this.ofStaff;
+        return force ? load.fresh(id) : load.get(id);
+      }),
+    );
     return Object.fromEntries(ids.map((id, i) => [id, found[i]!]));
   };
 
@@ -51,7 +59,9 @@ export class StaffDocuments {
   readonly getPassengerCredentialsNoEm = async (
     ids: string[],
   ): Promise<Record<string, Credentials>> =>
-    (await this.api.getPromiseData<Record<string, Credentials> | null>(
-      requestFor(Methods.otherCredentials, { Ids: ids }, { IsShowLoading: true }),
-    )) ?? {};
+    namedLists(
+      await this.api.getPromiseData<Record<string, Credentials> | null>(
+        requestFor(Methods.otherCredentials, { Ids: ids }, { IsShowLoading: true }),
+      ),
+    );
 }

@@ -31,6 +31,7 @@ import type {
   FrequentPassengerEntity,
   MemberEntity,
 } from './member-records';
+import { named } from './traveller-rules';
 
 /** Of the delivery addresses; a shorter page is the last. */
 const pageSize = 20;
@@ -122,11 +123,10 @@ export class MemberService extends CredentialForms {
       undefined,
       isShowLoading,
     );
-    return (list ?? []).map((passenger) =>
-      passenger.Number
-        ? { ...passenger, HideNumber: IdNumberHelper.getHideNumber(passenger.Number) }
-        : passenger,
-    );
+    return (list ?? []).map((passenger) => ({
+      ...named(passenger),
+      ...(passenger.Number && { HideNumber: IdNumberHelper.getHideNumber(passenger.Number) }),
+    }));
   }
 
   /** Some servers answer with the new `Id` alone. */
@@ -151,13 +151,14 @@ export class MemberService extends CredentialForms {
     return this.loadCredentials(accountId).catch(() => []);
   }
 
+  /** For the user's own account alone; `StaffDocuments` has those of others. */
   async loadCredentials(accountId: string): Promise<CredentialsEntity[]> {
     const data = { accountId };
     const reply = await this.send<{ Credentials?: CredentialsEntity[] } | null>(
       'credentials',
       data,
     );
-    return reply?.Credentials ?? [];
+    return (reply?.Credentials ?? []).map(named);
   }
 
   addCredentials(credential: CredentialsEntity): Promise<string> {

@@ -4,6 +4,7 @@ import type { FrequentPassengerEntity } from './member-records';
 import {
   fullName,
   maskedNumber,
+  named,
   newTraveller,
   splitName,
   toSend,
@@ -97,6 +98,15 @@ describe('frequent travellers', () => {
     });
   });
 
+  it.each([
+    [{ Name: '李雨桐', Surname: '', Givenname: '' }, '李雨桐', '李', '雨桐'],
+    [{ Name: 'LI/YU TONG' }, 'LI/YU TONG', 'LI', 'YUTONG'],
+    [{ Name: '', Surname: 'LI', Givenname: 'YUTONG' }, 'LI/YUTONG', 'LI', 'YUTONG'],
+    [{ Name: '欧阳修', Surname: '欧阳', Givenname: '修' }, '欧阳修', '欧阳', '修'],
+  ])('are named in one piece and in two: %j', (kept, Name, Surname, Givenname) =>
+    expect(named(kept)).toEqual({ Name, Surname, Givenname }),
+  );
+
   it('keep surname and given name of the server until the name is typed anew', () => {
     const kept = { Name: '欧阳明', Surname: '欧阳', Givenname: '明' };
     expect(withTypedName(kept)).toEqual({ ...kept, SurnameGivenname: '欧阳明' });
@@ -106,6 +116,7 @@ describe('frequent travellers', () => {
   it('go out with their countries’ names and codes', () => {
     const traveller = { ...complete, IssueCountry: '中国香港', IssueCountryCode: undefined };
     expect(toSend(traveller)).toMatchObject({ Country: '中国-CN', IssueCountry: '中国香港' });
+    expect(toSend({ ...complete, Country: undefined })).toMatchObject({ Country: 'CN' });
   });
 
   it.each([

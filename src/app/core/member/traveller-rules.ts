@@ -4,8 +4,8 @@ import { today } from '~/core/time/today';
 import type { CredentialsEntity } from '~/core/records/people';
 import { birthdayOf, residentIdPattern, typeOf } from './credential-checks';
 import { CredentialPipe } from './credential.pipe';
-import type { FrequentPassengerEntity } from './member-records';
-import { asMeant, typedName } from './typed-document';
+import type { CountryChoice, FrequentPassengerEntity } from './member-records';
+import { asMeant, lettersOf, typedName } from './typed-document';
 
 /** Where the forms of the products differ in what they ask of a traveller, and in which words. */
 export interface TravellerRules {
@@ -36,6 +36,25 @@ export function splitName(name: string): Required<FullName> {
 export const fullName = ({ Surname = '', Givenname = '' }: FullName): string =>
   [Surname, Givenname].filter(Boolean).join(isLatin(Surname + Givenname) ? '/' : '');
 
+/** Splits a name that came in one piece: 李|雨桐, LI|YUTONG. */
+export function withNameParts<T extends CredentialsEntity>(document: T): T {
+  if (document.Surname || document.Givenname) return document;
+  const { Surname, Givenname } = splitName(document.Name ?? '');
+  return { ...document, Surname: lettersOf(Surname), Givenname: lettersOf(Givenname) };
+}
+
+/** Passports are kept with a name in two parts, all else with one in one piece: here each has both. */
+export function named<T extends CredentialsEntity>(document: T): T {
+  const parts = withNameParts(document);
+  return { ...parts, Name: document.Name || fullName(parts) };
+}
+
+/** The same for documents by whose they are. */
+export const namedLists = (
+  lists: Readonly<Record<string, readonly CredentialsEntity[]>> | null,
+): Record<string, CredentialsEntity[]> =>
+  Object.fromEntries(Object.entries(lists ?? {}).map(([id, list]) => [id, list.map(named)]));
+
 /** The number with its middle hidden, whatever its length. */
 export const maskedNumber = (number = '', last = 2): string =>
   `${number.slice(0, 5)}********${number.slice(-last)}`;
@@ -61,15 +80,10 @@ export const withType = (CredentialsType: CredentialsType): FrequentPassengerEnt
   CredentialsTypeName: String(new CredentialPipe().transform(CredentialsType)),
 });
 
-/** A kept traveller with the name that the form shows; older records have it in one piece only. */
+/** A kept traveller with the name that the form shows. */
 export function withTypedName(traveller: FrequentPassengerEntity): FrequentPassengerEntity {
-  const { SurnameGivenname, Name = '' } = traveller;
-  const name = fullName(traveller);
-  return {
-    ...traveller,
-    ...(!name && splitName(Name)),
-    SurnameGivenname: SurnameGivenname || name || Name,
-  };
+  const parts = withNameParts(traveller);
+  return { ...parts, SurnameGivenname: traveller.SurnameGivenname || fullName(parts) };
 }
 
 /** An identity card's number tells gender and, in 18 characters, birthday, whatever else says. */
@@ -105,15 +119,15 @@ export function travellerFault(
   return traveller.Gender ? '' : '请选择性别';
 }
 
-/** A country goes out with its code: "中国-CN"; one without a code as it is. */
-export const countryText = (name?: string, code?: string): string | undefined =>
-  code ? `${name ?? ''}-${code}` : name;
+/** A country goes out with its code: "中国-CN"; where one of them is not known, as the other. */
+export const countryText = ({ Name, Code }: CountryChoice): string | undefined =>
+  [Name, Code].filter(Boolean).join('-') || undefined;
 
 /** The record as the server takes it. */
 export const toSend = (traveller: FrequentPassengerEntity): FrequentPassengerEntity => ({
   ...traveller,
   Name: fullName(traveller),
   PassengerType: traveller.PassengerType ?? PassengerType.Adult,
-  Country: countryText(traveller.Country, traveller.CountryCode),
-  IssueCountry: countryText(traveller.IssueCountry, traveller.IssueCountryCode),
+  Country: countryText({ Name: traveller.Country, Code: traveller.CountryCode }),
+  IssueCountry: countryText({ Name: traveller.IssueCountry, Code: traveller.IssueCountryCode }),
 });

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { requestFor } from '~/core/api/request';
 import { countriesOf, Places } from '~/core/company/places';
+import { namedLists } from '~/core/member/traveller-rules';
 import type { CredentialsEntity } from '~/core/records/people';
 import type { CountryEntity } from '~/core/records/places';
 import { PublicService } from './public.service';
@@ -32,11 +33,12 @@ export class PublicResourceService {
     IsShowLoading = false,
   ): Promise<Record<string, CredentialsEntity[]>> {
     const data = { AccountIds: accountIds.join(';') };
-    return (
-      (await this.ask<Record<string, CredentialsEntity[]> | null>('Home-Credentials', data, {
-        IsShowLoading,
-      })) ?? {}
+    const lists = await this.ask<Record<string, CredentialsEntity[]> | null>(
+      'Home-Credentials',
+      data,
+      { IsShowLoading },
     );
+    return namedLists(lists);
   }
 
   /** Whether a new order can be paid now. The server says so by its success alone; a failure counts as no. */

@@ -1,8 +1,8 @@
 import type { CheckInPersonInfo } from '~/booking/form/card-guarantee';
 import type { CombindInfo } from '~/booking/form/combind-info';
+import { withNameParts } from '~/core/member/traveller-rules';
 import type { CredentialsEntity } from '~/core/records/people';
 import { plainText } from '~/core/start/number-fields';
-import { withNameParts } from '~/travellers/picker/traveller-records';
 
 /** Whom a room was found for: its price holds for no others. */
 export interface RoomParty {

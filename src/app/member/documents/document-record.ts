@@ -35,9 +35,6 @@ export const withOneName = (document: DocumentRecord): DocumentRecord => ({
 
 // A country arrives as its code, as its name, or as both: "中国-CN". Saved records carry both.
 
-export const joinCountry = ({ Name, Code }: CountryChoice): string =>
-  [Name, Code].filter(Boolean).join('-');
-
 export function readCountry(
   text: string | undefined,
   countries: readonly CountryChoice[],

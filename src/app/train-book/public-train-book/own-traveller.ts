@@ -5,9 +5,11 @@ import { IdentityService } from '~/core/identity/identity.service';
 import { FrequentTravellers } from '~/core/member/frequent-travellers';
 import type { FrequentPassengerEntity } from '~/core/member/member-records';
 import { MemberService } from '~/core/member/member.service';
-import { withType } from '~/core/member/traveller-rules';
+import { withNumberData, withType } from '~/core/member/traveller-rules';
+import { PublicResourceService } from '~/core/public/public-resources';
 import { CredentialsType, PassengerType } from '~/core/records/enums';
 import type { CredentialsEntity } from '~/core/records/people';
+import { readCountry } from '~/member/documents/document-record';
 
 /** Makes who books a train the first traveller of it, on the document that he keeps. */
 @Injectable({ providedIn: 'root' })
@@ -16,6 +18,7 @@ export class OwnTraveller {
   private readonly identityService = inject(IdentityService);
   private readonly member = inject(MemberService);
   private readonly frequent = inject(FrequentTravellers);
+  private readonly resources = inject(PublicResourceService);
   private readonly chosen = ChosenTravellers.of('train');
 
   /** Nothing happens without a document, or once the user has chosen somebody or left the screen. */
@@ -34,22 +37,22 @@ export class OwnTraveller {
     if (!own) return;
     // Kept twice, he still needs one ticket.
     const known = kept.find((one) => one.Number === own.Number);
-    const traveller = known ?? (await this.frequent.save(asTraveller(own)));
+    const traveller = known ?? (await this.keep(own));
     if (!this.chosen.all.length && !screen.destroyed) this.chosen.set([traveller]);
   }
-}
 
-/** Countries come as "中国-CN", or as their code alone. */
-const countryOf = (text = ''): readonly string[] => text.split('-');
-
-function asTraveller(one: CredentialsEntity): FrequentPassengerEntity {
-  const [Country, CountryCode] = countryOf(one.Country);
-  const [IssueCountry, IssueCountryCode] = countryOf(one.IssueCountry || one.Country);
-  const { Surname, Givenname, Number, Mobile, Gender, Birthday, ExpirationDate } = one;
-  return {
-    ...withType(one.Type!),
-    PassengerType: PassengerType.Adult,
-    ...{ Surname, Givenname, Number, Mobile, Gender, Birthday, ExpirationDate },
-    ...{ Country, CountryCode, IssueCountry, IssueCountryCode },
-  };
+  private async keep(document: CredentialsEntity): Promise<FrequentPassengerEntity> {
+    const countries = await this.resources.getCountriesForAll().catch(() => []);
+    const { Surname, Givenname, Number, Mobile, Gender, Birthday, ExpirationDate } =
+      withNumberData(document);
+    const country = readCountry(document.Country, countries);
+    const issuing = readCountry(document.IssueCountry || document.Country, countries);
+    return this.frequent.save({
+      ...withType(document.Type!),
+      PassengerType: PassengerType.Adult,
+      ...{ Surname, Givenname, Number, Mobile, Gender, Birthday, ExpirationDate },
+      ...{ Country: country.Name, CountryCode: country.Code },
+      ...{ IssueCountry: issuing.Name, IssueCountryCode: issuing.Code },
+    });
+  }
 }

@@ -12,7 +12,7 @@ import {
   withTicked,
 } from './pending-travellers';
 import type { TravellerProduct } from './traveller-products';
-import { outsiderTraveller, staffTraveller, withNameParts } from './traveller-records';
+import { outsiderTraveller, staffTraveller } from './traveller-records';
 
 const staff = (id: string) => ({
   Id: `7${id}`,
@@ -106,11 +106,3 @@ describe('confirming the travellers', () => {
     expect(numbers()).toEqual(['N1', 'N2', 'N3']);
   });
 });
-
-it.each([
-  [{ Name: '李雨桐' }, '李', '雨桐'],
-  [{ Name: 'LI/YU TONG' }, 'LI', 'YUTONG'],
-  [{ Name: '欧阳修', Surname: '欧阳', Givenname: '修' }, '欧阳', '修'],
-])('splits the name of %j', (document, Surname, Givenname) =>
-  expect(withNameParts(document)).toEqual({ ...document, Surname, Givenname }),
-);

@@ -7,10 +7,10 @@ import { TravellerDocuments } from './traveller-documents';
 it('a colleague travels on the document that was ticked, not on his first', async () => {
   const card = { Type: CredentialsType.IdCard, Number: '310', Name: '陈嘉豪' };
   const passport = { Type: CredentialsType.Passport, Number: 'E1', Name: 'CHEN/JIAHAO' };
-  const Credentials = [card, { ...passport, ExpirationDate: '2032-01-01' }];
-  const { providers } = new FakeApi({ 'TmcApiHomeUrl-Credentials-List': { Credentials } });
+  const documents = [card, { ...passport, Gender: 'M' }];
+  const { providers } = new FakeApi({ 'TmcApiHomeUrl-Staff-Credentials': documents });
   TestBed.configureTestingModule({ providers });
   const ticked = { credential: passport, passenger: { AccountId: '5' } };
   const [whole] = await TestBed.inject(TravellerDocuments).complete([ticked]);
-  expect(whole!.credential).toMatchObject({ Number: 'E1', ExpirationDate: '2032-01-01' });
+  expect(whole!.credential).toMatchObject({ Number: 'E1', Gender: 'M' });
 });

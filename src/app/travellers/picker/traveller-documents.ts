@@ -9,7 +9,6 @@ import type { CredentialsEntity } from '~/core/records/people';
 import { DocumentRecord, withCountries } from '~/member/documents/document-record';
 import { PendingTraveller } from './pending-travellers';
 import { NewTraveller } from './traveller-products';
-import { withNameParts } from './traveller-records';
 
 /** The documents behind the rows of the traveller picker. */
 @Injectable({ providedIn: 'root' })
@@ -26,7 +25,7 @@ export class TravellerDocuments {
   }: NewTraveller): Promise<DocumentRecord> {
     const countries = await this.tmcService.getCountries().catch(() => []);
     return {
-      ...withCountries(withNameParts(credential), countries),
+      ...withCountries(credential, countries),
       isModified: true,
       ...(!isNotWhitelist && { StaffId: passenger.Id }),
     };
@@ -57,7 +56,7 @@ export class TravellerDocuments {
       .catch(() => ({}));
     const whole = ({ credential, passenger }: PendingTraveller): CredentialsEntity =>
       known[passenger.AccountId ?? '']?.find((one) => isSameDocument(one, credential)) ??
-      withNameParts(credential);
+      credential;
     return pending.map((one) => (one.isNotWhitelist ? one : { ...one, credential: whole(one) }));
   }
 }

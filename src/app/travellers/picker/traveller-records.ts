@@ -1,6 +1,5 @@
 import type { FrequentPassengerEntity } from '~/core/member/member-records';
-import { splitName } from '~/core/member/traveller-rules';
-import { lettersOf } from '~/core/member/typed-document';
+import { withNameParts } from '~/core/member/traveller-rules';
 import type { CredentialsType } from '~/core/records/enums';
 import type { CredentialsEntity, StaffEntity } from '~/core/records/people';
 import type { NewTraveller } from './traveller-products';
@@ -29,25 +28,18 @@ export function staffTraveller(row: StaffRow, document?: CredentialsEntity): New
   const own = { Id, AccountId, Name, Number, HideNumber, Mobile, OrgName, Type, TypeName };
   return {
     passenger: { ...row, Account: row.Account ?? { Id: AccountId } },
-    credential: { ...(document ?? own) },
+    credential: { ...(document ?? withNameParts(own)) },
     isNotWhitelist: false,
   };
 }
 
 export const outsiderTraveller = (row: OutsiderRow): NewTraveller => ({
   passenger: { ...row, isNotWhiteList: true },
-  credential: withNameParts({
+  credential: {
     ...row,
     Type: row.CredentialsType,
     TypeName: row.CredentialsTypeName,
     HideNumber: row.HideCredentialsNumber || row.HideNumber,
-  }),
+  },
   isNotWhitelist: true,
 });
-
-/** Splits a name that came in one piece: 李|雨桐, LI|YUTONG. */
-export function withNameParts<T extends CredentialsEntity>(document: T): T {
-  if (document.Surname || document.Givenname) return document;
-  const { Surname, Givenname } = splitName(document.Name ?? '');
-  return { ...document, Surname: lettersOf(Surname), Givenname: lettersOf(Givenname) };
-}

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { ApiService } from '~/core/api/api.service';
 import { requestFor } from '~/core/api/request';
+import { named } from '~/core/member/traveller-rules';
 import type { CredentialsEntity } from '~/core/records/people';
 import type { OutsiderRow, StaffRow } from './traveller-records';
 
@@ -11,20 +12,23 @@ export const pageSize = 20;
 export class TravellerSearch {
   private readonly api = inject(ApiService);
 
-  staff(keyword: string, page: number): Promise<StaffRow[]> {
-    return this.load('TmcApiHomeUrl-Staff-List', { IsQlv: true, ...search(keyword, page) });
+  async staff(keyword: string, page: number): Promise<StaffRow[]> {
+    const data = { IsQlv: true, ...search(keyword, page) };
+    const list = await this.load<StaffRow>('TmcApiHomeUrl-Staff-List', data);
+    return list.map((row) => ({ ...row, Credentials: row.Credentials?.map(named) }));
   }
 
-  outsiders(keyword: string, page: number): Promise<OutsiderRow[]> {
-    return this.load('ApiMemberUrl-Passenger-List', search(keyword, page));
+  async outsiders(keyword: string, page: number): Promise<OutsiderRow[]> {
+    const list = await this.load<OutsiderRow>('ApiMemberUrl-Passenger-List', search(keyword, page));
+    return list.map(named);
   }
 
   /** None when they cannot be had. */
   async documents({ AccountId, OrderPassengerId = '' }: StaffRow): Promise<CredentialsEntity[]> {
     const data = { AccountId, OrderPassengerId };
-    return this.load<CredentialsEntity>('TmcApiHomeUrl-Staff-Credentials', data, true).catch(
-      () => [],
-    );
+    const method = 'TmcApiHomeUrl-Staff-Credentials';
+    const list = await this.load<CredentialsEntity>(method, data, true).catch(() => []);
+    return list.map(named);
   }
 
   /** Who travelled with the staff member before, each with his document. */
@@ -35,7 +39,7 @@ export class TravellerSearch {
       true,
     ).catch(() => []);
     return list.map((one) => ({
-      ...one,
+      ...named(one),
       Type: one.CredentialsType,
       TypeName: one.CredentialsTypeName,
       variables: 'FrequentPassenger',

@@ -1,11 +1,11 @@
 import { leadsAbroad, typeOf } from '~/core/member/credential-checks';
-import { maskedNumber } from '~/core/member/traveller-rules';
+import { maskedNumber, withNameParts } from '~/core/member/traveller-rules';
 import { CredentialPipe } from '~/core/member/credential.pipe';
 import { refusedDocuments } from '~/core/member/product-documents';
 import { CredentialsType, FlightHotelTrainType } from '~/core/records/enums';
 import type { CredentialsEntity } from '~/core/records/people';
 import { DocumentRecord, newDocument } from '~/member/documents/document-record';
-import { StaffRow, withNameParts } from '~/travellers/picker/traveller-records';
+import type { StaffRow } from '~/travellers/picker/traveller-records';
 
 const { IdCard, Passport } = CredentialsType;
 const { HotelInternational, InternationalFlight } = FlightHotelTrainType;

@@ -16,7 +16,7 @@ import { Ionic } from '~/core/ionic';
 import { typeOf } from '~/core/member/credential-checks';
 import { CredentialPipe } from '~/core/member/credential.pipe';
 import { MemberService } from '~/core/member/member.service';
-import { withNumberData } from '~/core/member/traveller-rules';
+import { countryText, withNumberData } from '~/core/member/traveller-rules';
 import { asMeant } from '~/core/member/typed-document';
 import { CredentialsType } from '~/core/records/enums';
 import { CalendarService } from '~/pickers/calendar/calendar.service';
@@ -32,7 +32,7 @@ import {
   fieldsOf,
   withType,
 } from '../document-layout';
-import { DocumentRecord, joinCountry, withOneName } from '../document-record';
+import { DocumentRecord, withOneName } from '../document-record';
 import { DocumentTexts, documentTexts, fieldHints, fieldLabels } from '../document-texts';
 import { DocumentHelp } from '../help/document-help';
 import { FaultDirective } from './fault.directive';
@@ -194,13 +194,13 @@ export class CredentialsComponent implements OnInit {
     const { Country, IssueCountry } = await this.chooseCountry(field);
     if (Country)
       this.change({
-        Country: joinCountry(Country),
+        Country: countryText(Country),
         CountryCode: Country.Code,
         showCountry: Country,
       });
     if (IssueCountry)
       this.change({
-        IssueCountry: joinCountry(IssueCountry),
+        IssueCountry: countryText(IssueCountry),
         IssueCountryCode: IssueCountry.Code,
         showIssueCountry: IssueCountry,
       });
