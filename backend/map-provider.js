@@ -1,6 +1,24 @@
 // Stands for the map provider's script: flat maps of paper with a grid for streets, a handful of
 // cities, and a user who stands on the People's Square in Shanghai.
 (() => {
+  class Point {
+    constructor(lng, lat) {
+      Object.assign(this, { lng: Number(lng), lat: Number(lat) });
+    }
+  }
+
+  class Size {
+    constructor(width, height) {
+      Object.assign(this, { width, height });
+    }
+  }
+
+  /** The real one does nothing with other records; here that shows. */
+  const own = (kind, given) => {
+    if (given instanceof kind) return given;
+    throw new TypeError(`Not a ${kind.name}: ${JSON.stringify(given)}`);
+  };
+
   const cities = [
     ['上海市', '上海市', '黄浦区', '人民大道', 121.4803, 31.2363],
     ['北京市', '北京市', '东城区', '东长安街', 116.4039, 39.9151],
@@ -11,7 +29,7 @@
     ['四川省', '成都市', '青羊区', '人民南路', 104.0723, 30.6634],
   ].map(([province, city, district, street, lng, lat]) => ({
     addressComponents: { province, city, district, street, streetNumber: '1号' },
-    point: { lng, lat },
+    point: new Point(lng, lat),
   }));
   const pin = `data:image/svg+xml,${encodeURIComponent(
     '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 24 24"><path fill="#e5484d" d="M12 24C8 17 4 13 4 8a8 8 0 0 1 16 0c0 5-4 9-8 16z"/><circle cx="12" cy="8" r="3" fill="#fff"/></svg>',
@@ -35,18 +53,6 @@
       centre.lat + ((seed % 89) - 44) / 8000,
     );
   };
-
-  class Point {
-    constructor(lng, lat) {
-      Object.assign(this, { lng: Number(lng), lat: Number(lat) });
-    }
-  }
-
-  class Size {
-    constructor(width, height) {
-      Object.assign(this, { width, height });
-    }
-  }
 
   class Icon {
     constructor(imageUrl, size, options = {}) {
@@ -81,7 +87,7 @@
   class Marker extends Overlay {
     constructor(point, { icon } = {}) {
       super();
-      Object.assign(this, { point, icon });
+      Object.assign(this, { point: own(Point, point), icon });
     }
 
     initialize(map) {
@@ -118,7 +124,7 @@
   class Control extends Events {
     constructor({ anchor = 0, offset = new Size(10, 10) } = {}) {
       super();
-      Object.assign(this, { anchor, offset });
+      Object.assign(this, { anchor, offset: own(Size, offset) });
     }
 
     addTo(map) {
@@ -218,7 +224,7 @@
     }
 
     setCenter(point) {
-      this.centre = point;
+      this.centre = own(Point, point);
       this.redraw();
     }
 
@@ -239,14 +245,15 @@
     }
 
     getDistance(from, to) {
-      return distance(from, to);
+      return distance(own(Point, from), own(Point, to));
     }
 
     getPanes() {
       return this.panes;
     }
 
-    pointToOverlayPixel({ lng, lat }) {
+    pointToOverlayPixel(point) {
+      const { lng, lat } = own(Point, point);
       const { clientWidth, clientHeight } = this.element;
       return {
         x: clientWidth / 2 + (lng - this.centre.lng) * metres.lng * this.scale,
@@ -282,7 +289,7 @@
 
   class Geocoder {
     getLocation(point, callback) {
-      const { addressComponents } = nearest(point);
+      const { addressComponents } = nearest(own(Point, point));
       const { province, city, district, street, streetNumber } = addressComponents;
       const address = [province, city, district, street, streetNumber].join('');
       later(() => callback({ point, address, addressComponents }));
@@ -311,17 +318,20 @@
       const centre =
         typeof location === 'string' ? named(location)?.point : (location.centre ?? location);
       const titles = ['', '站', '广场', '大厦'].map((end) => keyword + end);
-      const Br = centre
+      const places = centre
         ? titles.map((title) => ({ title, point: near(centre, title), isAccurate: !!keyword }))
         : [];
-      later(() => this.options.onSearchComplete({ Br }));
+      const results = { getCurrentNumPois: () => places.length, getPoi: (index) => places[index] };
+      later(() => this.options.onSearchComplete(results));
     }
   }
 
   class Convertor {
     /** Roughly what lies between GPS and this provider's degrees. */
     translate(points, _from, _to, callback) {
-      const moved = points.map(({ lng, lat }) => new Point(lng + 0.0111, lat + 0.0041));
+      const moved = points
+        .map((point) => own(Point, point))
+        .map(({ lng, lat }) => new Point(lng + 0.0111, lat + 0.0041));
       later(() => callback({ status: 0, points: moved }));
     }
   }

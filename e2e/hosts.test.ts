@@ -1,5 +1,6 @@
 import type { Page, Request } from '@playwright/test';
 import type {} from '../src/app/platform/bridge/simulated/simulated-phone';
+import { fakeWechat } from '../src/app/platform/hosts/fake-wechat';
 import { expect, login, shot, test } from './support';
 
 const scanButton = (page: Page) => page.getByRole('button', { name: '扫一扫' });
@@ -178,5 +179,32 @@ test.describe('without a network', () => {
     await page.unroute('**/*');
     await page.evaluate(async () => (await window.phone!).connect(true));
     await expect(page.locator('app-network-prompt')).toBeHidden();
+  });
+});
+
+test.describe('in WeChat', () => {
+  test.use({
+    userAgent:
+      'Mozilla/5.0 (iPad; CPU OS 18_7 like Mac OS X) AppleWebKit/605.1.15 (KHTML, like Gecko) Mobile/15E148 MicroMessenger/8.0.68(0x1800442b) NetType/WIFI Language/zh_CN',
+  });
+  const script = `window.wx = {
+    ...(${fakeWechat})(() => true),
+    miniProgram: { getEnv: (answer) => answer({ miniprogram: false }) },
+    scanQRCode: ({ success }) => success({ resultStr: '提货码' }),
+  }`;
+
+  test('the app starts before WeChat’s script has come, and then scans', async ({ page }) => {
+    const late = Promise.withResolvers<void>();
+    await page.route('https://res.wx.qq.com/**', async (route) => {
+      await late.promise;
+      await route.fulfill({ contentType: 'text/javascript', body: script });
+    });
+    await login(page, 'staff');
+    await page.goto('/tabs/tab-tmc-home', { waitUntil: 'commit' });
+    await expect(page.getByRole('tab').first()).toBeVisible();
+    await expect(scanButton(page)).toHaveCount(0);
+    late.resolve();
+    await scanButton(page).tap();
+    await expect(page.locator('app-scan-result textarea')).toHaveValue('提货码');
   });
 });

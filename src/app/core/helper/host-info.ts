@@ -15,7 +15,7 @@ export interface HostInfo {
 
 const hosts: readonly [RegExp, Host][] = [
   [/wxwork/i, 'wechatWork'],
-  [/miniprogram/i, 'wechatMini'],
+  [/micromessenger.*miniprogram/i, 'wechatMini'], // other apps have mini programs, too
   [/micromessenger/i, 'wechat'],
   [/dingtalk/i, 'dingtalk'],
   [/lark|feishu/i, 'lark'],

@@ -1,4 +1,5 @@
 import { hostInfo } from '~/core/helper/host-info';
+import { within } from '~/core/time/within';
 
 const address = 'https://res.wx.qq.com/open/js/jweixin-1.4.0.js';
 
@@ -49,13 +50,25 @@ interface WechatSdk {
 /** Present in WeChat's web views only. */
 export const wechatSdk = (): WechatSdk | undefined => (window as { wx?: WechatSdk }).wx;
 
+/** How long a start waits for it: a network that lets nothing of it through must not keep the app closed. */
+const patience = 5000;
+
+let loading = Promise.resolve();
+
 /** Other hosts have no use for it, and their start does not wait for it. */
-export function loadWechatSdk(): Promise<void> {
-  if (!hostInfo.host.startsWith('wechat')) return Promise.resolve();
-  return new Promise((resolve) => {
+export async function loadWechatSdk(): Promise<void> {
+  if (!hostInfo.host.startsWith('wechat')) return;
+  loading = new Promise((resolve) => {
     const script = document.createElement('script');
     script.src = address;
     script.onload = script.onerror = () => resolve();
     document.head.append(script);
   });
+  await within(patience, loading, () => undefined);
+}
+
+/** For what a screen begins with: the app may have started before the script was there. */
+export async function awaitedWechatSdk(): Promise<WechatSdk | undefined> {
+  await loading;
+  return wechatSdk();
 }

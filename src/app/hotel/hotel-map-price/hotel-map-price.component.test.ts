@@ -1,6 +1,6 @@
 import { type ComponentFixture, TestBed } from '@angular/core/testing';
 import { FakeApi } from '~/core/api/fake-api';
-import type { MapEvent, ProviderMap } from '~/platform/map/map-provider';
+import type { MapEvent, MapPoint, ProviderMap } from '~/platform/map/map-provider';
 import { MapService } from '~/platform/map/map.service';
 import type { HotelListReply } from '../model/hotel-records';
 import { PublicHotelService } from '../public-hotel.service';
@@ -41,6 +41,7 @@ describe('HotelMapPriceComponent', () => {
     getBMap: async () => map,
     getDistance: () => 1234.2,
     getMyCurMapPoint: vi.fn(async () => undefined),
+    getCurrentPositionByBMap: vi.fn<() => Promise<MapPoint>>(),
     addMarker: () => undefined,
     removeOverlay: () => pane.replaceChildren(),
     panTo: vi.fn(),
@@ -122,6 +123,18 @@ describe('HotelMapPriceComponent', () => {
     touch(5);
     vi.useRealTimers();
     expect(getCenterPointHotels).toHaveBeenLastCalledWith({ p: { lat: 33, lng: 121 } });
+  });
+
+  it('stays where the user has gone while his own place was still looked for', async () => {
+    const own = Promise.withResolvers<MapPoint>();
+    mapService.getCurrentPositionByBMap.mockReturnValueOnce(own.promise);
+    element.querySelector<HTMLElement>('[aria-label=定位]')!.click();
+    await search(32);
+    own.resolve({ lat: 40, lng: 116 });
+    await settled();
+    expect(getCenterPointHotels).toHaveBeenLastCalledWith({
+      p: expect.objectContaining({ lat: 32 }),
+    });
   });
 
   it('drops a late reply, and says why there is none', async () => {

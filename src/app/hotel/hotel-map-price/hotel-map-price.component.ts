@@ -82,7 +82,7 @@ export class HotelMapPriceComponent {
       if (this.map()) untracked(() => void this.search(point));
     });
     inject(DestroyRef).onDestroy(() => {
-      this.running.set(undefined);
+      this.running.set({});
       this.drag()?.end();
       clearTimeout(this.cardTimer());
     });
@@ -90,13 +90,15 @@ export class HotelMapPriceComponent {
 
   /** Back to where the user is. */
   protected async onLocate(): Promise<void> {
+    const isWanted = this.awaiting();
     try {
       const position = await this.mapService.getCurrentPositionByBMap();
+      if (!isWanted()) return;
       this.centre(position);
       this.locate.emit(position);
       await this.addCenterPointHotelsInfo(position, '您');
     } catch (failure) {
-      this.hotelCountTip.set(reasonOf(failure));
+      if (isWanted()) this.hotelCountTip.set(reasonOf(failure));
     }
   }
 
@@ -134,13 +136,20 @@ export class HotelMapPriceComponent {
       this.centre(point);
       return this.addCenterPointHotelsInfo(point);
     }
+    const isWanted = this.awaiting();
     const own = await this.mapService.getMyCurMapPoint().catch(() => undefined);
-    if (this.searchLatLng()) return; // found meanwhile
+    if (!isWanted()) return;
     if (!own) return this.addCenterPointHotelsInfo(firstPoint);
     this.centre(own);
     await this.addCenterPointHotelsInfo(own, '您');
     const metres = this.hotels().map((row) => this.metres(own, row) ?? Infinity);
     if (metres.length) this.onShowCurHotel(metres.indexOf(Math.min(...metres)));
+  }
+
+  /** Call it before the user is located: whether the map still shows what it did, no other place since. */
+  private awaiting(): () => boolean {
+    const run = this.running();
+    return () => this.running() === run;
   }
 
   private async addCenterPointHotelsInfo(point: MapPoint, name?: string): Promise<void> {

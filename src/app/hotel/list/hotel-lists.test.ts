@@ -269,4 +269,22 @@ describe('hotel lists', () => {
     expect(screen['isStale']()).toBe(false);
     expect(screen['panels']().orderBy).toBe('PriceAsc');
   });
+
+  it('the map opens without a place that is never found, and not for who searches something else', async () => {
+    const screen = await enter(PublicHotelListPage);
+    vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+    map.bMapLocalSearch.mockReturnValue(new Promise(() => undefined));
+    const open = async (meanwhile: () => void) => {
+      const opened = screen['onToggleViewType']();
+      meanwhile();
+      await vi.advanceTimersByTimeAsync(10_000);
+      await opened;
+      return screen['viewType']();
+    };
+    const service = TestBed.inject(PublicHotelService);
+    expect(await open(() => service.chooseCity({ Code: '3205', Name: '苏州' }))).toBe('list');
+    expect(await open(() => undefined)).toBe('map');
+    vi.useRealTimers();
+    map.bMapLocalSearch.mockReset();
+  });
 });

@@ -6,6 +6,7 @@ import { ApiService } from '~/core/api/api.service';
 import type { HotelEntity } from '~/core/records/hotels';
 import type { Entering } from '~/core/screen/entered';
 import { stillHere } from '~/core/screen/still-here';
+import { within } from '~/core/time/within';
 import type { HotelRowLook } from '~/hotel/hotel-list-item/hotel-list-item.component';
 import { HotelListBase, type HotelListOptions } from '~/hotel/list/hotel-list.base';
 import { PublicHotelService } from '~/hotel/public-hotel.service';
@@ -16,6 +17,9 @@ import type { Position } from '~/platform/map/map.service';
 import { MapService } from '~/platform/map/map.service';
 
 addIcons({ listOutline, mapOutline });
+
+/** How long the screen stays covered while the map provider looks for a place. */
+const patience = 10_000;
 
 /** How the looks of the individual users' list differ. */
 export interface PublicHotelListLook {
@@ -71,15 +75,13 @@ export abstract class PublicHotelListPageBase extends HotelListBase<PublicHotelS
   protected override load(): Promise<void> {
     if (this.viewType() === 'list') return super.load();
     this.hotels.clear(); // the rows are for an earlier search
-    return this.initSearchLatLng();
+    return this.openMap();
   }
 
-  /** The map opens where something is searched. */
   protected async onToggleViewType(): Promise<void> {
-    const isMap = this.viewType() === 'map';
-    if (!isMap) await this.initSearchLatLng();
-    this.viewType.set(isMap ? 'list' : 'map');
-    if (isMap && (this.isStale() || !this.hotels.items().length)) await this.doRefresh(true);
+    if (this.viewType() === 'list') return this.openMap();
+    this.viewType.set('list');
+    if (this.isStale() || !this.hotels.items().length) await this.doRefresh(true);
   }
 
   protected onTap(Hotel: HotelEntity): void {
@@ -99,29 +101,37 @@ export abstract class PublicHotelListPageBase extends HotelListBase<PublicHotelS
     this.searchLatLng.set({ lat, lng, address: { street: '您' } });
   }
 
-  /** Finds the chosen place on the map, else the city; where neither is found, the map looks anew where it is. */
-  private async initSearchLatLng(): Promise<void> {
-    const { destinationCity } = this.searchHotelModel();
-    const city = destinationCity?.Name ?? '';
-    const path = placePath(this.panels(), this.conditionModel());
-    const street = path.at(-1);
-    const keyword = path.join(' ') || city;
-    let point: MapPoint | undefined;
+  /**
+   * The map opens where something is searched; where that is not found, it looks anew where it is. Who has
+   * left the screen, the view or the search meanwhile keeps what he sees.
+   */
+  private async openMap(): Promise<void> {
+    const isHere = stillHere();
+    const shown = () => this.viewType() + this.hotelService.searchKey();
+    const before = shown();
+    const street = placePath(this.panels(), this.conditionModel()).at(-1);
     this.apiService.showLoadingView({ msg: '请稍后...' });
-    try {
-      await this.map.initBMap(); // its searches give nothing before
-      const places = await this.map.bMapLocalSearch(keyword, city, true);
-      point =
-        bestPlace(places, street) ??
-        (places?.length ? undefined : await this.map.geocoderGetPoint(keyword, city)) ??
-        places?.[0]?.point;
-    } catch (failure) {
-      console.error('initSearchLatLng', failure);
-    } finally {
-      this.apiService.hideLoadingView();
-    }
+    const point = await within(patience, this.initSearchLatLng(), () => undefined)
+      .catch((failure) => console.error('initSearchLatLng', failure))
+      .finally(() => this.apiService.hideLoadingView());
+    if (!isHere() || shown() !== before) return;
     this.searchLatLng.update((former) =>
       point ? { lat: point.lat, lng: point.lng, address: { street } } : former && { ...former },
+    );
+    this.viewType.set('map');
+  }
+
+  /** Finds the chosen place, else the city. */
+  private async initSearchLatLng(): Promise<MapPoint | null | undefined> {
+    const city = this.searchHotelModel().destinationCity?.Name ?? '';
+    const path = placePath(this.panels(), this.conditionModel());
+    const keyword = path.join(' ') || city;
+    await this.map.initBMap(); // its searches give nothing before
+    const places = await this.map.bMapLocalSearch(keyword, city, true);
+    return (
+      bestPlace(places, path.at(-1)) ??
+      (places?.length ? undefined : await this.map.geocoderGetPoint(keyword, city)) ??
+      places?.[0]?.point
     );
   }
 }

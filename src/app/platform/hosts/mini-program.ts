@@ -1,7 +1,7 @@
 import { DestroyRef, inject } from '@angular/core';
 import { ApiService } from '~/core/api/api.service';
 import { CoreHelper } from '~/core/helper/core-helper';
-import { wechatSdk } from '~/core/start/wechat-sdk';
+import { awaitedWechatSdk } from '~/core/start/wechat-sdk';
 import { WechatHelper } from './wechat-helper';
 
 /** What the mini program's login page tells of the user; the code stands for him. */
@@ -29,8 +29,9 @@ export class MiniProgram {
   async ask<T>(page: string, query = ''): Promise<T | undefined> {
     const key = CoreHelper.uuid();
     const token = await this.apiService.getAppConfigToken().catch(() => '');
+    const sdk = await awaitedWechatSdk();
     if (this.destroyRef.destroyed) return undefined;
-    wechatSdk()?.miniProgram.navigateTo({ url: `${page}?key=${key}&token=${token}${query}` });
+    sdk?.miniProgram.navigateTo({ url: `${page}?key=${key}&token=${token}${query}` });
     return new Promise((resolve) => {
       const done = (answer?: string) => resolve(read(answer));
       this.destroyRef.onDestroy(WechatHelper.checkStep(key, this.apiService, done));

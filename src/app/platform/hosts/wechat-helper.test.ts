@@ -1,6 +1,8 @@
 import type { ApiService } from '~/core/api/api.service';
 import { CoreHelper } from '~/core/helper/core-helper';
+import { hostInfo } from '~/core/helper/host-info';
 import { startParams } from '~/core/start/start-params';
+import { fakeWechat } from './fake-wechat';
 import { WechatHelper } from './wechat-helper';
 
 afterEach(() => {
@@ -18,32 +20,65 @@ it('knows the user’s open ids after a reload, too', () => {
   sessionStorage.clear();
 });
 
-it('has the page signed anew only after WeChat has refused the signature', async () => {
-  WechatHelper['signature'].forget(); // another test may have left one
-  await expect(WechatHelper.ready()).rejects.toBe('JSSDK加载失败');
-
-  const sdk = { config: vi.fn(), ready: vi.fn(), error: vi.fn() };
-  vi.stubGlobal('wx', sdk);
-  const signature = { appid: 'wx1', timestamp: 7, noncestr: 'n', signature: 's' };
-  const post = vi.spyOn(CoreHelper, 'postData').mockRejectedValueOnce('offline');
-  await expect(WechatHelper.ready()).rejects.toBe('接口获取 jssdkInfo 失败');
-
-  post.mockResolvedValue({ Status: true, Data: signature });
-  const accept = (yes: boolean) => {
-    sdk.ready.mockImplementation((done) => yes && done());
-    sdk.error.mockImplementation((done) => yes || done());
-    return WechatHelper.ready();
+describe('a page that WeChat has to accept', () => {
+  const { host, system } = hostInfo;
+  const refused = new Set<string>();
+  /** One signature after the other. */
+  const post = () =>
+    vi.spyOn(CoreHelper, 'postData').mockImplementation(async () => ({
+      Status: true,
+      Data: { appid: 'wx1', timestamp: 7, noncestr: 'n', signature: `${++signed}` },
+    }));
+  let signed = 0;
+  let wechat: ReturnType<typeof fakeWechat>;
+  const ready = async () => {
+    const answer = WechatHelper.ready();
+    await vi.advanceTimersByTimeAsync(2000);
+    return [await answer, WechatHelper.isReadyFinishSource.value];
   };
-  location.hash = '#/tmc-home';
-  expect([await accept(true), await accept(false), await accept(true)]).toEqual([
-    true,
-    false,
-    true,
-  ]);
-  expect(post).toHaveBeenCalledTimes(3);
-  expect(sdk.config.mock.lastCall![0]).toMatchObject({ appId: 'wx1', nonceStr: 'n', timestamp: 7 });
-  const { Data } = post.mock.lastCall![1] as { Data: { Url: string } };
-  expect(atob(Data.Url)).toBe(location.href.split('#')[0]);
+
+  beforeEach(() => {
+    vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+    WechatHelper['signature'].forget(); // another test may have left one
+    signed = 0;
+    refused.clear();
+    wechat = fakeWechat((signature) => !refused.has(signature));
+    vi.stubGlobal('wx', wechat);
+  });
+  afterEach(() => {
+    Object.assign(hostInfo, { host, system });
+    WechatHelper.isReadyFinishSource.next(false);
+    history.replaceState(null, '', address);
+  });
+  const address = location.href;
+
+  it('is signed anew only when it was refused, and cannot scan until another signature is accepted', async () => {
+    vi.stubGlobal('wx', undefined);
+    await expect(WechatHelper.ready()).rejects.toBe('JSSDK加载失败');
+    vi.stubGlobal('wx', wechat);
+    post().mockRejectedValueOnce('offline');
+    await expect(WechatHelper.ready()).rejects.toBe('接口获取 jssdkInfo 失败');
+    refused.add('1').add('2');
+    expect(await ready()).toEqual([false, false]);
+    expect(await ready()).toEqual([false, false]);
+    expect(await ready()).toEqual([true, true]);
+    expect(await ready()).toEqual([true, true]);
+    expect(signed).toBe(3);
+  });
+
+  it.each([
+    ['android', 'wechat', 'shown'],
+    ['ios', 'wechat', 'launch'],
+    ['android', 'wechatMini', 'launch'],
+  ] as const)('on %s in %s is known by the %s address', async (on, within, expected) => {
+    Object.assign(hostInfo, { system: on, host: within });
+    WechatHelper.LaunchUrl = 'https://m.example.com/launch';
+    const posted = post();
+    history.replaceState(null, '', '?shown#/tmc-home');
+    await ready();
+    const { Data } = posted.mock.lastCall![1] as { Data: { Url: string } };
+    expect(atob(Data.Url)).toMatch(new RegExp(`${expected}$`));
+  });
 });
 
 describe('what a page of the mini program leaves', () => {

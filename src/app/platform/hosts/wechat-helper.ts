@@ -16,11 +16,14 @@ const openId = (name: OpenIdName): string =>
 type OpenIdName = 'wechatopenid' | 'wechatminiopenid';
 const openIdNames: readonly OpenIdName[] = ['wechatopenid', 'wechatminiopenid'];
 
+/** The time that WeChat has to refuse a signature. */
+const objection = 1000;
+
 /** The way to WeChat's web interface, its mini program and, in the installed app, its app. */
 export class WechatHelper {
   /**
-   * The address that the interface is signed for. WeChat on an iPhone and the mini program go by the
-   * page that the app started with, others by the page shown.
+   * The address that the interface is signed for. WeChat on iPhones and iPads and the mini program go by
+   * the page that the app started with, others by the page shown.
    */
   static LaunchUrl = '';
 
@@ -30,6 +33,9 @@ export class WechatHelper {
 
   /** Kept until WeChat refuses it. */
   private static readonly signature = new SharedLoad(() => WechatHelper.requestJssdk());
+  private static readonly configuring = new SharedLoad(() => WechatHelper.configure(), {
+    keep: false,
+  });
 
   /** Polls for what a page of the mini program leaves under the key; call the result to stop. */
   static readonly checkStep = awaitMiniResult;
@@ -80,33 +86,13 @@ export class WechatHelper {
   }
 
   static requestJssdk(): Promise<WechatSignature> {
-    if (!/iPhone|miniProgram/.test(navigator.userAgent)) WechatHelper.LaunchUrl = location.href;
+    if (!CoreHelper.isIos && !CoreHelper.isWechatMini()) WechatHelper.LaunchUrl = location.href;
     return signPage(WechatHelper.LaunchUrl);
   }
 
-  /** Configures the web interface for this page; false when WeChat refuses. */
+  /** Configures the web interface for this page, unless it is; false when WeChat refuses. */
   static async ready(): Promise<boolean> {
-    const sdk = wechatSdk();
-    if (!sdk) throw LanguageHelper.getJSSDKNotExistsTip();
-    const { appid, timestamp, noncestr, signature } = await WechatHelper.getJssdk();
-    return new Promise((resolve) => {
-      sdk.config({
-        debug: false,
-        appId: appid,
-        timestamp,
-        nonceStr: noncestr,
-        signature,
-        jsApiList,
-      });
-      sdk.ready(() => {
-        resolve(true);
-        WechatHelper.isReadyFinishSource.next(true);
-      });
-      sdk.error(() => {
-        resolve(false);
-        WechatHelper.signature.forget();
-      });
-    });
+    return WechatHelper.isReadyFinishSource.value || WechatHelper.configuring.get();
   }
 
   /** The text of a code, by WeChat's own scanner; nothing when the user leaves it. */
@@ -121,5 +107,30 @@ export class WechatHelper {
         fail: () => reject('扫码失败，请重试'),
       }),
     );
+  }
+
+  private static async configure(): Promise<boolean> {
+    const sdk = wechatSdk();
+    if (!sdk) throw LanguageHelper.getJSSDKNotExistsTip();
+    const { appid, timestamp, noncestr, signature } = await WechatHelper.getJssdk();
+    const isAccepted = await new Promise<boolean>((resolve) => {
+      sdk.config({
+        debug: false,
+        appId: appid,
+        timestamp,
+        nonceStr: noncestr,
+        signature,
+        jsApiList,
+      });
+      sdk.error(() => {
+        resolve(false);
+        WechatHelper.signature.forget();
+        WechatHelper.isReadyFinishSource.next(false);
+      });
+      // It calls back after a refusal, too, and at once when it has judged a signature before.
+      sdk.ready(() => setTimeout(resolve, objection, true));
+    });
+    if (isAccepted) WechatHelper.isReadyFinishSource.next(true);
+    return isAccepted;
   }
 }

@@ -8,6 +8,8 @@ import {
   type MapProvider,
   mapWindow,
   type ProviderMap,
+  type ProviderPoint,
+  type SearchResults,
 } from './map-provider';
 
 export interface Position extends MapPoint {
@@ -25,22 +27,35 @@ const asked = <T>(limitMs: number, ask: (answer: Answer<T>) => void): Promise<T 
   return within(limitMs, answer, () => null);
 };
 
-const pointOf = (BMap: MapProvider, { lng, lat }: MapPoint) => new BMap.Point(lng, lat);
+export const pointOf = (BMap: MapProvider, { lng, lat }: MapPoint): ProviderPoint =>
+  new BMap.Point(lng, lat);
 
 const failures = [
   ...['检索成功。', '城市列表。', '位置结果未知', '导航结果未知', '非法密钥'],
   ...['非法请求', '没有权限', '服务不可用', '超时'],
 ];
 
+/** On iPhones the provider asks in a frame, which has no right to unless the page gives it. */
+function allowFrames(): MutationObserver {
+  const observer = new MutationObserver((changes) => {
+    for (const node of changes.flatMap(({ addedNodes }) => [...addedNodes])) {
+      if (node instanceof HTMLIFrameElement) node.allow = 'geolocation';
+    }
+  });
+  observer.observe(document.body, { childList: true });
+  return observer;
+}
+
 /** Where the device is; rejects with why that is not known. */
 export async function locate(BMap: MapProvider): Promise<Position> {
+  const frames = allowFrames();
   const geolocation = new BMap.Geolocation();
   const answer = new Promise<{ point?: MapPoint; address?: MapAddress } | undefined>((resolve) =>
     geolocation.getCurrentPosition(resolve, { enableHighAccuracy: true, SDKLocation: true }),
   );
   const result = await within(120_000, answer, () => {
     throw '定位超时';
-  });
+  }).finally(() => frames.disconnect());
   const status = geolocation.getStatus();
   const isFound = status === mapWindow().BMAP_STATUS_SUCCESS;
   if (!isFound || !result?.point) throw failures[status] ?? status;
@@ -88,10 +103,10 @@ export async function cityOfNetwork(BMap: MapProvider): Promise<Position | null>
 export async function searchPlaces(
   BMap: MapProvider,
   keyword: string,
-  location: string | MapPoint | ProviderMap,
+  location: string | ProviderPoint | ProviderMap,
   forceLocal: boolean,
 ): Promise<FoundPlace[] | null> {
-  const results = await asked<object>(120_000, (onSearchComplete) =>
+  const results = await asked<SearchResults>(120_000, (onSearchComplete) =>
     new BMap.LocalSearch(location, { pageCapacity: 20, onSearchComplete }).search(keyword, {
       forceLocal,
     }),
@@ -99,8 +114,11 @@ export async function searchPlaces(
   return results && placesOf(results);
 }
 
-/** The provider has no name of its own for the list. */
-const placesOf = (results: { Br?: FoundPlace[] }): FoundPlace[] | null => results.Br ?? null;
+function placesOf(results: SearchResults): FoundPlace[] | null {
+  const length = results.getCurrentNumPois?.();
+  if (length === undefined) return results.Br ?? null;
+  return Array.from({ length }, (_, index) => results.getPoi!(index));
+}
 
 export const pointAt = (
   BMap: MapProvider,

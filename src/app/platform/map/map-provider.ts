@@ -6,6 +6,16 @@ export interface MapPoint {
   lng: number;
 }
 
+/** The provider's own record of a place, made by `BMap.Point`. Most of its calls pass over any other. */
+export interface ProviderPoint extends MapPoint {
+  equals(other: ProviderPoint): boolean;
+}
+
+/** In pixels; made by `BMap.Size`. */
+interface ProviderSize {
+  equals(other: ProviderSize): boolean;
+}
+
 export interface MapPixel {
   x: number;
   y: number;
@@ -42,14 +52,14 @@ export interface ProviderMap extends EventSource {
   addControl(control: object): void;
   addOverlay(overlay: MapOverlay): void;
   removeOverlay(overlay: MapOverlay): void;
-  centerAndZoom(point: MapPoint, zoom: number): void;
-  setCenter(point: MapPoint): void;
+  centerAndZoom(point: ProviderPoint, zoom: number): void;
+  setCenter(point: ProviderPoint): void;
   setZoom(zoom: number): void;
-  panTo(point: MapPoint): void;
-  getCenter(): MapPoint;
+  panTo(point: ProviderPoint): void;
+  getCenter(): ProviderPoint;
   /** In metres. */
-  getDistance(from: MapPoint, to: MapPoint): number;
-  pointToOverlayPixel(point: MapPoint): MapPixel;
+  getDistance(from: ProviderPoint, to: ProviderPoint): number;
+  pointToOverlayPixel(point: ProviderPoint): MapPixel;
   getPanes(): { labelPane: HTMLElement };
 }
 
@@ -83,21 +93,29 @@ export interface FoundPlace {
   isAccurate?: boolean;
 }
 
+/** Releases without the documented calls hold the list itself. */
+export interface SearchResults {
+  getCurrentNumPois?(): number;
+  getPoi?(index: number): FoundPlace;
+  Br?: FoundPlace[];
+}
+
 interface ControlOptions {
   /** A corner, such as `BMAP_ANCHOR_TOP_LEFT`. */
   anchor?: unknown;
-  offset?: object;
+  offset?: ProviderSize;
 }
 
 export interface MapProvider {
   Map: new (element: HTMLElement) => ProviderMap;
-  Point: new (lng: number, lat: number) => MapPoint;
+  Point: new (lng: number, lat: number) => ProviderPoint;
+  Size: new (width: number, height: number) => ProviderSize;
   Icon: new (
     url: string,
-    size: object,
-    options?: { anchor?: object; imageSize?: object },
+    size: ProviderSize,
+    options?: { anchor?: ProviderSize; imageSize?: ProviderSize },
   ) => object;
-  Marker?: new (point: MapPoint, options?: { icon?: object }) => MapMarker;
+  Marker?: new (point: ProviderPoint, options?: { icon?: object }) => MapMarker;
   Overlay: { new (): MapOverlay; getZIndex(lat: number): number };
   ScaleControl?: new (options?: ControlOptions) => object;
   GeolocationControl?: new (options?: ControlOptions) => EventSource;
@@ -110,7 +128,7 @@ export interface MapProvider {
   };
   Geocoder: new (options?: { extensions_town?: boolean }) => {
     getLocation(
-      point: MapPoint,
+      point: ProviderPoint,
       callback: (result?: GeocoderResult) => void,
       options?: object,
     ): void;
@@ -120,12 +138,12 @@ export interface MapProvider {
     get(callback: (result?: { name?: string; center?: MapPoint }) => void): void;
   };
   LocalSearch: new (
-    location: string | MapPoint | ProviderMap,
-    options: { pageCapacity: number; onSearchComplete: (results?: object) => void },
+    location: string | ProviderPoint | ProviderMap,
+    options: { pageCapacity: number; onSearchComplete: (results?: SearchResults) => void },
   ) => { search(keyword: string, options: { forceLocal: boolean }): void };
   Convertor: new () => {
     translate(
-      points: MapPoint[],
+      points: ProviderPoint[],
       from: number,
       to: number,
       callback: (reply: { status: number; points: MapPoint[] }) => void,

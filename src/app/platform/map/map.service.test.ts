@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { hostInfo } from '~/core/helper/host-info';
 import { playPhone } from '~/platform/bridge/simulated/play-phone';
+import { fakeWechat } from '~/platform/hosts/fake-wechat';
 import type { AddressComponents, MapPoint } from './map-provider';
 import { MapService } from './map.service';
 
@@ -21,6 +22,7 @@ const answers = {
 };
 
 const locate = vi.fn();
+const searchResults = vi.fn();
 
 const provider = {
   Point: class {
@@ -35,6 +37,13 @@ const provider = {
       callback(answers.geolocation);
     }
     getStatus = () => answers.status;
+  },
+  LocalSearch: class {
+    constructor(
+      _: string,
+      readonly options: { onSearchComplete: (results: object) => void },
+    ) {}
+    search = () => this.options.onSearchComplete(searchResults());
   },
   Geocoder: class {
     getLocation(_: MapPoint, callback: (result: object) => void) {
@@ -120,9 +129,7 @@ describe('MapService', () => {
   it('asks the mini program’s host, and moves its degrees onto the map', async () => {
     hostInfo.host = 'wechatMini';
     vi.stubGlobal('wx', {
-      config: () => undefined,
-      ready: (done: () => void) => done(),
-      error: () => undefined,
+      ...fakeWechat(() => true),
       getLocation: ({ success }: { success: (place: object) => void }) =>
         success({ longitude: 116, latitude: '39' }),
     });
@@ -154,6 +161,26 @@ describe('MapService', () => {
     expect(await TestBed.inject(MapService).getMyPositionInfo()).toBeNull();
     expect(document.getElementById('bmapscript')).toBeNull();
     CoreHelper.CONFIG.isDisableGeolocation = false;
+  });
+
+  it('reads found places by the provider’s documented calls, and from a release without them', async () => {
+    const service = TestBed.inject(MapService);
+    const places = [{ title: '人民广场', point }];
+    const documented = { getCurrentNumPois: () => 1, getPoi: (index: number) => places[index] };
+    for (const results of [documented, { Br: places }]) {
+      searchResults.mockReturnValueOnce(results);
+      expect(await service.bMapLocalSearch('人民广场', '上海')).toEqual(places);
+    }
+  });
+
+  it('lets the frame in which the provider asks on iPhones know the position, and no later one', async () => {
+    const frames = [1, 2].map(() => document.createElement('iframe'));
+    locate.mockImplementationOnce(() => document.body.append(frames[0]!));
+    await settled(TestBed.inject(MapService).getCurrentPositionByBMap());
+    document.body.append(frames[1]!);
+    await settled(Promise.resolve());
+    expect(frames.map(({ allow }) => allow)).toEqual(['geolocation', '']);
+    frames.forEach((frame) => frame.remove());
   });
 
   it('turns its degrees into those of other maps and back', () => {

@@ -18,6 +18,7 @@ import {
   type MapProvider,
   mapWindow,
   type ProviderMap,
+  type ProviderPoint,
 } from './map-provider';
 import { loadMapScript } from './map-script';
 
@@ -106,7 +107,7 @@ export class MapService {
   /** Places by a word, within a city, around a point or on a map. */
   async bMapLocalSearch(
     keyword: string,
-    location: string | MapPoint | ProviderMap,
+    location: string | ProviderPoint | ProviderMap,
     forceLocal = false,
   ): Promise<FoundPlace[] | null> {
     const { BMap } = MapService;
@@ -142,26 +143,27 @@ export class MapService {
   getDistance(map?: ProviderMap, from?: MapPoint, to?: MapPoint): number | undefined {
     const { BMap } = MapService;
     if (!BMap || !map || !from || !to) return undefined;
-    return map.getDistance(new BMap.Point(from.lng, from.lat), new BMap.Point(to.lng, to.lat));
+    return map.getDistance(calls.pointOf(BMap, from), calls.pointOf(BMap, to));
   }
 
   /** A new bouncing marker. */
   addMarker(map?: ProviderMap, point?: MapPoint): MapMarker | undefined {
     const { BMap, BMAP_ANIMATION_BOUNCE } = mapWindow();
     if (!BMap?.Marker || !map || !point) return undefined;
-    const marker = new BMap.Marker(point);
+    const marker = new BMap.Marker(calls.pointOf(BMap, point));
     map.addOverlay(marker);
     marker.setAnimation(BMAP_ANIMATION_BOUNCE);
     return marker;
   }
 
-  setCenter(map: ProviderMap, { lng, lat }: MapPoint): void {
+  setCenter(map: ProviderMap, point: MapPoint): void {
     const { BMap } = MapService;
-    if (BMap) map.setCenter(new BMap.Point(lng, lat));
+    if (BMap) map.setCenter(calls.pointOf(BMap, point));
   }
 
   panTo(map?: ProviderMap, point?: MapPoint): void {
-    if (point) map?.panTo(point);
+    const { BMap } = MapService;
+    if (BMap && point) map?.panTo(calls.pointOf(BMap, point));
   }
 
   removeOverlay(map?: ProviderMap, overlay?: MapOverlay): void {

@@ -6,6 +6,7 @@ import { LanguageHelper } from '~/core/catalogue/language-helper';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { currentIdentity } from '~/core/identity/current-identity';
 import { goLogin } from '~/core/identity/go-login';
+import { awaitedWechatSdk } from '~/core/start/wechat-sdk';
 import { WechatHelper } from '~/platform/hosts/wechat-helper';
 import { openScanResult } from './open-scan-result';
 import { ScanService } from './scan.service';
@@ -57,7 +58,7 @@ export class ScanComponent {
   );
 
   constructor() {
-    if (CoreHelper.isWechatH5()) WechatHelper.ready().catch(console.warn);
+    if (CoreHelper.isWechatH5()) awaitedWechatSdk().then(WechatHelper.ready).catch(console.warn);
   }
 
   protected async onScan(): Promise<void> {

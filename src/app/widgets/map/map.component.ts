@@ -53,7 +53,7 @@ export class MapComponent {
     const { BMap, BMAP_ANCHOR_TOP_LEFT: anchor } = mapWindow();
     if (!map || !BMap) return;
     if (BMap.ScaleControl) {
-      map.addControl(new BMap.ScaleControl({ anchor, offset: { width: 10, height: 30 } }));
+      map.addControl(new BMap.ScaleControl({ anchor, offset: new BMap.Size(10, 30) }));
     }
     this.map.set(map);
   }
