@@ -113,8 +113,9 @@ export const methods: Methods = {
     if (!account.Numbers.AgentId) throw new Refusal('没有权限', 'NOAUTHORIZE');
     const chosen = companiesOf(customer(data.TmcId)).find(({ Id }) => Id === data.TmcCompanyId);
     if (!chosen) throw new Refusal('公司不存在');
-    Object.assign(account.Numbers, { TmcId: data.TmcId, TmcCompanyId: chosen.Id });
-    return { Numbers: account.Numbers };
+    const Numbers = { TmcId: data.TmcId, TmcCompanyId: chosen.Id };
+    Object.assign(account.Numbers, Numbers);
+    return { Numbers };
   },
 
   'TmcApiHomeUrl-Agent-GetBanners': (_: unknown, { origin }) =>

@@ -180,8 +180,11 @@ export const methods: Methods = {
   'TmcApiFlightUrl-Home-Detail': (data: DetailSearch, { origin }) =>
     detailOf(data, origin, faresOf),
 
-  'TmcApiFlightUrl-Home-ExchangeDetail': (data: DetailSearch, { origin }) =>
-    detailOf(data, origin, changeFeesOf),
+  /** The flights themselves are known from the list. */
+  'TmcApiFlightUrl-Home-ExchangeDetail': (data: DetailSearch, { origin }) => ({
+    ...detailOf(data, origin, changeFeesOf),
+    FlightSegments: undefined,
+  }),
 
   /** Travellers who are not on the staff list have no policy. */
   'TmcApiFlightUrl-Home-Policy': (

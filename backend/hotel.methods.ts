@@ -187,12 +187,15 @@ function found({
   return [...hotels, ...places].slice(PageIndex * 20, (PageIndex + 1) * 20);
 }
 
+/** The city, without the code that searches go by. */
 function cityAt({ position }: { position: { lat: number; lng: number } }) {
   const point = { Lat: Number(position.lat), Lng: Number(position.lng) };
   const near = (code: string) => distance(hotelsIn(code)[0], point);
   const [first, second] = ['3101', '1101'];
   const code = near(first) <= near(second) ? first : second;
-  return near(code) < 200_000 ? hotelCities.find(({ Code }) => Code === code) : null;
+  if (near(code) >= 200_000) return null;
+  const { CityCode, CityName } = hotelCities.find(({ Code }) => Code === code)!;
+  return { CityCode, CityName, Name: CityName };
 }
 
 /** What companies and individual users ask alike. */

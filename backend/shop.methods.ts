@@ -87,7 +87,7 @@ function price({ Goodses = [], Products = [], ...wanted }: Wanted, call: Call) {
   const sum = (key: 'SettleAmount' | 'DiscountAmount') =>
     round(rows.reduce((all, one) => all + one[key], 0));
   const worth = sum('SettleAmount');
-  const FreightAmount = worth >= 99 || !rows.length ? 0 : 10;
+  const FreightAmount = worth >= 99 || !worth ? 0 : 10;
   const Coupons = coupons.filter(
     ({ Id, ProductAmount }) => collectedBy(call).has(Id) && worth >= ProductAmount,
   );
@@ -101,7 +101,8 @@ function price({ Goodses = [], Products = [], ...wanted }: Wanted, call: Call) {
     Coupons,
     Integral: worth >= 50 ? { Amount: 500, Price: 5 } : {},
     IsIntegral: !!wanted.IsIntegral,
-    PayAmount: round(worth + FreightAmount),
+    // What costs points alone has no price.
+    PayAmount: worth ? round(worth + FreightAmount) : undefined,
     CouponAmount,
     DiscountAmount: sum('DiscountAmount'),
     FreightAmount,
@@ -292,7 +293,7 @@ export const methods: Methods = {
   'MmsApiBuyUrl-Settlement-Buy': (wanted: Wanted, call) => {
     const priced = price(wanted, call);
     const points = wanted.IsIntegral ? (priced.Integral.Price ?? 0) : 0;
-    const due = Math.max(0, round(priced.PayAmount - priced.CouponAmount - points));
+    const due = Math.max(0, round((priced.PayAmount ?? 0) - priced.CouponAmount - points));
     const { Province, City, County, Address, ...recipient } = wanted.Address ?? {};
     const to = { ...recipient, Address: [Province, City, County, Address].join(' ') };
     let rest = due;

@@ -366,8 +366,11 @@ test('a coupon stays while the order is too small for it; a changed total is nam
   await expect(page.locator('ion-popover')).toHaveCount(0);
 });
 
-test('a purchase that is confirmed without a number is made', async ({ page, replies }) => {
-  await page.goto('/#/mms-goods-detail?id=1');
+test('a purchase for points alone, confirmed without a number, is made', async ({
+  page,
+  replies,
+}) => {
+  await page.goto('/#/mms-goods-detail?id=5');
   await page.locator('app-mms-goods-detail').getByText('立即购买').click();
   await replies.set('MmsApiBuyUrl-Settlement-Buy', { Data: { Tip: '兑换成功' } });
   await page.locator('app-mms-settlement').getByText('提交订单').click();

@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import type { Params } from '@angular/router';
+import { arrivalCity } from '~/booking/company/arrival-city';
 import { BookedProduct, OrderForm, OrderRow } from '~/booking/company/booked-product';
 import type { Gap } from '~/booking/company/order-gaps';
 import type { CombindInfo } from '~/booking/form/combind-info';
@@ -75,7 +76,7 @@ export class FlightProduct extends BookedProduct<PassengerBookInfo> {
 
   readonly next = 'tmc-checkout-success';
 
-  finish(): Params {
+  async finish(): Promise<Params> {
     const all = this.entries();
     const there = flightOf(all, TripType.departureTrip) ?? all[0]?.bookInfo;
     const back = flightOf(all, TripType.returnTrip);
@@ -83,8 +84,8 @@ export class FlightProduct extends BookedProduct<PassengerBookInfo> {
     const stay = this.travelForms.afterJourney(firstOnForm(all), goesOn);
     this.flights.removeAllBookInfos();
     const { toCity, Date: day } = this.flights.getSearchFlightModel();
-    const city = { cityCode: toCity?.CityCode, cityName: toCity?.CityName };
-    const date = there?.flightSegments.at(-1)?.ArrivalTime ?? day;
+    const { ToAirport, ArrivalTime: date = day } = there?.flightSegments.at(-1) ?? {};
+    const city = await arrivalCity(ToAirport, this.flights.getDomesticAirports(), toCity);
     return { tabId: ProductItemType.plane, ...city, ...stay, date };
   }
 }

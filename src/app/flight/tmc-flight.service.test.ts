@@ -9,9 +9,11 @@ import { IdentityService } from '~/core/identity/identity.service';
 import { TripType } from '~/core/records/enums';
 import type { TrafficlineEntity } from '~/core/records/places';
 import { AppService } from '~/core/shell/app.service';
+import { exchangeBookInfo } from '~/flight-cabins/fare-booking/exchange-book-info';
 import { CalendarService } from '~/pickers/calendar/calendar.service';
 import type { FlightFare, FlightListResult, FlightSegment } from './model/flight-records';
 import type { PassengerBookInfo } from './model/passenger-book-info';
+import { changeTotal, flightChangeQuestion } from './rules/ticket-change';
 import { TmcFlightService } from './tmc-flight.service';
 
 const index = 'TmcApiFlightUrl-Home-Index';
@@ -357,6 +359,38 @@ describe('TmcFlightService', () => {
       const own = { isExchange: false, isLocked: false, fromCity, FromCode };
       expect(service.getSearchFlightModel()).toMatchObject(own);
       await vi.waitFor(() => expect(service.getSearchFlightModel().Date).toBe('2031-02-01'));
+    });
+
+    it('changes a ticket at its fee, though the detail names no flights', async () => {
+      add('2');
+      const [entry] = service.getBookInfos();
+      service.setBookInfosSource([{ ...entry!, exchangeInfo: { ticket: { Id: '7' } } }]);
+      const [first, second] = [segment('MU1'), { ...segment('MU9'), FromAirport: 'WUH' }];
+      const row = {
+        ...{ ...first, IsTransfer: true, Transfer: { CityName: '武汉' } },
+        Cabins: [{ Id: 'f1', SalesPrice: 780 }],
+      };
+      api.replies['TmcApiFlightUrl-Home-Exchange'] = {
+        FlightViews: [{ Segment: row, Data: 'd', Price: -1 }],
+        Result: {
+          FlightSegments: [first, second],
+          FlightRoutes: [{ Id: 'r', FlightSegmentIds: ['MU1', 'MU9'] }],
+        },
+      };
+      api.replies['TmcApiFlightUrl-Home-ExchangeDetail'] = () => ({
+        FlightFares: [
+          {
+            ...{ Id: 'f1', Key: 'k', FlightNumber: 'MU1/MU9', SalesPrice: 398 },
+            FlightFareBasics: [{ FlightSegmentIds: ['MU1', 'MU9'] }],
+          },
+        ],
+      });
+      const flight = await open();
+      await service.initFlightSegmentCabins(flight); // looked at again
+      expect(flight.Cabins!.map(changeTotal)).toEqual([398]);
+      const bookInfo = exchangeBookInfo(flight.Cabins![0]!, flight);
+      expect(bookInfo.flightSegments.map(({ Number }) => Number)).toEqual(['MU1', 'MU9']);
+      expect(flightChangeQuestion({ ...entry!, bookInfo })).toContain('MU1/MU9');
     });
 
     it('starts afresh with another user, not with a renewed ticket', () => {

@@ -17,7 +17,9 @@ const conditions = 'TmcApiHotelUrl-Condition-Gets';
 const policy = 'TmcApiHotelUrl-Home-Policy';
 const list = 'TmcApiHotelUrl-Home-List';
 
-const city = (Code: string, Name: string): TrafficlineEntity => ({ Code, Name });
+const city = (Code: string, Name: string): TrafficlineEntity => ({
+  ...{ Code, Name, CityCode: Code },
+});
 const [beijing, suzhou] = [city('1101', '北京'), city('3205', '苏州')];
 
 const plan = (Id: string, FullHouseOrCanBook = ''): RoomPlanEntity => ({
@@ -115,6 +117,14 @@ describe('TmcHotelService', () => {
     expect(api.sent('TmcApiHotelUrl-City-GetCityByMap')).toEqual([
       { position: { lat: 1, lng: 2 } },
     ]);
+    // Searches go by the listed city's own code.
+    const found = { CityCode: '1101', Name: '北京市' };
+    api.replies['TmcApiHotelUrl-City-GetCityByMap'] = found;
+    expect(await service.getCityByMap({ lat: 1, lng: 2 })).toEqual(
+      expect.objectContaining(beijing),
+    );
+    api.replies['TmcApiHotelUrl-City-GetCityByMap'] = { ...found, CityCode: '9' };
+    expect(await service.getCityByMap({ lat: 1, lng: 2 })).toMatchObject({ CityCode: '9' });
   });
 
   it('only two days change the stay; a new search keeps it and forgets the panels', async () => {

@@ -71,7 +71,9 @@ export class AgentService {
       });
     if (answer?.Numbers?.TmcId) {
       CoreHelper.setStorage(SmallKeys.customerChoice, company);
-      this.identityService.changeIdentity(answer);
+      // The answer may name the customer alone. Of the former one's numbers none may stay.
+      const Numbers = { AgentId: former?.Numbers?.AgentId, ...answer.Numbers };
+      this.identityService.changeIdentity({ ...answer, Numbers });
       this.tmcService.setSelectedCompanySource(company);
       // The choice stands even so: who needs the record asks for it again.
       await this.tmcService.getTmc(true).catch((failure) => console.error('Company', failure));

@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import type { Params } from '@angular/router';
+import { arrivalCity } from '~/booking/company/arrival-city';
 import {
   BookedProduct,
   type OrderEndingRules,
@@ -111,13 +112,13 @@ export class TrainProduct extends BookedProduct<PassengerBookInfo> {
 
   readonly next: string = 'tmc-checkout-success';
 
-  finish({ TradeNo: orderId }: BookReply): Params {
+  async finish({ TradeNo: orderId }: BookReply): Promise<Params> {
     const { toCity, Date: day } = this.trains.getSearchTrainModel();
     const all = this.entries();
-    const date = all[0]?.bookInfo?.trainEntity.ArrivalTime ?? day;
+    const { ToStationCode, ArrivalTime: date = day } = all[0]?.bookInfo?.trainEntity ?? {};
     const stay = this.travelForms.afterJourney(firstOnForm(all));
     this.trains.removeAllBookInfos();
-    const city = { cityCode: toCity?.CityCode, cityName: toCity?.CityName };
+    const city = await arrivalCity(ToStationCode, this.trains.getStationsAsync(), toCity);
     return { tabId: ProductItemType.train, ...city, ...stay, date, orderId };
   }
 }

@@ -99,28 +99,35 @@ describe('TmcTrainService', () => {
     });
   });
 
-  it('judges each traveller by his own policy, whoever colours the list', async () => {
-    start();
-    add('1');
-    add('2');
-    const trains = await service.loadPolicyedTrainsAsync();
-    const colours = (i: number) =>
-      service
-        .filterPassengerPolicyTrains(service.getBookInfos()[i], trains)[0]!
-        .Seats.map(({ color }) => color);
-    expect([colours(0), colours(1), colours(2)]).toEqual([
-      ['success', 'warning'],
-      ['success', 'danger'],
-      ['secondary', 'secondary'],
-    ]);
-    expect(await tap(11)).toBe(true);
-    expect(seated()).toBe('1');
-    expect(alert).toHaveBeenCalledWith(
-      '证件2(310199********2234);仅限二等座;需审批，超标不可预订',
-      true,
-    );
-    expect(service.getBookInfos()[0]!.bookInfo!.trainPolicy.Rules).toEqual(['仅限二等座']);
-  });
+  it.each([false, undefined])(
+    'judges each traveller by his own policy: %s',
+    async (IsAllowBook) => {
+      start();
+      const [own, other] = api.replies[policy] as ReturnType<typeof policies>;
+      const forbidden = { ...other!.TrainPolicies[1]!, IsAllowBook };
+      const TrainPolicies = [other!.TrainPolicies[0]!, forbidden];
+      api.replies[policy] = [own, { ...other, TrainPolicies }];
+      add('1');
+      add('2');
+      const trains = await service.loadPolicyedTrainsAsync();
+      const colours = (i: number) =>
+        service
+          .filterPassengerPolicyTrains(service.getBookInfos()[i], trains)[0]!
+          .Seats.map(({ color }) => color);
+      expect([colours(0), colours(1), colours(2)]).toEqual([
+        ['success', 'warning'],
+        ['success', 'danger'],
+        ['secondary', 'secondary'],
+      ]);
+      expect(await tap(11)).toBe(true);
+      expect(seated()).toBe('1');
+      expect(alert).toHaveBeenCalledWith(
+        '证件2(310199********2234);仅限二等座;需审批，超标不可预订',
+        true,
+      );
+      expect(service.getBookInfos()[0]!.bookInfo!.trainPolicy.Rules).toEqual(['仅限二等座']);
+    },
+  );
 
   it('who is given another train takes none from the others, and keeps his if he may not have it', async () => {
     start();

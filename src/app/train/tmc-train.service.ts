@@ -167,7 +167,7 @@ export class TmcTrainService extends TrainBookingBase {
         color: colourOf(trainPolicy, this.isAgent),
       },
       tripType: TripType.departureTrip,
-      isAllowBook: trainPolicy?.IsAllowBook ?? true,
+      isAllowBook: !trainPolicy || !!trainPolicy.IsAllowBook,
     };
   }
 

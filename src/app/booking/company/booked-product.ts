@@ -82,6 +82,6 @@ export abstract class BookedProduct<Entry extends TravellerEntry = TravellerEntr
   readonly ending: OrderEndingRules = { everyMs: 3000, maxChecks: 6, tells: 'self' };
   /** The screen that follows an order. */
   abstract readonly next: string;
-  /** Forgets the booking; gives what the next screen is told of it. */
-  abstract finish(order: BookReply): Params;
+  /** Forgets the booking at once; gives what the next screen is told of it. Never rejects. */
+  abstract finish(order: BookReply): Params | Promise<Params>;
 }

@@ -38,7 +38,7 @@ export class OrderEnding {
     const payResult = await this.isPaid(order);
     if (this.product.next !== 'tmc-checkout-success') return query;
     const isCheckPay = IsCheckPay || isOwnMoney(order.payType);
-    return { ...query, orderId, isApproval: HasTasks, payResult, isCheckPay };
+    return { ...(await query), orderId, isApproval: HasTasks, payResult, isCheckPay };
   }
 
   private async isPaid({ reply, isSaved, isSelf, payType }: MadeOrder): Promise<boolean> {

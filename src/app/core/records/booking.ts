@@ -65,7 +65,8 @@ export interface PassengerDto {
   ExpenseType?: string;
   IllegalPolicy?: string;
   IllegalReason?: string;
-  ApprovalId?: string;
+  /** Hotels send it as a number. */
+  ApprovalId?: string | number;
   IsSkipApprove?: boolean;
   CardName?: string;
   CardNumber?: string;

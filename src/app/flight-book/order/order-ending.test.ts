@@ -16,21 +16,25 @@ describe('an order of flights, once made', () => {
   const removeAllBookInfos = vi.fn();
   const checkPay = vi.fn();
   const payOrder = vi.fn();
+  const getBookInfos = vi.fn();
   const told = () => alert.mock.calls.map(([message]) => message);
 
   beforeEach(() => {
     vi.resetAllMocks();
     alert.mockResolvedValue(null);
+    getBookInfos.mockReturnValue([]);
     const toCity = { CityCode: 'BJS', CityName: '北京' };
     TestBed.configureTestingModule({
       providers: [
         OrderEnding,
+        FlightProduct,
         { provide: BookedProduct, useClass: FlightProduct },
         {
           provide: TmcFlightService,
           useValue: {
             removeAllBookInfos,
-            getBookInfos: () => [],
+            getBookInfos,
+            getDomesticAirports: async () => [{ Code: 'PVG', CityCode: '3101', CityName: '上海' }],
             getSearchFlightModel: () => ({ toCity, Date: '2030-05-01' }),
           },
         },
@@ -77,6 +81,18 @@ describe('an order of flights, once made', () => {
     payOrder.mockResolvedValue(true);
     expect(await settle(reply, change)).toEqual(outcome);
     expect(removeAllBookInfos).toHaveBeenCalledTimes(1);
+  });
+
+  it('offers hotels where it leads, though the way back was searched last', async () => {
+    const [there, back] = ['PVG', 'PEK'].map((ToAirport, i) => ({
+      bookInfo: { tripType: i ? 'returnTrip' : 'departureTrip', flightSegments: [{ ToAirport }] },
+      passenger: {},
+    }));
+    for (const booked of [[there], [back, there]]) {
+      getBookInfos.mockReturnValue(booked);
+      const query = await TestBed.inject(FlightProduct).finish();
+      expect(query).toMatchObject({ cityCode: '3101', cityName: '上海' });
+    }
   });
 
   it('asks six times whether it can be paid', async () => {

@@ -26,7 +26,9 @@ export abstract class PublicCabinsPageBase extends PublicCabinsBase {
 
   protected async take(fare: FlightFare): Promise<void> {
     const flight = this.flight();
-    if (!flight || !(await this.orders.isStillToBeHad(this.service.lapse()))) return;
+    // The flight taken before gives way to this one: whether it has left tells nothing.
+    const lapse = this.service.checkIfTimeout() ? this.service.lapse() : undefined;
+    if (!flight || !(await this.orders.isStillToBeHad(lapse))) return;
     this.service.takeFlight(flight, fare);
     await this.service.openStep(this.nextScreen());
   }

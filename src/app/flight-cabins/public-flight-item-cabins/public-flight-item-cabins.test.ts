@@ -73,6 +73,16 @@ describe('individual fares', () => {
     ]);
     expect(service.getSearchFlightModel()).toMatchObject({ isExchange: false, isLocked: false });
   });
+  it('takes a fresh fare, though the flight taken before has left', async () => {
+    const { service } = start();
+    const left = { ...flight, Number: 'MU0', TakeoffTime: '2020-05-01T08:00:00' };
+    service.takeFlight(left, left.Cabins![0]!);
+    open.mockClear();
+    await tap(PublicFlightItemCabinsPage, '预订');
+    expect(open).toHaveBeenCalledExactlyOnceWith('public-flight-book');
+    const numbers = service.legs().map(({ bookInfo }) => bookInfo!.flightSegments[0]!.Number);
+    expect(numbers).toEqual(['MU1']);
+  });
   it('leads from old prices to new flights', async () => {
     const { service } = start();
     vi.mocked(service.checkIfTimeout).mockReturnValue(true);

@@ -11,7 +11,7 @@ import type {
 import type { PassengerBookInfo } from '~/flight/model/passenger-book-info';
 import type { SearchFlightModel } from '~/flight/model/search-flight-model';
 import { cabinName } from '~/flight/rules/cabin-name';
-import { mergeDetail, readFlightDetail } from '~/flight/rules/flight-detail';
+import { listedLegs, mergeDetail, readFlightDetail } from '~/flight/rules/flight-detail';
 import { numberOf } from '~/flight/rules/flight-fares';
 import { linkRows, rowsOf } from '~/flight/rules/flight-list-reply';
 import { onDay, onRoute } from '~/flight/search/flight-search.rules';
@@ -162,7 +162,11 @@ export abstract class FlightListsBase extends FlightBookingBase {
   protected async detailOf(segment: FlightSegment, ticket?: Ticket): Promise<FlightDetailResult> {
     const seats = await this.seats();
     if (seats > maxTravellers) throw `添加的乘客数量不能超过${maxTravellers}个`;
-    return this.calls.detail(segment, this.getSearchFlightModel(), seats, ticket);
+    const detail = await this.calls.detail(segment, this.getSearchFlightModel(), seats, ticket);
+    // The change of a ticket may come with its fares alone.
+    return detail.FlightSegments?.length
+      ? detail
+      : { ...detail, FlightSegments: listedLegs(segment) };
   }
 
   protected keptRows(): FlightSegment[] {

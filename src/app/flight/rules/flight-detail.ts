@@ -33,6 +33,7 @@ export function readFlightDetail(
       totalSegments,
       flightListResult,
       detailResultForVerify,
+      transferSegments: undefined, // a leg of the list may have been opened before
       FlightNumber: leg.FlightNumber || leg.Number,
       FlyTimeName: leg.FlyTimeName || String(leg.Duration ?? ''),
       FlightRule: detail.FlightRule,
@@ -84,6 +85,10 @@ export function mergeDetail(
   const row = totalSegments?.findIndex((one) => isSameFlight(one, flight)) ?? -1;
   if (row >= 0) totalSegments![row] = { ...flight }; // a new record, so that the list shows it
 }
+
+/** The flights flown, as the list knows them. */
+export const listedLegs = (flight: FlightSegment): FlightSegment[] =>
+  detailFromList(flight.flightListResult ?? {}, flight)?.FlightSegments ?? [requestCopy(flight)];
 
 /** The detail of a flight whose fares came with the list, as they do while a ticket is changed. */
 export function detailFromList(

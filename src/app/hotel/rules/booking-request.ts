@@ -18,6 +18,7 @@ export function bookRequest(
     TravelPayType: TravelPayType || Passengers.find((one) => one.TravelPayType)?.TravelPayType,
     Passengers: onOwnForm(Passengers, travellers).map((one) => ({
       ...one,
+      ...(one.ApprovalId && { ApprovalId: Number(one.ApprovalId) }),
       RoomPlan: planAsOffered(one, travellers),
     })),
   };

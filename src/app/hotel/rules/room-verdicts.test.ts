@@ -71,11 +71,15 @@ it('orders each plan as the hotel offered it, with the wish of the guest', () =>
     },
   ];
   const send = (RoomPlan: RoomPlanEntity) =>
-    bookRequest({ Passengers: [{ RoomPlan, TravelPayType: 2 }] }, travellers, '客户H5');
+    bookRequest(
+      { Passengers: [{ RoomPlan, TravelPayType: 2, ApprovalId: '0' }] },
+      travellers,
+      '客户H5',
+    );
   const order = send(taken);
   expect(order).toMatchObject({ TravelFormId: 't1', TravelPayType: 2, Channel: '客户H5' });
   const [passenger] = order.Passengers!;
-  expect(passenger!.OutNumbers).toEqual({ TravelNumber: 'N1' });
+  expect(passenger).toMatchObject({ OutNumbers: { TravelNumber: 'N1' }, ApprovalId: 0 });
   expect(passenger!.RoomPlan).toEqual({
     ...plans[0],
     ...{ Remark: '大床', Room: { Id: 'r1' } },

@@ -3,7 +3,6 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { firstValueFrom } from 'rxjs';
 import { AmountPipe } from '~/core/helper/amount.pipe';
 import { CoreHelper } from '~/core/helper/core-helper';
-import { isAmount } from '~/core/helper/money';
 import { Ionic } from '~/core/ionic';
 import { SingleRun } from '~/core/load/single-run';
 import { placeProblem } from '~/core/member/addresses';
@@ -31,7 +30,16 @@ import { isTemporary, ShopApi } from '../shop-api.service';
 import { ShopCartService } from '../shop-cart.service';
 import { payTypesOf, ShopOrderService } from '../shop-order.service';
 import { AddTempAddressComponent } from './add-temp-address.component';
-import { isItemOf, itemsOf, type Priced, rowOf, rowPrice, shortfallsOf, totalOf } from './priced';
+import {
+  hasTotal,
+  isItemOf,
+  itemsOf,
+  type Priced,
+  rowOf,
+  rowPrice,
+  shortfallsOf,
+  totalOf,
+} from './priced';
 
 /**
  * Prices what the user is about to buy, delivered to an address, and orders it. Only what has been
@@ -306,7 +314,7 @@ export class MmsSettlementPage {
         Coupon: asked,
       });
       if (wish !== this.wish()) return false;
-      if (reply.Orders?.length && !isAmount(reply.PayAmount)) throw '未能获取价格，请稍后重试';
+      if (reply.Orders?.length && !hasTotal(reply, this.items())) throw '未能获取价格，请稍后重试';
       if (!this.priced()) this.isIntegral.set(!!reply.IsIntegral);
       this.priced.set({ wish, reply, asked });
       this.failure.set('');

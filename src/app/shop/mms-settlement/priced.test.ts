@@ -1,5 +1,5 @@
-import type { ShopCouponEntity } from '~/core/records/shop';
-import { isItemOf, itemsOf, rowOf, rowPrice, shortfallsOf, totalOf } from './priced';
+import type { SettlementEntity, ShopCouponEntity } from '~/core/records/shop';
+import { hasTotal, isItemOf, itemsOf, rowOf, rowPrice, shortfallsOf, totalOf } from './priced';
 
 const twenty: ShopCouponEntity = { Id: '1', Amount: 20 };
 const fifty: ShopCouponEntity = { Id: '2', Amount: 50 };
@@ -19,6 +19,21 @@ describe('the total of a settlement', () => {
     const reply = { PayAmount: '100.3', CouponAmount, Integral: { Amount: 530, Price: 5.3 } };
     expect(totalOf({ wish: '', reply, asked }, coupon, usesPoints)).toBe(total);
   });
+});
+
+const points = { Integral: { Amount: 800, Price: 8 } };
+it.each([
+  ['costs points alone', true, {}, 0],
+  ['costs points alone, as far as the cart tells', true, {}, undefined],
+  ['has a price', false, {}, '129'],
+  ['has a price in the reply', false, { Orders: [{ Goods: [{ SettleAmount: 129 }] }] }, 0],
+  ['has to be sent for money', false, { FreightAmount: 10 }, 0],
+  ['has an unreadable price', false, {}, '?'],
+  ['has an unreadable total', false, { PayAmount: '?' }, 0],
+  ['has a total', true, { PayAmount: '129' }, 129],
+])('an order for what %s: total known %s', (_, isKnown, reply, Price) => {
+  const item = { Id: '', Number: '5', Tag: 'Goods', Name: '颈枕', Count: 1, Price };
+  expect(hasTotal({ ...points, ...reply } as SettlementEntity, [item])).toBe(isKnown);
 });
 
 it('tells a goods from a variant with the same id', () => {

@@ -1,4 +1,4 @@
-import { add, multiply } from '~/core/helper/money';
+import { add, isAmount, multiply } from '~/core/helper/money';
 import type {
   MmsShopcartEntity,
   Money,
@@ -33,6 +33,23 @@ export function totalOf(
   const ofCoupon = isAsked ? 0 : coupon?.Amount;
   const points = usesPoints ? reply.Integral?.Price : 0;
   return Math.max(0, add(reply.PayAmount, less(ofReply), less(ofCoupon), less(points))) || 0;
+}
+
+/**
+ * Whether the reply tells what is to pay. It may leave that out for what costs points alone, never where
+ * anything has a price: that would be an order for nothing.
+ */
+export function hasTotal(
+  { PayAmount, FreightAmount, Orders = [] }: SettlementEntity,
+  items: readonly MmsShopcartEntity[],
+): boolean {
+  const rows = Orders.flatMap(({ Goods, Products }) => [...(Goods ?? []), ...(Products ?? [])]);
+  const prices = [
+    ...items.map(({ Price }) => Price),
+    ...rows.flatMap(({ TotalAmount, SettleAmount }) => [TotalAmount, SettleAmount]),
+    FreightAmount,
+  ];
+  return isAmount(PayAmount) || (!PayAmount && prices.every((price) => add(price) === 0));
 }
 
 /** The item that a row of the reply prices. A goods and a variant may share an id. */

@@ -26,6 +26,7 @@ const trainEntity = {
   TrainCode: 'G1',
   StartTime: '2030-05-01T08:00:00',
   StartShortTime: '08:00',
+  ToStationCode: 'AOH',
   Seats: [selectedSeat],
 } as SearchedTrain;
 const entry = (AccountId: string, Mobile: string, more = {}) =>
@@ -63,6 +64,9 @@ describe('the booking form of trains', () => {
         IsShowDirectBooked: true,
         TmcServices: [{ Id: 'a', Name: '华东' }, provider],
       }),
+      'TmcApiHomeUrl-Resource-TrainStation': {
+        Trafficlines: [{ Code: 'AOH', Name: '上海虹桥', CityCode: '3101', CityName: '上海' }],
+      },
       [book]: { TradeNo: '8' },
       [change]: { TradeNo: '9' },
     });
@@ -95,12 +99,14 @@ describe('the booking form of trains', () => {
       entry(AccountId, '', { passenger: { AccountId, Mobile, travelNumber: `CL${AccountId}` } });
     const { tap, total } = await open(TmcTrainBookPage, onForm('3', '138'), onForm('4', '139'));
     expect(total()).toBe('￥1117');
+    const toCity = { Name: '北京', CityCode: '1101' }; // the way back was searched last
+    service.setSearchTrainModelSource({ ...service.getSearchTrainModel(), toCity });
     await tap('F');
     await tap('提交订单');
     await vi.waitFor(() => expect(goRoot).toHaveBeenCalledOnce());
     expect(goRoot.mock.calls[0]).toMatchObject([
       'tmc-checkout-success',
-      { queryParams: { tabId: 2 } },
+      { queryParams: { tabId: 2, cityCode: '3101', cityName: '上海' } },
     ]);
     expect(verify).not.toHaveBeenCalled();
     expect(alert).not.toHaveBeenCalled();

@@ -28,6 +28,6 @@ const keyOf = (trainNo = '', seatType: string | number = ''): string => `${train
 /** An agent may book against the policy, too. */
 export function colourOf(verdict: TrainPolicy | undefined, isAgent: boolean): SeatColor {
   if (!verdict) return 'secondary';
-  if (verdict.IsAllowBook === false) return isAgent ? 'warning' : 'danger';
+  if (!verdict.IsAllowBook) return isAgent ? 'warning' : 'danger';
   return verdict.Rules?.length ? 'warning' : 'success';
 }
