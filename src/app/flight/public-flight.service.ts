@@ -3,6 +3,7 @@ import { ChosenTravellers } from '~/booking/individual/chosen-travellers';
 import { requestFor } from '~/core/api/request';
 import type { ResponseEntity } from '~/core/api/response-entity';
 import { Methods } from '~/core/api/methods';
+import { flightPayCheck } from '~/core/api/unconfirmed-methods';
 import type { BookReply } from '~/core/company/book-reply';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { PublicResourceService } from '~/core/public/public-resources';
@@ -137,7 +138,7 @@ export class PublicFlightService extends FlightListsBase {
   }
 
   checkPay(orderId: string, isShowLoading = true): Promise<boolean> {
-    return this.resources.checkPay(orderId, 'Flight', isShowLoading);
+    return this.resources.checkPay(orderId, flightPayCheck, isShowLoading);
   }
 
   /** Whether the travellers may have a soldiers' fare; `Data` names those who may not. */

@@ -3,6 +3,7 @@ import { BookingPickers } from '~/booking/form/booking-pickers';
 import { SelectTravelNumberPopoverComponent } from '~/booking/form/select-travel-number-popover/select-travel-number-popover.component';
 import { HrService } from '~/core/company/hr.service';
 import { TmcService } from '~/core/company/tmc.service';
+import type { TravelNumberAnswer } from '~/core/company/travel-forms';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { Overlays } from '~/core/overlays';
 import type { PassengerDto } from '~/core/records/booking';
@@ -23,7 +24,8 @@ export class CompanyRide {
   private readonly hrService = inject(HrService);
   private readonly pickers = inject(BookingPickers);
   private readonly overlays = inject(Overlays);
-  private readonly travelInfos = signal<readonly TravelUrlInfo[]>([]);
+  /** The user's travel forms, or why there are none. */
+  private readonly forms = signal<TravelNumberAnswer>({ Data: null });
 
   readonly Passenger = signal<PassengerDto>(keptRide().get()?.passenger ?? {});
   readonly OutNumbers = signal<readonly OutNumber[]>([]);
@@ -40,14 +42,9 @@ export class CompanyRide {
         value: this.Passenger().OutNumbers?.[key] ?? '',
       })),
     );
-    const forms = this.tmcService.getStaffsTravelNumbers([{}], null, false);
-    const staff = this.hrService.getStaffAsync(true);
-    Promise.all([forms, staff]).then(
-      ([all, one]) => this.travelInfos.set(all[one?.StaffNumber ?? '']?.Data ?? []),
-      (failure) => console.error('travel forms of a ride', failure), // it can do without
-    );
+    void this.loadForms(false);
     const { CostCenterCode, CostCenterName, OrganizationCode, OrganizationName } =
-      (await staff) ?? {};
+      (await this.hrService.getStaffAsync(true)) ?? {};
     this.Passenger.update((chosen) => ({
       CostCenterCode,
       CostCenterName,
@@ -69,9 +66,11 @@ export class CompanyRide {
 
   async selectOutNumber(row: OutNumber): Promise<void> {
     if (!row.isTravelNumber) return;
+    if (!this.forms().Data) await this.loadForms(true);
+    const { Data, Message: message } = this.forms();
     const chosen = await this.overlays.modal<SelectTravelNumberPopoverComponent, TravelUrlInfo>(
       SelectTravelNumberPopoverComponent,
-      { travelInfos: this.travelInfos() },
+      { travelInfos: Data ?? [], message },
     );
     if (chosen) this.setOutNumber(row, chosen.TravelNumber ?? '');
   }
@@ -92,6 +91,13 @@ export class CompanyRide {
     }
     const OutNumbers = Object.fromEntries(rows.map(({ key, value }) => [key, value.trim()]));
     return { ...this.Passenger(), OutNumbers };
+  }
+
+  private async loadForms(isShowLoading: boolean): Promise<void> {
+    const [own] = Object.values(
+      await this.tmcService.getStaffsTravelNumbers([{}], null, isShowLoading),
+    );
+    this.forms.set(own!);
   }
 
   private change(chosen: PassengerDto): void {

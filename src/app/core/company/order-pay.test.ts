@@ -3,11 +3,14 @@ import { expect, it } from 'vitest';
 import { FakeApi } from '~/core/api/fake-api';
 import { OrderPay } from './order-pay';
 
-it('takes an order for payable only when the server says so', async () => {
+it('asks the order itself where the server does not tell whether it can be paid', async () => {
   const api = new FakeApi({});
   TestBed.configureTestingModule({ providers: api.providers });
   const pay = TestBed.inject(OrderPay);
   expect(await pay.checkPay('T1')).toBe(false);
-  api.replies['TmcApiOrderUrl-Order-CheckPay'] = true;
+  const Variables = '{"TravelPayType":2}';
+  api.replies['TmcApiOrderUrl-Order-Detail'] = { Order: { TotalAmount: 9, Variables } };
   expect(await pay.checkPay('T1')).toBe(true);
+  api.replies['TmcApiOrderUrl-Order-CheckPay'] = false;
+  expect(await pay.checkPay('T1')).toBe(false);
 });

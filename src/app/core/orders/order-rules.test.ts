@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { isPaidUp, isStayDue } from './order-rules';
+import { isPaidUp, isPayable, isStayDue } from './order-rules';
 import { orderStatusText, orderStatusTextEn } from './order-status';
 
 const json = JSON.stringify;
@@ -13,6 +13,24 @@ it.each([
 ])('a stay is due %s', (_, change, isDue) => {
   const order = { TotalAmount: 100, PayAmount: 9, Variables: json({ TravelPayType: 2 }) };
   expect(isStayDue({ ...order, ...change })).toBe(isDue);
+});
+
+it.each([
+  ['once it is booked', { OrderFlightTickets: [{ Status: 2 }] }, true],
+  ['with a room', { OrderHotels: [{ Status: 1 }] }, true],
+  [
+    'not while a flight is being booked',
+    { OrderFlightTickets: [{ Status: 2 }, { Status: 1 }] },
+    false,
+  ],
+  ['not while a train is being changed', { OrderTrainTickets: [{ Status: 7 }] }, false],
+  ['not before its approval', { Status: '审批处理' }, false],
+  ['not once it is cancelled', { Status: '交易取消' }, false],
+  ['not once it is paid', { PayAmount: 100 }, false],
+  ['not when the company pays', { Variables: json({ TravelPayType: 1 }) }, false],
+])('a company’s order can be paid %s', (_, change, can) => {
+  const order = { Status: '等待支付', TotalAmount: 100, Variables: json({ TravelPayType: 2 }) };
+  expect(isPayable({ ...order, ...change })).toBe(can);
 });
 
 it.each([

@@ -4,7 +4,6 @@ import {
   OrderFlightTicketStatusType,
   OrderHotelStatusType,
   OrderStatusType,
-  OrderTrainTicketStatusType,
   OrderTravelPayType,
 } from '~/core/records/order-enums';
 import type { OrderEntity, OrderPart, OrderTicket } from '~/core/records/orders';
@@ -23,18 +22,31 @@ export const isOpen = (order: OrderEntity): boolean =>
 export const isPaidUp = (order: OrderEntity): boolean =>
   !isOpen(order) && Number(order.PayAmount) >= Number(order.TotalAmount);
 
-/** Whether an individual user still owes something for his stay; trains of the order come first. */
-export function isStayDue(order: OrderEntity): boolean {
-  const { Status, PayAmount, TotalAmount, OrderTrainTickets: trains } = order;
-  if (Status === OrderStatusType.WaitPay) return true;
+/** The user pays himself and has not done so; the order neither waits for an approval nor is cancelled. */
+function isOwed({ Status, PayAmount, TotalAmount, ...order }: OrderEntity): boolean {
   const { TravelPayType } = order.VariablesObj ?? readVariables(order.Variables);
-  const { Booking, BookExchanging } = OrderTrainTicketStatusType;
   return (
     Status !== OrderStatusType.WaitHandle &&
     Status !== OrderStatusType.Cancel &&
     Number(PayAmount ?? 0) < Number(TotalAmount ?? 0) &&
-    isOwnMoney(Number(TravelPayType)) &&
-    (!trains?.length || hasTicketIn(trains, [Booking, BookExchanging]))
+    isOwnMoney(Number(TravelPayType))
+  );
+}
+
+const isBeingBooked = (tickets: OrderTicket[]): boolean =>
+  hasTicketIn(tickets, [ticketStates.Booking, ticketStates.BookExchanging]);
+
+/** Whether a company user can pay his order now: nothing of it is still being booked. */
+export const isPayable = (order: OrderEntity): boolean =>
+  isOwed(order) &&
+  !isBeingBooked([...(order.OrderFlightTickets ?? []), ...(order.OrderTrainTickets ?? [])]);
+
+/** Whether an individual user still owes something for his stay; trains of the order come first. */
+export function isStayDue(order: OrderEntity): boolean {
+  const { Status, OrderTrainTickets: trains } = order;
+  return (
+    Status === OrderStatusType.WaitPay ||
+    (isOwed(order) && (!trains?.length || isBeingBooked(trains)))
   );
 }
 

@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { requestFor } from '~/core/api/request';
+import type { flightPayCheck } from '~/core/api/unconfirmed-methods';
 import { countriesOf, Places } from '~/core/company/places';
 import { namedLists } from '~/core/member/traveller-rules';
 import type { CredentialsEntity } from '~/core/records/people';
@@ -44,7 +45,7 @@ export class PublicResourceService {
   /** Whether a new order can be paid now. The server says so by its success alone; a failure counts as no. */
   checkPay(
     OrderId: string,
-    product: 'Flight' | 'Hotel' | 'Train',
+    product: typeof flightPayCheck | 'Hotel' | 'Train',
     IsShowLoading = true,
   ): Promise<boolean> {
     return this.ask(`${product}-CheckPay`, { OrderId }, { IsShowLoading }).then(

@@ -44,7 +44,10 @@ import { CorporateHome, menuFirst } from './tab-tmc-home.base';
         }
       }
       @if (formsFailure(); as message) {
-        <div class="ui-or" role="alert">{{ message }}</div>
+        <div class="ui-or" role="alert">
+          <span>{{ message }}</span>
+          <button type="button" class="ui-link" (click)="travelForms.reload()">点击刷新</button>
+        </div>
       }
     </ion-content>
   `,

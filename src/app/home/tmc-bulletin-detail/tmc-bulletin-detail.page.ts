@@ -1,8 +1,9 @@
-import { Component, inject, signal } from '@angular/core';
+import { Component, computed, inject } from '@angular/core';
 import { Notice } from '~/core/company/company.records';
 import { TmcService } from '~/core/company/tmc.service';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { Ionic } from '~/core/ionic';
+import { SearchedList } from '~/core/load/searched-list';
 import { screenRoutes } from '~/core/routes/screens';
 import { entered } from '~/core/screen/entered';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
@@ -30,27 +31,19 @@ import { LazyLoadDirective } from '~/widgets/pictures/lazy-load.directive';
 export class TmcBulletinDetailPage {
   private readonly tmcService = inject(TmcService);
 
-  protected readonly bulletin = signal<Notice | undefined>(undefined);
-  protected readonly failure = signal('');
+  protected readonly detail = new SearchedList<string, Notice>({
+    load: async (id) => [await this.tmcService.getNoticeDetail(id)],
+  });
+  protected readonly bulletin = computed(() => this.detail.items()[0]);
 
   constructor() {
     entered(({ id }, why) => {
-      if (id && why !== 'returned') void this.load(id);
+      if (id && why !== 'returned') void this.detail.load(id);
     });
   }
 
   protected open(url: string): void {
     void CoreHelper.jump(CoreHelper.Router, url, {});
-  }
-
-  private async load(id: string): Promise<void> {
-    this.bulletin.set(undefined);
-    this.failure.set('');
-    try {
-      this.bulletin.set(await this.tmcService.getNoticeDetail(id));
-    } catch (failure) {
-      this.failure.set(CoreHelper.reasonOf(failure));
-    }
   }
 }
 
