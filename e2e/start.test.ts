@@ -140,6 +140,23 @@ test('who refuses cookies can log in by a link, and pay', async ({ page }) => {
   await page.waitForURL(/\?path=/); // the pay page leads back there
 });
 
+test.describe('an older engine', () => {
+  test('starts the app all the same', async ({ page }) => {
+    await page.addInitScript(() => {
+      for (const name of ['structuredClone', 'navigation']) Reflect.deleteProperty(window, name);
+      Reflect.deleteProperty(Object, 'hasOwn');
+    });
+    await page.goto('/?ticket=staff#/tmc-flight-search');
+    await expect(page.getByText('查询航班')).toBeVisible();
+  });
+
+  test('that cannot run it says so', async ({ page }) => {
+    await page.addInitScript(() => Reflect.deleteProperty(Array.prototype, 'at'));
+    await page.goto('/?ticket=staff', { waitUntil: 'commit' }); // the page never ends loading
+    await expect(page.locator('body')).toHaveText('当前系统或浏览器版本过低，请升级后再使用');
+  });
+});
+
 test.describe('a lost file', () => {
   const chunks = /chunk-.*\.js/;
   test.use({ noise: /^$|ERR_FAILED|dynamically imported module|NG0750|^json:/ });

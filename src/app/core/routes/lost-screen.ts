@@ -4,6 +4,7 @@ import { LanguageHelper } from '~/core/catalogue/language-helper';
 import { alert, toast } from '~/core/helper/dialogs';
 import { handles } from '~/core/helper/handles';
 import { SharedLoad } from '~/core/load/shared-load';
+import { within } from '~/core/time/within';
 
 export const lostScreenTip = '页面加载失败，请检查网络或刷新后重试';
 
@@ -51,11 +52,9 @@ export const isPageThere = async (): Promise<boolean> => !!(await currentPage())
 /** The page as the server has it now; empty without a network. */
 async function currentPage(): Promise<string> {
   try {
-    const reply = await fetch(document.baseURI, {
-      cache: 'no-store',
-      signal: AbortSignal.timeout(5000), // the user waits for a word
-    });
-    return reply.ok ? await reply.text() : '';
+    const asked = fetch(document.baseURI, { cache: 'no-store' });
+    const page = asked.then((reply) => (reply.ok ? reply.text() : ''));
+    return await within(5000, page, () => ''); // the user waits for a word
   } catch {
     return '';
   }

@@ -15,7 +15,7 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
-it('an uncaught error is logged with the host that runs the app', async () => {
+it('an uncaught error is logged with the host that runs the app, but no resize that took two passes', async () => {
   vi.spyOn(console, 'error').mockImplementation(() => undefined);
   const App = { getInfo: async () => ({ version: '3.10.0' }) };
   PluginHelper.bridge = { ...bridge, plugins: { App } as unknown as PhonePlugins };
@@ -41,4 +41,10 @@ it('an uncaught error is logged with the host that runs the app', async () => {
       }),
     );
   }
+
+  addException.mockClear();
+  const words = ['loop limit exceeded', 'loop completed with undelivered notifications.'];
+  for (const text of words) handler.handleError(new Error(`ResizeObserver ${text}`));
+  expect(console.error).toHaveBeenCalledTimes(cases.length);
+  expect(addException).not.toHaveBeenCalled();
 });

@@ -12,6 +12,8 @@ export class AppErrorHandler implements ErrorHandler {
   private readonly injector = inject(Injector);
 
   handleError(error: unknown): void {
+    // What browsers say when a change of size takes them a second pass: nothing has failed.
+    if (/ResizeObserver loop/.test(`${error}`)) return;
     console.error(error);
     // A tap that opens nothing would go unexplained.
     if (isLostFile(error)) void helpToLostScreen();

@@ -19,6 +19,7 @@ describe('smsInstruction', () => {
     '余票不足，请用13800001234联系12306',
     '请使用13800001234发短信到12306',
     '请使用手机号发短信999到12306',
+    '订单2026113800001234-1暂不可出票',
   ])('leaves other refusals as they are: %s', (message) =>
     expect(smsInstruction(message)).toBeUndefined(),
   );

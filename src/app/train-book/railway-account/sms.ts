@@ -13,7 +13,7 @@ export interface SmsInstruction {
  * code and 12306. Any other message speaks for itself.
  */
 export function smsInstruction(message = ''): SmsInstruction | undefined {
-  const pairs = [...message.matchAll(/(?<!\d)(1\d{10})-(\w+)/g)];
+  const pairs = [...message.matchAll(/(?:^|\D)(1\d{10})-(\w+)/g)];
   if (pairs.length) {
     const lines = pairs.map(
       ([, mobile, code]) =>
