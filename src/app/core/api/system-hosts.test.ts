@@ -90,6 +90,7 @@ describe('addresses', () => {
       'Home/Set%C1%89dentity',
       'Home/Set%E0%81%89dentity',
       'Home/Set\tIdentity',
+      'Home/Set%09Identity',
       'a/..;/Home//SetIdentity;x=1/.',
       'a\\..\\Home\\SetIdentity.',
       '%3F/../Home/SetIdentity',
@@ -100,5 +101,6 @@ describe('addresses', () => {
     const mayHave = (path: string) => mayHaveTicket(`https://example.com/${path}`);
     expect(logins.filter(mayHave)).toEqual([]);
     expect(pages.filter(mayHave)).toEqual(pages);
+    expect(mayHaveTicket('\u00a0https://example.com/Home/SetIdentity?key=1')).toBe(false);
   });
 });

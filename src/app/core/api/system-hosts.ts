@@ -11,7 +11,7 @@ const givenSites = new Set<string>();
 
 function parse(url: string): URL | undefined {
   try {
-    return new URL(url);
+    return new URL(url.trim()); // which cuts off more blanks than an address may have
   } catch {
     return undefined;
   }
@@ -58,7 +58,7 @@ export function givenPage(url = ''): string {
 
 /** Whether a page may stand in a frame of the installed app, where it can reach the phone. */
 export const isTrustedPage = (url: string): boolean =>
-  isOwnHost(url) || givenSites.has(parse(url.trim())?.origin ?? '');
+  isOwnHost(url) || givenSites.has(parse(url)?.origin ?? '');
 
 /** Whether an address is the installed app's own: it serves stored files, too, and a page of it is the app. */
 export const isOfApp = (url: string): boolean =>
@@ -84,10 +84,14 @@ export function withQuery(url: string, params: Record<string, string | number | 
 /** One Latin letter: as "%49", "%2549" or "%u0049", also in more bytes than it needs. */
 const letterEscape = /%(?:25)*(?:u00|(?:c1|e0%81|f0%80%81)%)?([\da-b][\da-f])/gi;
 
-/** Reads each escape by itself, and what comes out of it: a broken one hides nothing. */
+/**
+ * Reads each escape by itself, and what comes out of it: a broken one hides nothing. Nor do tabs and line
+ * breaks: frames read an address once decoded, and browsers leave them out.
+ */
 function readLetters(text: string): string {
   const read = text.replace(letterEscape, (_, digits: string) => {
     const code = parseInt(digits, 16);
+    if (code < 0x20) return '';
     return String.fromCharCode(code < 0x80 ? code : code - 0x40);
   });
   return read === text ? text : readLetters(read);

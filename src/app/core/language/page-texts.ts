@@ -28,8 +28,7 @@ export class PageTexts {
 
   /** Where texts stand: the page, and the shadows in it. */
   roots(): Node[] {
-    const hosts = [...this.root.querySelectorAll(shadowed)].filter((host) => !isKept(host));
-    return [this.root, ...hosts.flatMap(({ shadowRoot }) => shadowRoot ?? [])];
+    return [this.root, ...this.shadows()];
   }
 
   /**
@@ -51,17 +50,22 @@ export class PageTexts {
     return batch;
   }
 
+  private shadows(): Node[] {
+    const hosts = [...this.root.querySelectorAll(shadowed)].filter((host) => !isKept(host));
+    return hosts.flatMap(({ shadowRoot }) => shadowRoot ?? []);
+  }
+
   private *nodes(): Generator<Node> {
     for (const field of this.root.querySelectorAll(fields))
       if (!isKept(field)) yield field.getAttributeNode('placeholder')!;
 
     const shown = NodeFilter.SHOW_ELEMENT | NodeFilter.SHOW_TEXT;
     const waiting = [...this.root.querySelectorAll(behind)].filter((screen) => !isKept(screen));
-    // What lies on top stands last.
+    // What lies on top stands last. A toast has gone soon.
     const first = [...this.root.querySelectorAll(ahead)]
       .filter((one) => !isKept(one) && !one.closest(behind))
       .reverse();
-    for (const root of [...first, ...this.roots(), ...waiting]) {
+    for (const root of [...this.shadows(), ...first, this.root, ...waiting]) {
       const walker = document.createTreeWalker(root, shown, (node) =>
         node instanceof Element && node.matches(`${untouched},${behind},${ahead}`)
           ? NodeFilter.FILTER_REJECT

@@ -57,6 +57,8 @@ describe('PageTranslator', () => {
       <ion-select selected-text="护照类"></ion-select>
     `);
     const toast = Object.assign(document.createElement('ion-toast'), { message: '已保存好' });
+    const list = `<p>${'直飞低价'.repeat(400)}</p>`.repeat(3);
+    page.insertAdjacentHTML('afterbegin', `${list}<ion-modal>${list}</ion-modal>`);
     page.append(toast);
     await vi.waitFor(() => expect(toast.shadowRoot!.textContent).toContain('已'));
     await scans(2);

@@ -4,16 +4,17 @@ import { CoreHelper } from '~/core/helper/core-helper';
 import { TravelFormCode } from './travel-form-code';
 
 const named = 'https://forms.partner.test';
+const own = 'https://h5.example.com';
 
 it.each([
   ['', {}, undefined, '请扫码后重试'],
   ['hello', {}, undefined, 'hello'],
   [`${named}/open?codeinfo=1`, {}, `${named}/open`, ''],
-  ['https://h5.example.com/open?codeinfo=1', {}, 'https://h5.example.com/open', ''],
+  [`${own}/open?codeinfo=1`, { ScanQrCodeUrl: '' }, `${own}/open`, ''],
   ['http://forms.partner.test?a=1', {}, undefined, 'http'],
   ['https://x.forms.partner.test?a', {}, undefined, 'https'],
   [`${named}/home/set%49dentity?codeinfo=1`, {}, undefined, 'https'],
-  ['https://h5.example.com/home/setidentity?codeinfo=1', {}, undefined, 'https'],
+  [`${own}/home/setidentity?codeinfo=1`, {}, undefined, 'https'],
   ['any?codeinfo=1', { ScanQrCodeUrl: 'https://own.example.com' }, 'https://own.example.com', ''],
 ])('asks for the forms behind %j with %j at %s', async (code, settings, address, message) => {
   const api = Object.assign(new FakeApi({ '': [{ TravelFormId: '1' }] }), {

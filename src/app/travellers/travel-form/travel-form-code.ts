@@ -34,7 +34,7 @@ export class TravelFormCode {
     const data = ScanQrCodeUrl
       ? { ScanQrCodeUrl: code }
       : { codeinfo: new URLSearchParams(query).get('codeinfo') };
-    const request = requestFor('', data, { Url: ScanQrCodeUrl ?? address, IsShowLoading: true });
+    const request = requestFor('', data, { Url: ScanQrCodeUrl || address, IsShowLoading: true });
     return initTravelTrips((await this.api.getPromiseData<TravelUrlInfo[] | null>(request)) ?? []);
   }
 }
