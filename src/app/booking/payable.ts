@@ -3,6 +3,10 @@ import { LanguageHelper } from '~/core/catalogue/language-helper';
 import type { BookReply } from '~/core/company/book-reply';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { type Polling, pollUntil } from '~/core/time/poll';
+import { within } from '~/core/time/within';
+
+/** Who has ordered is not held up by lost answers: he can pay from his orders. */
+const patience = 60_000;
 
 export interface PaymentWay extends Omit<Polling, 'screen'> {
   /** Missing where the next screen has the order paid. */
@@ -40,7 +44,8 @@ export class Payable {
   private async isReleased(polling: Omit<Polling, 'screen'>): Promise<boolean> {
     this.isChecking.set(true);
     try {
-      return await pollUntil({ ...polling, screen: this.screen });
+      const released = pollUntil({ ...polling, screen: this.screen });
+      return await within(patience, released, () => false);
     } finally {
       this.isChecking.set(false);
     }

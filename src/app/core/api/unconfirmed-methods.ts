@@ -7,7 +7,7 @@ export const UnconfirmedMethods = {
   banners: 'TmcApiHomeUrl-Agent-GetBanners',
   /** `PageIndex` from 0, `PageSize`; notices: `Id`, `Title`. */
   notices: 'TmcApiHomeUrl-Agent-GetNotices',
-  /** `Id`; the notice with its `Url`. */
+  /** `Id`; the notice: `Title`, `Description`, `Detail` as HTML, `FullFileName` (a picture), `Url`. */
   noticeDetail: 'TmcApiHomeUrl-Agent-GetNotice',
   /** Nothing; the company's departments: `Id`, `Code`, `Name`, `Parent`. */
   organizations: 'TmcApiHomeUrl-Tmc-GetOrganizations',
@@ -19,7 +19,10 @@ export const UnconfirmedMethods = {
   approvers: 'TmcApiHomeUrl-Staff-SearchApprovals',
   /** `Ids` of travellers who are not on the staff list; their documents by these ids. */
   otherCredentials: 'TmcApiHomeUrl-Credentials-Passengers',
-  /** `staffNumber`, `outNumberName`, `name`, `travelType`; the approved travel forms of that colleague. */
+  /**
+   * `staffNumber`, `staffOutNumber` and `AccountId` of a colleague, `outNumberName`, `name`, `travelType`; his
+   * approved travel forms.
+   */
   travelNumbers: 'TmcApiHomeUrl-Travel-GetStaffTravelNumber',
   /** `OrderId`; true once a company's new order can be paid. */
   checkPay: 'TmcApiOrderUrl-Order-CheckPay',

@@ -9,7 +9,9 @@ it('asks the order itself where the server does not tell whether it can be paid'
   const pay = TestBed.inject(OrderPay);
   expect(await pay.checkPay('T1')).toBe(false);
   const Variables = '{"TravelPayType":2}';
-  api.replies['TmcApiOrderUrl-Order-Detail'] = { Order: { TotalAmount: 9, Variables } };
+  api.replies['TmcApiOrderUrl-Order-Detail'] = {
+    Order: { Status: '等待支付', TotalAmount: 9, Variables },
+  };
   expect(await pay.checkPay('T1')).toBe(true);
   api.replies['TmcApiOrderUrl-Order-CheckPay'] = false;
   expect(await pay.checkPay('T1')).toBe(false);

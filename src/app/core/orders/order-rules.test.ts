@@ -19,6 +19,16 @@ it.each([
   ['once it is booked', { OrderFlightTickets: [{ Status: 2 }] }, true],
   ['with a room', { OrderHotels: [{ Status: 1 }] }, true],
   [
+    'as soon as a ticket is held for it',
+    { Status: '交易创建', OrderTrainTickets: [{ Status: 2, StatusName: '预订成功' }] },
+    true,
+  ],
+  [
+    'not once its booking has failed',
+    { Status: '交易创建', OrderFlightTickets: [{ Status: 16 }] },
+    false,
+  ],
+  [
     'not while a flight is being booked',
     { OrderFlightTickets: [{ Status: 2 }, { Status: 1 }] },
     false,

@@ -36,10 +36,17 @@ function isOwed({ Status, PayAmount, TotalAmount, ...order }: OrderEntity): bool
 const isBeingBooked = (tickets: OrderTicket[]): boolean =>
   hasTicketIn(tickets, [ticketStates.Booking, ticketStates.BookExchanging]);
 
-/** Whether a company user can pay his order now: nothing of it is still being booked. */
-export const isPayable = (order: OrderEntity): boolean =>
-  isOwed(order) &&
-  !isBeingBooked([...(order.OrderFlightTickets ?? []), ...(order.OrderTrainTickets ?? [])]);
+/** A ticket is held for its payment. */
+export const isHeld = (tickets: readonly OrderTicket[]): boolean =>
+  tickets.some(({ StatusName }) => StatusName?.includes('预订成功'));
+
+/** Whether a company user can pay his order now: it waits for that, and nothing is still being booked. */
+export function isPayable(order: OrderEntity): boolean {
+  const { Status, OrderFlightTickets = [], OrderTrainTickets = [] } = order;
+  const tickets: OrderTicket[] = [...OrderFlightTickets, ...OrderTrainTickets];
+  const isWaiting = Status === OrderStatusType.WaitPay || isHeld(tickets);
+  return isWaiting && isOwed(order) && !isBeingBooked(tickets);
+}
 
 /** Whether an individual user still owes something for his stay; trains of the order come first. */
 export function isStayDue(order: OrderEntity): boolean {

@@ -103,6 +103,13 @@ describe('an order of flights, once made', () => {
     expect(payOrder).not.toHaveBeenCalled();
   });
 
+  it('waits a minute for lost answers', async () => {
+    checkPay.mockReturnValue(new Promise(() => undefined));
+    const ending = settle(toPay);
+    await vi.advanceTimersByTimeAsync(30_000);
+    expect(await ending).toEqual([false, true, '您的订单正在预订，请稍后到“我的订单”中支付']);
+  });
+
   it('ends unpaid when the payment is refused', async () => {
     checkPay.mockResolvedValue(true);
     payOrder.mockRejectedValue('支付方式获取失败');

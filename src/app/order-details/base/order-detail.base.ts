@@ -21,7 +21,7 @@ import { readVariables } from '~/core/helper/variables';
 import { LangService } from '~/core/language/lang.service';
 import { SingleRun } from '~/core/load/single-run';
 import { ticketText } from '~/core/orders/journey-text';
-import { isPaidUp, isTicketEnded } from '~/core/orders/order-rules';
+import { isHeld, isPaidUp, isTicketEnded } from '~/core/orders/order-rules';
 import type { OrderServiceBase } from '~/core/orders/order-service.base';
 import { Overlays } from '~/core/overlays';
 import { PayCountdown } from '~/core/pay/pay-countdown';
@@ -43,7 +43,7 @@ import type { EnglishSlides } from './english-slides';
 import type { Section } from './facts';
 import { LiveOrder } from './live-order';
 import { statusIcon } from './status-icon';
-import { isHeld, isPersonPay, TicketFacts } from './ticket-facts';
+import { isPersonPay, TicketFacts } from './ticket-facts';
 
 addIcons({ checkmarkCircle, chevronDown, chevronUp, closeCircle, time });
 

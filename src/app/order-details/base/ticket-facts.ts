@@ -18,10 +18,6 @@ import { newestFirst, replacedTickets } from './replaced-tickets';
 export const isPersonPay = ({ Variables }: OrderEntity): boolean =>
   Number(readVariables(Variables)['TravelPayType']) === OrderTravelPayType.Person;
 
-/** A ticket is held for its payment. */
-export const isHeld = (tickets: readonly OrderTicket[]): boolean =>
-  tickets.some(({ StatusName }) => StatusName?.includes('预订成功'));
-
 /** What an order tells of each of its tickets. */
 export class TicketFacts<T extends OrderTicket> {
   /** The tickets that each one replaced, the nearest first. */

@@ -1,6 +1,7 @@
 import { computed, Directive } from '@angular/core';
+import { isHeld } from '~/core/orders/order-rules';
 import type { HeldActions } from '../base/order-detail.base';
-import { isHeld, isPersonPay } from '../base/ticket-facts';
+import { isPersonPay } from '../base/ticket-facts';
 import { TrainDetailBase } from '../trains/train-detail.base';
 
 /** One train order of an individual user, in every look. */

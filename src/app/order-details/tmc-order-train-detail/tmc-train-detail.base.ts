@@ -1,5 +1,6 @@
 import { computed, Directive, effect, signal } from '@angular/core';
 import { readVariables } from '~/core/helper/variables';
+import { isHeld } from '~/core/orders/order-rules';
 import { OrderStatusType } from '~/core/records/order-enums';
 import type {
   OrderEntity,
@@ -8,7 +9,7 @@ import type {
 } from '~/core/records/orders';
 import { CompanyFees } from '../base/company-fees';
 import type { HeldActions } from '../base/order-detail.base';
-import { isHeld, isPersonPay } from '../base/ticket-facts';
+import { isPersonPay } from '../base/ticket-facts';
 import { TrainDetailBase } from '../trains/train-detail.base';
 import { companyStatus } from '../trains/train-values';
 
