@@ -257,6 +257,8 @@ test('an agent chooses whom to act for, and logs out', async ({ page, requests }
   await screen.locator('ion-item[button]').first().click();
   await expect(page).toHaveURL(/tab-tmc-home$/);
   await page.waitForLoadState('networkidle'); // a logout would cut off the home's checks
+  await page.goto('/#/tmc-flight-search');
+  await expect(page.getByText('查询航班')).toBeVisible(); // he books for him at once
 
   await page.goto('/#/tmc-switch-company');
   await page.getByRole('button', { name: '换账号登录' }).click();

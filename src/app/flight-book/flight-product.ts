@@ -83,9 +83,9 @@ export class FlightProduct extends BookedProduct<PassengerBookInfo> {
     const goesOn = back?.flightSegments[0]?.TakeoffTime;
     const stay = this.travelForms.afterJourney(firstOnForm(all), goesOn);
     this.flights.removeAllBookInfos();
-    const { toCity, Date: day } = this.flights.getSearchFlightModel();
+    const { Date: day } = this.flights.getSearchFlightModel();
     const { ToAirport, ArrivalTime: date = day } = there?.flightSegments.at(-1) ?? {};
-    const city = await arrivalCity(ToAirport, this.flights.getDomesticAirports(), toCity);
+    const city = await arrivalCity(ToAirport, this.flights.getDomesticAirports());
     return { tabId: ProductItemType.plane, ...city, ...stay, date };
   }
 }

@@ -61,23 +61,29 @@ export class AgentService {
       .getPromiseData<IdentityEntity>(requestFor(method, data, { IsShowLoading: true }))
       .catch(async (failure: unknown) => {
         // The answer alone may be lost: orders would then be the new customer's, unseen.
-        const identity = await this.identityService.checkTicketAsync('', false);
+        const identity = await this.askWhoActs();
         const isChosen = identity?.Numbers?.TmcCompanyId === company.Id;
         if (isChosen && former?.Numbers?.TmcCompanyId !== company.Id) return identity;
-        // Whoever asks next finds out for whom he acts, on other tabs, too.
-        if (!identity)
-          this.identityService.setIdentity({ Ticket: CoreHelper.getTicket(), Id: null });
         throw failure;
       });
     if (answer?.Numbers?.TmcId) {
       CoreHelper.setStorage(SmallKeys.customerChoice, company);
-      // The answer may name the customer alone. Of the former one's numbers none may stay.
-      const Numbers = { AgentId: former?.Numbers?.AgentId, ...answer.Numbers };
-      this.identityService.changeIdentity({ ...answer, Numbers });
+      // One that names the customer alone leaves out the agent's own numbers, without which he books nothing.
+      const agent = answer.Numbers.AgentId ? answer : await this.askWhoActs(answer.Ticket);
+      const Numbers = { ...agent?.Numbers, ...answer.Numbers };
+      if (agent) this.identityService.changeIdentity({ ...answer, Numbers });
       this.tmcService.setSelectedCompanySource(company);
       // The choice stands even so: who needs the record asks for it again.
       await this.tmcService.getTmc(true).catch((failure) => console.error('Company', failure));
     }
     return answer;
+  }
+
+  /** From the server, which knows all his numbers. Failing that whoever asks next finds out, on other tabs, too. */
+  private async askWhoActs(ticket?: string | null): Promise<IdentityEntity | null> {
+    const Ticket = ticket || CoreHelper.getTicket();
+    const identity = await this.identityService.checkTicketAsync(Ticket, false);
+    if (!identity) this.identityService.setIdentity({ Ticket, Id: null });
+    return identity;
   }
 }

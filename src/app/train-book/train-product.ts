@@ -113,12 +113,12 @@ export class TrainProduct extends BookedProduct<PassengerBookInfo> {
   readonly next: string = 'tmc-checkout-success';
 
   async finish({ TradeNo: orderId }: BookReply): Promise<Params> {
-    const { toCity, Date: day } = this.trains.getSearchTrainModel();
+    const { Date: day } = this.trains.getSearchTrainModel();
     const all = this.entries();
     const { ToStationCode, ArrivalTime: date = day } = all[0]?.bookInfo?.trainEntity ?? {};
     const stay = this.travelForms.afterJourney(firstOnForm(all));
     this.trains.removeAllBookInfos();
-    const city = await arrivalCity(ToStationCode, this.trains.getStationsAsync(), toCity);
+    const city = await arrivalCity(ToStationCode, this.trains.getStationsAsync());
     return { tabId: ProductItemType.train, ...city, ...stay, date, orderId };
   }
 }

@@ -6,15 +6,14 @@ import { within } from '~/core/time/within';
 const patience = 3000;
 
 /**
- * The city where an ordered journey ends, for the screen that offers hotels there. The last search may have
- * been for the way back: its destination stands in only where the place is not known.
+ * The city where an ordered journey ends, for the screen that offers hotels there. The last search tells
+ * nothing of it: it may have been for the way back. Without the place no hotels are offered.
  */
 export async function arrivalCity(
   code: string | undefined,
   places: Promise<TrafficlineEntity[]>,
-  searched: TrafficlineEntity | undefined,
 ): Promise<Params> {
   const all = await within(patience, places, () => []).catch(() => []);
-  const place = all.find(({ Code }) => Code === code) ?? searched;
+  const place = all.find(({ Code }) => Code && Code === code);
   return { cityCode: place?.CityCode, cityName: place?.CityName };
 }

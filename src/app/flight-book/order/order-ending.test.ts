@@ -23,7 +23,6 @@ describe('an order of flights, once made', () => {
     vi.resetAllMocks();
     alert.mockResolvedValue(null);
     getBookInfos.mockReturnValue([]);
-    const toCity = { CityCode: 'BJS', CityName: '北京' };
     TestBed.configureTestingModule({
       providers: [
         OrderEnding,
@@ -35,7 +34,7 @@ describe('an order of flights, once made', () => {
             removeAllBookInfos,
             getBookInfos,
             getDomesticAirports: async () => [{ Code: 'PVG', CityCode: '3101', CityName: '上海' }],
-            getSearchFlightModel: () => ({ toCity, Date: '2030-05-01' }),
+            getSearchFlightModel: () => ({ Date: '2030-05-01' }),
           },
         },
         { provide: TmcService, useValue: { checkPay } },
@@ -84,14 +83,17 @@ describe('an order of flights, once made', () => {
   });
 
   it('offers hotels where it leads, though the way back was searched last', async () => {
-    const [there, back] = ['PVG', 'PEK'].map((ToAirport, i) => ({
+    const [there, back, unknown] = ['PVG', 'PEK', '?'].map((ToAirport, i) => ({
       bookInfo: { tripType: i ? 'returnTrip' : 'departureTrip', flightSegments: [{ ToAirport }] },
       passenger: {},
     }));
-    for (const booked of [[there], [back, there]]) {
+    for (const [cityCode, ...booked] of [
+      ['3101', there],
+      ['3101', back, there],
+      [undefined, unknown],
+    ]) {
       getBookInfos.mockReturnValue(booked);
-      const query = await TestBed.inject(FlightProduct).finish();
-      expect(query).toMatchObject({ cityCode: '3101', cityName: '上海' });
+      expect(await TestBed.inject(FlightProduct).finish()).toMatchObject({ cityCode });
     }
   });
 
