@@ -124,8 +124,8 @@ export abstract class HotelListBase<S extends HotelSearchBase> {
   }
 
   /** What is shown from now on is for the present search. */
-  protected setLoaded(): void {
-    this.loaded.set(this.hotelService.searchKey());
+  protected setLoaded(search = this.hotelService.searchKey()): void {
+    this.loaded.set(search);
   }
 
   protected isStale(): boolean {

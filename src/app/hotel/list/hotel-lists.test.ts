@@ -287,4 +287,25 @@ describe('hotel lists', () => {
     vi.useRealTimers();
     map.bMapLocalSearch.mockReset();
   });
+
+  it('who leaves before the map has opened finds the list again; an open map follows when he is back', async () => {
+    const screen = await enter(PublicHotelListPage);
+    const places = (lat: number) => [{ title: '西湖', isAccurate: true, point: { lat, lng: 120 } }];
+    const leaveDuring = async (run: () => Promise<void>) => {
+      const found = Promise.withResolvers<object[]>();
+      map.bMapLocalSearch.mockReturnValueOnce(found.promise);
+      const done = run();
+      const url = vi.spyOn(CoreHelper.Router, 'url', 'get').mockReturnValue('/elsewhere');
+      found.resolve(places(1));
+      await done;
+      url.mockRestore();
+    };
+    await leaveDuring(() => screen['onToggleViewType']());
+    expect(screen['viewType']()).toBe('list');
+    await tap('地图');
+    await leaveDuring(() => screen['doRefresh']());
+    map.bMapLocalSearch.mockResolvedValueOnce(places(30));
+    await comeBack();
+    expect(screen['searchLatLng']()?.lat).toBe(30);
+  });
 });

@@ -72,14 +72,18 @@ export abstract class PublicHotelListPageBase extends HotelListBase<PublicHotelS
   }
 
   /** In the map view what is loaded anew are the hotels on the map. */
-  protected override load(): Promise<void> {
+  protected override async load(): Promise<void> {
     if (this.viewType() === 'list') return super.load();
     this.hotels.clear(); // the rows are for an earlier search
-    return this.openMap();
+    this.setLoaded(''); // who leaves before the map has followed is shown it when he comes back
+    if (await this.openMap()) this.setLoaded();
   }
 
   protected async onToggleViewType(): Promise<void> {
-    if (this.viewType() === 'list') return this.openMap();
+    if (this.viewType() === 'list') {
+      await this.openMap();
+      return;
+    }
     this.viewType.set('list');
     if (this.isStale() || !this.hotels.items().length) await this.doRefresh(true);
   }
@@ -103,9 +107,9 @@ export abstract class PublicHotelListPageBase extends HotelListBase<PublicHotelS
 
   /**
    * The map opens where something is searched; where that is not found, it looks anew where it is. Who has
-   * left the screen, the view or the search meanwhile keeps what he sees.
+   * left the screen, the view or the search meanwhile keeps what he sees: false.
    */
-  private async openMap(): Promise<void> {
+  private async openMap(): Promise<boolean> {
     const isHere = stillHere();
     const shown = () => this.viewType() + this.hotelService.searchKey();
     const before = shown();
@@ -114,11 +118,12 @@ export abstract class PublicHotelListPageBase extends HotelListBase<PublicHotelS
     const point = await within(patience, this.initSearchLatLng(), () => undefined)
       .catch((failure) => console.error('initSearchLatLng', failure))
       .finally(() => this.apiService.hideLoadingView());
-    if (!isHere() || shown() !== before) return;
+    if (!isHere() || shown() !== before) return false;
     this.searchLatLng.update((former) =>
       point ? { lat: point.lat, lng: point.lng, address: { street } } : former && { ...former },
     );
     this.viewType.set('map');
+    return true;
   }
 
   /** Finds the chosen place, else the city. */

@@ -16,7 +16,7 @@ const openId = (name: OpenIdName): string =>
 type OpenIdName = 'wechatopenid' | 'wechatminiopenid';
 const openIdNames: readonly OpenIdName[] = ['wechatopenid', 'wechatminiopenid'];
 
-/** The time that WeChat has to refuse a signature. */
+/** The time that WeChat has to refuse a signature after an earlier one. */
 const objection = 1000;
 
 /** The way to WeChat's web interface, its mini program and, in the installed app, its app. */
@@ -90,7 +90,10 @@ export class WechatHelper {
     return signPage(WechatHelper.LaunchUrl);
   }
 
-  /** Configures the web interface for this page, unless it is; false when WeChat refuses. */
+  /**
+   * Configures the web interface, unless it is; false when WeChat refuses. Screens differ only behind the
+   * address's "#", which is not signed: once is enough for all of them.
+   */
   static async ready(): Promise<boolean> {
     return WechatHelper.isReadyFinishSource.value || WechatHelper.configuring.get();
   }
@@ -128,7 +131,9 @@ export class WechatHelper {
         WechatHelper.isReadyFinishSource.next(false);
       });
       // It calls back after a refusal, too, and at once when it has judged a signature before.
-      sdk.ready(() => setTimeout(resolve, objection, true));
+      let delay = objection;
+      sdk.ready(() => setTimeout(resolve, delay, true));
+      delay = 0;
     });
     if (isAccepted) WechatHelper.isReadyFinishSource.next(true);
     return isAccepted;
