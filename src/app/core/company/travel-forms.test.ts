@@ -41,8 +41,9 @@ describe('TravelForms', () => {
   });
 
   it('offers the own forms, their travellers with documents, one of them for a hotel', async () => {
+    const unknown = { AccountId: '2', Name: 'XL2-陈思远' }; // whose documents cannot be had
     api.replies[numbers] = [
-      { TravelNumber: 'CC1', Passengers: [{ AccountId: '1', Name: 'XL1-李雨桐' }] },
+      { TravelNumber: 'CC1', Passengers: [{ AccountId: '1', Name: 'XL1-李雨桐' }, unknown] },
     ];
     const { result } = await forms.selectAndAddTravelForm('hotel');
     expect(api.sent(numbers)).toMatchObject([

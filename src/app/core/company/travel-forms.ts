@@ -7,7 +7,7 @@ import { CoreHelper } from '~/core/helper/core-helper';
 import { forEachUser } from '~/core/identity/current-identity';
 import { documentFor } from '~/core/member/product-documents';
 import { FlightHotelTrainType } from '~/core/records/enums';
-import type { StaffEntity } from '~/core/records/people';
+import type { CredentialsEntity, StaffEntity } from '~/core/records/people';
 import type { TravelUrlInfo } from '~/core/records/travel-form';
 import { Company } from './company';
 import { needsTravelForm } from './company-rules';
@@ -207,13 +207,14 @@ export class TravelForms {
     const travellers = forms
       .flatMap(({ Passengers = [], EndDate }) => Passengers.map((one) => ({ one, EndDate })))
       .filter(({ one }) => !one.Number && one.AccountId);
-    if (!travellers.length) return;
-    const credentials = await this.documents.getPassengerCredentials(
-      travellers.map(({ one }) => one.AccountId!),
-      true,
-    );
-    for (const { one, EndDate } of travellers) {
-      addCredential(one, documentFor(product, credentials[one.AccountId!] ?? [], EndDate));
-    }
+    const fill = async ({ one, EndDate }: (typeof travellers)[number]) => {
+      const id = one.AccountId!;
+      // Who cannot be looked up keeps nobody else from travelling.
+      const found = await this.documents
+        .getPassengerCredentials([id], true)
+        .catch((): Record<string, CredentialsEntity[]> => ({}));
+      addCredential(one, documentFor(product, found[id] ?? [], EndDate));
+    };
+    await Promise.all(travellers.map(fill));
   };
 }

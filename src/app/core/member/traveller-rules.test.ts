@@ -102,9 +102,11 @@ describe('frequent travellers', () => {
     [{ Name: '李雨桐', Surname: '', Givenname: '' }, '李雨桐', '李', '雨桐'],
     [{ Name: 'LI/YU TONG' }, 'LI/YU TONG', 'LI', 'YUTONG'],
     [{ Name: '', Surname: 'LI', Givenname: 'YUTONG' }, 'LI/YUTONG', 'LI', 'YUTONG'],
-    [{ Name: '欧阳修', Surname: '欧阳', Givenname: '修' }, '欧阳修', '欧阳', '修'],
+    [{ Type: 1, Name: '欧阳修', Surname: '欧阳', Givenname: '修' }, '欧阳修', '欧阳', '修'],
+    [{ Type: 1, Name: '李雨桐', Surname: 'LI', Givenname: 'YUTONG' }, '李雨桐', '李', '雨桐'],
+    [{ Type: 2, Name: '李雨桐', Surname: 'LI', Givenname: 'YUTONG' }, '李雨桐', 'LI', 'YUTONG'],
   ])('are named in one piece and in two: %j', (kept, Name, Surname, Givenname) =>
-    expect(named(kept)).toEqual({ Name, Surname, Givenname }),
+    expect(named(kept)).toEqual({ ...kept, Name, Surname, Givenname }),
   );
 
   it('keep surname and given name of the server until the name is typed anew', () => {

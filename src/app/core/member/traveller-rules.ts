@@ -36,10 +36,13 @@ export function splitName(name: string): Required<FullName> {
 export const fullName = ({ Surname = '', Givenname = '' }: FullName): string =>
   [Surname, Givenname].filter(Boolean).join(isLatin(Surname + Givenname) ? '/' : '');
 
-/** Splits a name that came in one piece: 李|雨桐, LI|YUTONG. */
+/** Splits a name that came in one piece: 李|雨桐, LI|YUTONG. ID cards may still have the parts of a passport's. */
 export function withNameParts<T extends CredentialsEntity>(document: T): T {
-  if (document.Surname || document.Givenname) return document;
-  const { Surname, Givenname } = splitName(document.Name ?? '');
+  const { Name = '' } = document;
+  const isOther =
+    !!Name && typeOf(document) === CredentialsType.IdCard && fullName(document) !== Name;
+  if ((document.Surname || document.Givenname) && !isOther) return document;
+  const { Surname, Givenname } = splitName(Name);
   return { ...document, Surname: lettersOf(Surname), Givenname: lettersOf(Givenname) };
 }
 

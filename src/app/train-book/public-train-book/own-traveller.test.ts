@@ -24,3 +24,22 @@ it('who books travels himself, not a namesake whom he keeps', async () => {
   const chosen = TestBed.runInInjectionContext(() => ChosenTravellers.of('train'));
   expect(chosen.all).toMatchObject([{ Id: '8' }]);
 });
+
+it('nobody is added to the travellers of who logs in meanwhile', async () => {
+  const own = { Type: CredentialsType.IdCard, Name: '林晓彤', Number: '330106199003127748' };
+  const api = new FakeApi({
+    'TmcApiHomeUrl-Credentials-List': { Credentials: [own] },
+    'ApiMemberUrl-Passenger-List': [],
+    'ApiMemberUrl-Passenger-Add': '9',
+    'TmcTouristBookUrl-Home-Country': () => {
+      identity.setIdentity({ Id: '2', Ticket: 'u' });
+      return [{ Code: 'CN', Name: '中国' }];
+    },
+  });
+  TestBed.configureTestingModule({ providers: api.providers });
+  const identity = TestBed.inject(IdentityService);
+  identity.setIdentity({ Id: '1', Ticket: 't' });
+  const choice = TestBed.inject(OwnTraveller).choose(TestBed.inject(DestroyRef));
+  await expect(choice).rejects.toBe('');
+  expect(api.sent('ApiMemberUrl-Passenger-Add')).toEqual([]);
+});

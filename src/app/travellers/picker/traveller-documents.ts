@@ -3,7 +3,7 @@ import { LanguageHelper } from '~/core/catalogue/language-helper';
 import { StaffDocuments } from '~/core/company/staff-documents';
 import { TmcService } from '~/core/company/tmc.service';
 import { CoreHelper } from '~/core/helper/core-helper';
-import { isSameDocument } from '~/core/member/credential-checks';
+import { isNameRight, isSameDocument } from '~/core/member/credential-checks';
 import { MemberService } from '~/core/member/member.service';
 import type { CredentialsEntity } from '~/core/records/people';
 import { DocumentRecord, withCountries } from '~/member/documents/document-record';
@@ -47,16 +47,32 @@ export class TravellerDocuments {
     }
   }
 
-  /** The staff list shows only a part of each document; a booking needs the whole. */
-  async complete(pending: readonly PendingTraveller[]): Promise<PendingTraveller[]> {
-    const staff = pending.filter(({ isNotWhitelist }) => !isNotWhitelist);
-    const accounts = staff.map(({ passenger }) => passenger.AccountId ?? '');
-    const known: Record<string, CredentialsEntity[]> = await this.staffDocuments
-      .getPassengerCredentials(accounts)
-      .catch(() => ({}));
-    const whole = ({ credential, passenger }: PendingTraveller): CredentialsEntity =>
-      known[passenger.AccountId ?? '']?.find((one) => isSameDocument(one, credential)) ??
-      credential;
-    return pending.map((one) => (one.isNotWhitelist ? one : { ...one, credential: whole(one) }));
+  /**
+   * The staff list shows only a part of each document; a booking needs the whole. Nothing when one cannot
+   * be had whose name the list does not tell; the user then knows why.
+   */
+  async complete(pending: readonly PendingTraveller[]): Promise<PendingTraveller[] | undefined> {
+    try {
+      return await Promise.all(
+        pending.map(async (one) =>
+          one.isNotWhitelist ? one : { ...one, credential: await this.wholeOf(one) },
+        ),
+      );
+    } catch (failure) {
+      void CoreHelper.alert(failure);
+      return undefined;
+    }
+  }
+
+  private async wholeOf({ credential, passenger }: PendingTraveller): Promise<CredentialsEntity> {
+    const { AccountId = '' } = passenger;
+    try {
+      const known = await this.staffDocuments.getPassengerCredentials([AccountId]);
+      return known[AccountId]?.find((one) => isSameDocument(one, credential)) ?? credential;
+    } catch (failure) {
+      // The row has the name of the staff record: a passport is made out to another one.
+      if (credential.Name && isNameRight(credential.Name, credential)) return credential;
+      throw failure;
+    }
   }
 }

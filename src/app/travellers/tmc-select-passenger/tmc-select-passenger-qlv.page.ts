@@ -190,7 +190,7 @@ export class TmcSelectPassengerQlvPage extends SelectPassengerBase {
     const more = product.most > 1 ? '继续添加' : '';
     if (!(await CoreHelper.alert('完成添加旅客', true, '完成', more))) return;
     const travellers = await this.documents.complete(staffFirst(this.pending()));
-    if (this.destroyRef.destroyed) return; // he has left without them
+    if (!travellers || this.destroyRef.destroyed) return; // he has left without them
     if (!(await applyTravellers(product, travellers))) {
       await CoreHelper.alert(product.fullTip());
     }
@@ -206,7 +206,7 @@ export class TmcSelectPassengerQlvPage extends SelectPassengerBase {
     const travellers = this.product()?.travellers;
     const booked = travellers?.getBookInfos() ?? [];
     const renewed = withFreshDocuments(booked, now).filter((one, i) => one !== booked[i]);
-    for (const one of await this.documents.complete(renewed)) {
+    for (const one of (await this.documents.complete(renewed)) ?? []) {
       const isThere = travellers?.getBookInfos().some(({ id }) => id === one.id);
       if (isThere) travellers?.add(one);
     }

@@ -59,12 +59,8 @@ export class SelectTravelNumberPopoverComponent implements OnInit {
   /** Names the travellers of the forms by their documents. */
   async ngOnInit(): Promise<void> {
     const forms = structuredClone([...this.travelInfos()]);
-    try {
-      await this.tmcService.checkAndInitPassengerCredential(forms);
-      this.forms.set(forms);
-    } catch (failure) {
-      console.error('travellers of travel forms', failure); // the forms can be chosen all the same
-    }
+    await this.tmcService.checkAndInitPassengerCredential(forms);
+    this.forms.set(forms);
   }
 
   protected onSelect(form: TravelUrlInfo): void {
