@@ -164,8 +164,10 @@ export abstract class TmcFlightBookBase
   protected async onOpenrules(traveller: PassengerBookInfo): Promise<void> {
     const fare = fareOf(traveller);
     if (!fare) return;
-    const asked = fare.Explain || this.flightService.getTravelNDCFlightCabinRuleResult(fare);
-    const Explain = await Promise.resolve(asked).catch(() => '');
+    const isExplained = fare.Explain || fare.FlightFareRules?.length;
+    const Explain = isExplained
+      ? fare.Explain
+      : await this.flightService.getTravelNDCFlightCabinRuleResult(fare).catch(() => '');
     await this.overlays.modal(
       TicketchangingComponent,
       { flightFare: { ...fare, Explain } },

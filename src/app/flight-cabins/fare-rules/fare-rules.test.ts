@@ -1,6 +1,8 @@
+import { TestBed } from '@angular/core/testing';
 import { describe, expect, it } from 'vitest';
 import { cabinRules } from './cabin-rules';
 import { headedRules } from './rule-groups';
+import { TicketchangingComponent } from './ticketchanging.component';
 
 describe('headedRules', () => {
   it('heads each group once, however often the fare is shown', () => {
@@ -12,6 +14,13 @@ describe('headedRules', () => {
     expect(headings()).toEqual(['行李', '', '退票', '']);
     expect(headings()).toEqual(['行李', '', '退票', '']);
     expect(headedRules({ Id: '1' })).toEqual([]);
+  });
+
+  it('gives way to the one text that some fares have in its place', async () => {
+    const sheet = TestBed.createComponent(TicketchangingComponent);
+    sheet.componentRef.setInput('flightFare', { Id: '1', Explain: '退票免费\\n不得改签' });
+    await sheet.whenStable();
+    expect(sheet.nativeElement.querySelector('.rules').innerText).toBe('退票免费\n不得改签');
   });
 });
 

@@ -3,6 +3,7 @@ import { addIcons } from 'ionicons';
 import { closeOutline } from 'ionicons/icons';
 import { Ionic } from '~/core/ionic';
 import type { FlightFare } from '~/flight/model/flight-records';
+import { withLines } from './cabin-rules';
 import { headedRules } from './rule-groups';
 
 addIcons({ closeOutline });
@@ -29,6 +30,9 @@ addIcons({ closeOutline });
     }
     dl {
       grid-template-columns: 1fr 3fr;
+    }
+    dl,
+    p {
       white-space: pre-line;
     }
     dd div {
@@ -44,6 +48,10 @@ export class TicketchangingComponent {
   readonly flightFare = input<FlightFare>();
 
   protected readonly rules = computed(() => headedRules(this.flightFare()));
+  /** Some fares have their rules in one text. */
+  protected readonly explanation = computed(() =>
+    this.rules().length ? '' : withLines(this.flightFare()?.Explain),
+  );
 
   /** Closes the modal or popover that it is shown in. */
   back(): void {
