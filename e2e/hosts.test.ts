@@ -34,6 +34,12 @@ test('a scanned code opens the screen that it names, and a left scan nothing', a
   await expect(page.locator('.qr-scanning')).toHaveCount(0);
 
   await scanButton(page).click();
+  await page.waitForURL(/qrscan/);
+  await closeScanner(page); // which has yet to open
+  await expect(scanner).toBeHidden();
+  expect(await page.evaluate(async () => (await window.phone!).isScanning)).toBe(false);
+
+  await scanButton(page).click();
   await hold(page, 'https://m.example.com/?app_path=tmc-bulletin-list');
   await expect(page).toHaveURL(/\/tmc-bulletin-list\?.*autoClose=true/);
   await page.locator('app-tmc-bulletin-list').getByRole('button', { name: '返回' }).click();

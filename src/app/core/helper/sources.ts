@@ -51,7 +51,12 @@ export function listenBackbutton(): void {
   }
 }
 
+let lastReport: boolean | undefined;
+
+/** Android tells the state anew with every change of the signal and each return to the app. */
 function report(isOnline: boolean): void {
+  if (isOnline === lastReport) return;
+  lastReport = isOnline;
   networkStatus.next(isOnline);
   if (!isOnline) void toast('网络中断，请检查网络设置', 2000, 'top');
 }

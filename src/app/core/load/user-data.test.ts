@@ -38,7 +38,7 @@ it('loads for each user, drops late replies, and keeps its value when a reload f
   load.mockResolvedValueOnce('once more');
   listenNetworkStatus();
   await vi.waitFor(() => {
-    window.dispatchEvent(new Event('online'));
+    for (const event of ['offline', 'online']) window.dispatchEvent(new Event(event));
     expect(data.value()).toBe('once more');
   });
 });

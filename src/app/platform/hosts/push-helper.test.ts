@@ -1,7 +1,9 @@
 import { TestBed } from '@angular/core/testing';
 import type { ApiService } from '~/core/api/api.service';
 import { FakeApi } from '~/core/api/fake-api';
+import { CoreHelper } from '~/core/helper/core-helper';
 import { IdentityService } from '~/core/identity/identity.service';
+import { PluginHelper } from '~/platform/bridge/plugin-helper';
 import { playPhone } from '~/platform/bridge/simulated/play-phone';
 import { PushHelper } from './push-helper';
 import { makersOf } from './push-makers';
@@ -18,6 +20,15 @@ it.each([
     platformType,
     platformName,
   ]);
+});
+
+it.each([
+  ['Redmi', 'subscribe'],
+  ['vivo', 'startVivo'],
+])('%s keeps its token when %s fails', async (name, method) => {
+  playPhone('android', { outcomes: { [`MakerPush.${method}`]: { error: 'busy' } } });
+  const [maker] = makersOf(name);
+  expect(await maker!.register(PluginHelper.MakerPush, CoreHelper.CONFIG)).toBe('push-token');
 });
 
 it('binds the phone to whoever logs in, once', async () => {

@@ -19,8 +19,9 @@ const makers: readonly PushMaker[] = [
     platformType: 'xiaomi',
     platformName: '小米',
     async register(push, { miPush }) {
-      const [{ token }] = await Promise.all([push.registerXiaomi(miPush), push.subscribe()]);
-      return token;
+      const registration = push.registerXiaomi(miPush);
+      push.subscribe().catch(console.warn);
+      return (await registration).token;
     },
   },
   {
@@ -48,7 +49,7 @@ const makers: readonly PushMaker[] = [
     async register(push, { vivoPush }) {
       await push.subscribe();
       const { token } = await push.registerVivo(vivoPush);
-      await push.startVivo();
+      push.startVivo().catch(console.warn);
       return token;
     },
   },

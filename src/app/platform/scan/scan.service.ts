@@ -49,10 +49,14 @@ export class ScanService {
     this.ended.next();
   }
 
-  /** One code's text, empty when none could be read; nothing when the user has left the scanner. */
-  async scan(): Promise<string | undefined> {
+  /**
+   * One code's text, empty when none could be read; nothing when the user has left the scanner. It may
+   * cover the whole app: it opens only while it `isWanted`.
+   */
+  async scan(isWanted: () => boolean): Promise<string | undefined> {
     try {
       if (!(await this.checkPermission()).granted) await this.openSettings();
+      if (!isWanted()) return undefined;
       const scanned = this.on((scanner) => scanner.startScan());
       const result = await scanned.catch(() => ({ content: '' }));
       return result && (result.content ?? '');

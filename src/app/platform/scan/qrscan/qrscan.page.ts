@@ -15,6 +15,7 @@ import { flashlightOutline } from 'ionicons/icons';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { Ionic } from '~/core/ionic';
 import { screenRoutes } from '~/core/routes/screens';
+import { stillHere } from '~/core/screen/still-here';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
 import { openScanResult } from '../open-scan-result';
 import { ScanService } from '../scan.service';
@@ -46,7 +47,10 @@ export class QrscanPage implements OnDestroy {
   private readonly isOver = signal(false);
 
   constructor() {
-    afterNextRender(() => setTimeout(() => requestAnimationFrame(() => this.scan()), openingTime));
+    afterNextRender(() => {
+      const isHere = stillHere();
+      setTimeout(() => requestAnimationFrame(() => this.scan(isHere)), openingTime);
+    });
   }
 
   /** Nobody waits for another code: who comes back from what opened meanwhile is led on. */
@@ -70,15 +74,15 @@ export class QrscanPage implements OnDestroy {
     await (isLighting ? this.scanService.enableLight() : this.scanService.disableLight());
   }
 
-  private async scan(): Promise<void> {
-    if (this.isOver()) return;
+  private async scan(isHere: () => boolean): Promise<void> {
+    if (!isHere()) return;
     try {
       this.isMovingScanBar.set(true);
       this.markAround(true);
       await this.scanService.show();
       await this.scanService.resumePreview();
-      const text = await this.scanService.scan();
-      if (this.isOver()) return;
+      const text = await this.scanService.scan(isHere);
+      if (!isHere()) return;
       await this.stop();
       if (text !== undefined && !this.autoClose()) {
         this.scanService.endScan(text);
