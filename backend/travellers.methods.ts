@@ -1,6 +1,6 @@
 // Whom a booker may choose as travellers.
 import { type Colleague, searchColleagues, staffIdOf } from './colleagues.ts';
-import { documentsOf } from './documents.ts';
+import { type Document, documentsOf } from './documents.ts';
 import { policy } from './hr.methods.ts';
 import { passengersOf } from './member.methods.ts';
 import type { Methods } from './methods.ts';
@@ -18,6 +18,12 @@ const outsider = '杨子墨';
 const pastPassenger = '黄雅婷';
 
 const hiddenMobile = (mobile: string) => `${mobile.slice(0, 3)}****${mobile.slice(7)}`;
+
+/** Of further documents the list knows neither birthday and end nor the parts of the name. */
+const forList = (AccountId: string) => (document: Document) => {
+  const { Id, Name, Type, Number, HideNumber, Mobile, Country, IssueCountry } = document;
+  return { Id, AccountId, Name, Type, Number, HideNumber, Mobile, Country, IssueCountry };
+};
 
 /** The first document stands on the row itself. */
 function staffRow(session: Session, staff: Colleague) {
@@ -37,7 +43,7 @@ function staffRow(session: Session, staff: Colleague) {
     HideNumber: document?.HideNumber ?? '',
     CredentialsType: document?.Type,
     CredentialsTypeName: document?.TypeName ?? '',
-    Credentials: others.map((one) => ({ ...one, AccountId })),
+    Credentials: others.map(forList(AccountId)),
     Policy: Number(AccountId) % 4 === 0 ? managerPolicy : policy,
     isNotWhiteList: isOutsider,
     CredentialsInfo: isOutsider ? '非白名单' : '',
