@@ -47,7 +47,8 @@ type Passenger = Document & {
   IssueCountryCode: string;
 };
 
-const countryName = (code: string) => countries.find(({ Code }) => Code === code)?.Name ?? code;
+const countryText = (code: string) =>
+  `${countries.find(({ Code }) => Code === code)?.Name ?? ''}-${code}`;
 
 const firstMember = (origin: string, { Id, Name, RealName, Mobile, IsNew }: Account): Member => ({
   Id,
@@ -90,9 +91,9 @@ const asPassenger = (document: Document): Passenger => ({
   CredentialsType: document.Type,
   CredentialsTypeName: document.TypeName,
   HideCredentialsNumber: document.HideNumber,
-  Country: countryName(document.Country),
+  Country: countryText(document.Country),
   CountryCode: document.Country,
-  IssueCountry: countryName(document.IssueCountry),
+  IssueCountry: countryText(document.IssueCountry),
   IssueCountryCode: document.IssueCountry,
 });
 

@@ -85,7 +85,10 @@ test('who has a document and nothing else yet goes by his first train in his own
   await login(page, 'firsttrip');
   await page.goto('/#/public-train-search');
   await page.getByText('查询车票').click();
-  await page.locator('app-train-list-item-df .head').first().click();
+  await page.locator('app-days-calendar [date]').nth(2).click(); // today's next one may be sold out
+  const first = page.locator('app-train-list-item-df').first();
+  await expect(first).toContainText('06:20');
+  await first.locator('.head').click();
   await page.getByText('预订', { exact: true }).first().click();
   await page.getByRole('button', { name: '确 定' }).click();
   const form = page.locator('app-public-train-book');

@@ -26,6 +26,7 @@ test('a booker adds travellers one by one, the last with a document typed in pla
   await picker.getByText('非白名单').click();
   await confirm(page).click();
   await expect(picker.getByText('请输入证件号码')).toBeVisible();
+  await expect(picker.getByRole('textbox', { name: '姓名' })).toBeFocused(); // the first that is missing
   await picker.getByRole('textbox', { name: '姓名' }).fill('杨子墨');
   await picker.getByRole('textbox', { name: '证件号码' }).fill('110105194912310021');
   await expect(picker.getByText('请填写正确的18位身份证号码')).toBeVisible();

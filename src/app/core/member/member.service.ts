@@ -31,7 +31,7 @@ import type {
   FrequentPassengerEntity,
   MemberEntity,
 } from './member-records';
-import { named } from './traveller-rules';
+import { named, withCountryNames } from './traveller-rules';
 
 /** Of the delivery addresses; a shorter page is the last. */
 const pageSize = 20;
@@ -124,7 +124,7 @@ export class MemberService extends CredentialForms {
       isShowLoading,
     );
     return (list ?? []).map((passenger) => ({
-      ...named(passenger),
+      ...withCountryNames(named(passenger)),
       ...(passenger.Number && { HideNumber: IdNumberHelper.getHideNumber(passenger.Number) }),
     }));
   }

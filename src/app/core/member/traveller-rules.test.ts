@@ -9,6 +9,7 @@ import {
   splitName,
   toSend,
   travellerFault,
+  withCountryNames,
   withNumberData,
   withType,
   withTypedName,
@@ -119,6 +120,14 @@ describe('frequent travellers', () => {
     const traveller = { ...complete, IssueCountry: '中国香港', IssueCountryCode: undefined };
     expect(toSend(traveller)).toMatchObject({ Country: '中国-CN', IssueCountry: '中国香港' });
     expect(toSend({ ...complete, Country: undefined })).toMatchObject({ Country: 'CN' });
+  });
+
+  it('come back with countries that go out again as before', () => {
+    const kept = { ...complete, Country: '德国-DE', CountryCode: 'DE', IssueCountry: '德国-DE-DE' };
+    const read = withCountryNames({ ...kept, IssueCountryCode: undefined });
+    expect(read).toMatchObject({ Country: '德国', IssueCountry: '德国', IssueCountryCode: 'DE' });
+    expect(toSend(read)).toMatchObject({ Country: '德国-DE', IssueCountry: '德国-DE' });
+    expect(withCountryNames(complete)).toEqual(complete);
   });
 
   it.each([

@@ -126,6 +126,23 @@ export function travellerFault(
 export const countryText = ({ Name, Code }: CountryChoice): string | undefined =>
   [Name, Code].filter(Boolean).join('-') || undefined;
 
+/** What `countryText` made; the code stands there once more for each change that took it for the name. */
+function readCountryText(text = '', code?: string): CountryChoice {
+  const [, Name = text, Code] = /^(.+?)(?:-([A-Z]+))+$/.exec(text) ?? [];
+  return { Name, Code: code || Code };
+}
+
+/** Servers keep a traveller's countries as they went out, or by their names. */
+export function withCountryNames(traveller: FrequentPassengerEntity): FrequentPassengerEntity {
+  const country = readCountryText(traveller.Country, traveller.CountryCode);
+  const issuing = readCountryText(traveller.IssueCountry, traveller.IssueCountryCode);
+  return {
+    ...traveller,
+    ...{ Country: country.Name, CountryCode: country.Code },
+    ...{ IssueCountry: issuing.Name, IssueCountryCode: issuing.Code },
+  };
+}
+
 /** The record as the server takes it. */
 export const toSend = (traveller: FrequentPassengerEntity): FrequentPassengerEntity => ({
   ...traveller,
