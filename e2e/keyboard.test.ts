@@ -66,6 +66,17 @@ test('a dialog keeps its buttons in reach on a phone that is turned', async ({ p
   await expect(dialog).toBeHidden();
 });
 
+test('a long sheet leaves the status bar free', async ({ page }) => {
+  await page.setViewportSize({ width: 667, height: 320 });
+  await page.goto('/#/tmc-flight-search');
+  await page.addStyleTag({ content: 'html { --ion-safe-area-top: 44px !important; }' });
+  await page.getByText('查询航班').click();
+  await page.getByText('筛选').click();
+  const title = page.getByRole('heading', { name: '航班筛选' });
+  await title.click({ trial: true }); // once it stands still
+  expect((await title.boundingBox())!.y).toBeGreaterThan(44);
+});
+
 test('what is missing has the focus, and stays marked until it is filled', async ({ page }) => {
   await page.goto('/#/tmc-flight-search');
   await page.locator('app-tmc-flight-search').getByText('查询航班').click();
