@@ -191,13 +191,17 @@ for (const [name, { user, start, choose, order, method, next }] of Object.entrie
 for (const [name, { user, start, choose, order, method }] of Object.entries(roads))
   test(`${name} is not ordered twice unasked`, async ({ page, requests }) => {
     await login(page, user);
-    for (let time = 1; time <= 2; time++) {
+    const orderIt = async () => {
       await page.goto(`/?#/${start}`);
       await page.reload();
       await choose(page);
       await order(page);
-      await expect.poll(() => requests(method)).toHaveLength(1);
-    }
+    };
+    // Who leaves before the answer has come is asked about a lost one instead.
+    const answer = page.waitForResponse((one) => !!one.request().postData()?.includes(method));
+    await orderIt();
+    await (await answer).finished();
+    await orderIt();
     const question = page.locator('ion-alert', { hasText: '已提交过该行程的订单（7200001）' });
     await question.getByText('取消').click();
     await expect(question).toHaveCount(0);

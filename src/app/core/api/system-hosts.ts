@@ -11,7 +11,7 @@ const givenSites = new Set<string>();
 
 function parse(url: string): URL | undefined {
   try {
-    return new URL(url.trim()); // which cuts off more blanks than an address may have
+    return new URL(url.trim()); // as `webAddress` does: one address, one verdict
   } catch {
     return undefined;
   }

@@ -6,6 +6,7 @@ import {
   maskedNumber,
   named,
   newTraveller,
+  readCountry,
   splitName,
   toSend,
   travellerFault,
@@ -139,3 +140,16 @@ describe('frequent travellers', () => {
     expect(maskedNumber(number, last)).toBe(shown);
   });
 });
+
+it.each([
+  ['CN', '中国'],
+  ['中国', '中国'],
+  ['中国-CN', '中国'],
+  ['中国-CN-CN', '中国'],
+  ['XX', undefined],
+])('reads the country %s', (text, Name) =>
+  expect(readCountry(text, [{ Code: 'CN', Name: '中国' }])).toEqual({
+    Code: Name ? 'CN' : text,
+    Name,
+  }),
+);

@@ -127,15 +127,27 @@ export const countryText = ({ Name, Code }: CountryChoice): string | undefined =
   [Name, Code].filter(Boolean).join('-') || undefined;
 
 /** What `countryText` made; the code stands there once more for each change that took it for the name. */
-function readCountryText(text = '', code?: string): CountryChoice {
-  const [, Name = text, Code] = /^(.+?)(?:-([A-Z]+))+$/.exec(text) ?? [];
+const countryParts = /^(.+?)(?:-([A-Z]+))+$/;
+
+/** A country arrives as its code, as its name, or as both. */
+export function readCountry(
+  text: string | undefined,
+  countries: readonly CountryChoice[],
+): CountryChoice {
+  const [, name, code] = countryParts.exec(text ?? '') ?? [];
+  const known = countries.find(({ Code, Name }) => Code === (code ?? text) || Name === text);
+  return { Code: known?.Code ?? code ?? text, Name: known?.Name ?? name };
+}
+
+function nameAndCode(text = '', code?: string): CountryChoice {
+  const [, Name = text, Code] = countryParts.exec(text) ?? [];
   return { Name, Code: code || Code };
 }
 
 /** Servers keep a traveller's countries as they went out, or by their names. */
 export function withCountryNames(traveller: FrequentPassengerEntity): FrequentPassengerEntity {
-  const country = readCountryText(traveller.Country, traveller.CountryCode);
-  const issuing = readCountryText(traveller.IssueCountry, traveller.IssueCountryCode);
+  const country = nameAndCode(traveller.Country, traveller.CountryCode);
+  const issuing = nameAndCode(traveller.IssueCountry, traveller.IssueCountryCode);
   return {
     ...traveller,
     ...{ Country: country.Name, CountryCode: country.Code },

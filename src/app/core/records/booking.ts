@@ -65,8 +65,7 @@ export interface PassengerDto {
   ExpenseType?: string;
   IllegalPolicy?: string;
   IllegalReason?: string;
-  /** Hotels send it as a number. */
-  ApprovalId?: string | number;
+  ApprovalId?: string;
   IsSkipApprove?: boolean;
   CardName?: string;
   CardNumber?: string;

@@ -5,11 +5,7 @@ import type { RoomPlanEntity } from '~/core/records/hotels';
 import type { HotelEntry } from '../model/hotel-records';
 
 /** The request that places the order: each room plan as the hotel offered it. */
-export function bookRequest(
-  dto: BookDto,
-  travellers: readonly HotelEntry[],
-  Channel: string,
-): BookDto {
+export function bookRequest(dto: BookDto, travellers: readonly HotelEntry[], Channel: string) {
   const { TravelFormId, TravelPayType, Passengers = [], ...rest } = dto;
   return {
     ...rest,
@@ -18,6 +14,7 @@ export function bookRequest(
     TravelPayType: TravelPayType || Passengers.find((one) => one.TravelPayType)?.TravelPayType,
     Passengers: onOwnForm(Passengers, travellers).map((one) => ({
       ...one,
+      // Flights and trains send it as text.
       ...(one.ApprovalId && { ApprovalId: Number(one.ApprovalId) }),
       RoomPlan: planAsOffered(one, travellers),
     })),

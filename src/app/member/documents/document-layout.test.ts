@@ -7,7 +7,7 @@ import {
   faultOf,
   fieldsOf,
 } from './document-layout';
-import { DocumentRecord, newDocument, readCountry } from './document-record';
+import { DocumentRecord, newDocument } from './document-record';
 
 const { IdCard, Passport, HmPass } = CredentialsType;
 const { staff, outsider, booking } = DocumentLayouts;
@@ -62,15 +62,3 @@ it("adds the server's own rules to a document that is typed while booking", () =
   expect(faultOf('Mobile', { Mobile: '12' }, booking, rules)).toBe('号码有误');
   expect(faultOf('Mobile', { Mobile: '12' }, outsider, rules)).toBe('');
 });
-
-it.each([
-  ['CN', '中国'],
-  ['中国', '中国'],
-  ['中国-CN', '中国'],
-  ['XX', undefined],
-])('reads the country %s', (text, Name) =>
-  expect(readCountry(text, [{ Code: 'CN', Name: '中国' }])).toEqual({
-    Code: Name ? 'CN' : text,
-    Name,
-  }),
-);

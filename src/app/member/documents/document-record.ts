@@ -1,5 +1,6 @@
 import { CoreHelper } from '~/core/helper/core-helper';
 import type { CountryChoice, FrequentPassengerEntity } from '~/core/member/member-records';
+import { readCountry } from '~/core/member/traveller-rules';
 import { CredentialsType } from '~/core/records/enums';
 
 /** An identity document as a form edits it. */
@@ -32,17 +33,6 @@ export const withOneName = (document: DocumentRecord): DocumentRecord => ({
   ...document,
   ...(document.isPassPortEnglish ? { Name: '' } : { Surname: '', Givenname: '' }),
 });
-
-// A country arrives as its code, as its name, or as both: "中国-CN". Saved records carry both.
-
-export function readCountry(
-  text: string | undefined,
-  countries: readonly CountryChoice[],
-): CountryChoice {
-  const [, name, code] = /^(.+)-([A-Za-z]+)$/.exec(text ?? '') ?? [];
-  const known = countries.find(({ Code, Name }) => Code === (code ?? text) || Name === text);
-  return { Code: known?.Code ?? code ?? text, Name: known?.Name ?? name };
-}
 
 /** The documents of a list, with their countries as forms show them. */
 export const withCountries = <T extends FrequentPassengerEntity>(

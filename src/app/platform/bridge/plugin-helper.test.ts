@@ -50,7 +50,7 @@ test('in a browser the app’s own plugins answer harmlessly', async () => {
   const { AndroidPermission, Hcp, Zip } = PluginHelper;
   expect(PluginHelper.isWeb).toBe(true);
   expect(await Hcp.getHash({ path: 'a.zip' })).toEqual({ hash: '' });
-  expect(await Zip.unzip({ zipFileName: 'a.zip', outputDirectory: 'a' })).not.toBe(0);
+  await expect(Zip.unzip({ zipFileName: 'a.zip', outputDirectory: 'a' })).rejects.toThrow();
   expect(await AndroidPermission.requestPermissions({ names: ['CAMERA'] })).toEqual([
     { CAMERA: true },
   ]);

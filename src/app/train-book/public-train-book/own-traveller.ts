@@ -6,11 +6,10 @@ import { userLoad } from '~/core/load/user-load';
 import { FrequentTravellers } from '~/core/member/frequent-travellers';
 import type { FrequentPassengerEntity } from '~/core/member/member-records';
 import { MemberService } from '~/core/member/member.service';
-import { withNumberData, withType } from '~/core/member/traveller-rules';
+import { readCountry, withNumberData, withType } from '~/core/member/traveller-rules';
 import { PublicResourceService } from '~/core/public/public-resources';
 import { CredentialsType, PassengerType } from '~/core/records/enums';
 import type { CredentialsEntity } from '~/core/records/people';
-import { readCountry } from '~/member/documents/document-record';
 
 /** Makes who books a train the first traveller of it, on the document that he keeps. */
 @Injectable({ providedIn: 'root' })
