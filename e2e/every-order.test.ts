@@ -175,7 +175,7 @@ for (const [name, { user, start, choose, order, method, next }] of Object.entrie
     const lost = page.locator('ion-alert', { hasText: '订单尚未提交' });
     await lost.getByText('取消').click();
     await expect(lost).toHaveCount(0);
-    await page.unroute(/chunk-.*\.js/);
+    await page.unrouteAll({ behavior: 'wait' }); // a file may still be on its way
 
     await page.clock.fastForward(3 * 86_400_000);
     const told = page.locator('ion-alert, ion-popover').getByRole('button').last();
