@@ -242,28 +242,31 @@ test('new staff replace the first password, mend their documents and confirm the
   await expect(page).toHaveURL(/tab-tmc-home$/);
 });
 
-test('an agent chooses whom to act for, and logs out', async ({ page, requests }) => {
-  await login(page, 'agent');
-  await page.goto('/#/tmc-switch-company');
-  const screen = page.locator('app-tmc-switch-company');
-  await expect(screen.getByText('请搜索客户名称，或下拉加载')).toBeVisible();
-  await screen.getByRole('searchbox').fill('科技');
-  await screen.locator('ion-item').first().click();
-  await expect(screen.getByText('请选择公司')).toBeVisible();
-  await screen.getByRole('searchbox').fill('集团'); // searches the customers again
-  await expect(screen.getByText('请选择客户')).toBeVisible();
-  await screen.locator('ion-item').first().click();
-  await expect(screen.getByText('请选择公司')).toBeVisible();
-  await screen.locator('ion-item[button]').first().click();
-  await expect(page).toHaveURL(/tab-tmc-home$/);
-  await page.waitForLoadState('networkidle'); // a logout would cut off the home's checks
-  await page.goto('/#/tmc-flight-search');
-  await expect(page.getByText('查询航班')).toBeVisible(); // he books for him at once
+test.describe('while the app still loads', () => {
+  test.use({ noise: /登录已失效/ }); // the logout cuts it off
 
-  await page.goto('/#/tmc-switch-company');
-  await page.getByRole('button', { name: '换账号登录' }).click();
-  await expect(page).toHaveURL(/login$/);
-  expect(await requests('ApiLoginUrl-Home-Logout')).toHaveLength(1);
+  test('an agent chooses whom to act for, and logs out', async ({ page, requests }) => {
+    await login(page, 'agent');
+    await page.goto('/#/tmc-switch-company');
+    const screen = page.locator('app-tmc-switch-company');
+    await expect(screen.getByText('请搜索客户名称，或下拉加载')).toBeVisible();
+    await screen.getByRole('searchbox').fill('科技');
+    await screen.locator('ion-item').first().click();
+    await expect(screen.getByText('请选择公司')).toBeVisible();
+    await screen.getByRole('searchbox').fill('集团'); // searches the customers again
+    await expect(screen.getByText('请选择客户')).toBeVisible();
+    await screen.locator('ion-item').first().click();
+    await expect(screen.getByText('请选择公司')).toBeVisible();
+    await screen.locator('ion-item[button]').first().click();
+    await expect(page).toHaveURL(/tab-tmc-home$/);
+    await page.goto('/#/tmc-flight-search');
+    await expect(page.getByText('查询航班')).toBeVisible(); // he books for him at once
+
+    await page.goto('/#/tmc-switch-company');
+    await page.getByRole('button', { name: '换账号登录' }).click();
+    await expect(page).toHaveURL(/login$/);
+    expect(await requests('ApiLoginUrl-Home-Logout')).toHaveLength(1);
+  });
 });
 
 test.describe('an answer that never arrives', () => {
