@@ -83,7 +83,7 @@ test('a download that failed is no file, and a stored one is not fetched again',
 test('a browser keeps the file itself, and a missing one is an error', async () => {
   const saved = vi.spyOn(HTMLAnchorElement.prototype, 'click').mockImplementation(() => undefined);
   const files = fileService();
-  expect(await files.downloadFile(location.href, 'page.html')).toMatchObject({ nativePath: '' });
+  expect(await files.downloadFile(import.meta.url, 'test.js')).toMatchObject({ nativePath: '' });
   expect(saved).toHaveBeenCalledTimes(1);
   await expect(files.downloadFile('/missing/file', 'file')).rejects.toContain('404');
   await expect(files.downloadFile('javascript:alert(1)', 'file')).rejects.toContain('地址无效');
