@@ -133,8 +133,9 @@ describe('TmcFlightSelectedBookinfosPage', () => {
   it('books the change of a ticket once, and tells why it could not', async () => {
     vi.spyOn(service, 'checkIfTimeout').mockReturnValue(false);
     const tap = await open(TmcFlightSelectedBookinfosPage, [changed], true);
-    const replies = [Promise.reject('舱位已售完'), { TradeNo: '0', Message: '请稍后' }];
-    api.replies[exchange] = () => replies.shift() ?? { TradeNo: '88' };
+    const refuse = () => Promise.reject('舱位已售完');
+    const replies = [refuse, () => ({ TradeNo: '0', Message: '请稍后' })];
+    api.replies[exchange] = () => replies.shift()?.() ?? { TradeNo: '88' };
     for (const text of ['舱位已售完', '请稍后']) {
       tap('确认改签');
       tap('确认改签');

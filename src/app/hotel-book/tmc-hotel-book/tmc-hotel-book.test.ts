@@ -158,6 +158,7 @@ describe('the booking form of company rooms', () => {
     await submit();
     const inputs = { title: '不可取消', isShowCreditCard: false };
     await vi.waitFor(() => expect(popover.mock.lastCall?.[1]).toMatchObject(inputs));
+    await vi.waitFor(() => expect(goRoot).toHaveBeenCalledOnce());
   });
 
   it('guarantees the rooms of all who arrive late with the one card of the first', async () => {

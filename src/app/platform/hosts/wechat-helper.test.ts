@@ -39,7 +39,9 @@ describe('a page that WeChat has to accept', () => {
 
   beforeEach(() => {
     vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
-    WechatHelper['signature'].forget(); // another test may have left one
+    // Another test may have left both.
+    WechatHelper['signature'].forget();
+    WechatHelper.isReadyFinishSource.next(false);
     signed = 0;
     refused.clear();
     wechat = fakeWechat((signature) => !refused.has(signature));
@@ -47,7 +49,6 @@ describe('a page that WeChat has to accept', () => {
   });
   afterEach(() => {
     Object.assign(hostInfo, { host, system });
-    WechatHelper.isReadyFinishSource.next(false);
     history.replaceState(null, '', address);
   });
   const address = location.href;
