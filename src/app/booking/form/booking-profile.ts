@@ -64,6 +64,8 @@ export interface BookingProfile<Entry extends TravellerEntry = TravellerEntry> {
   readonly grouping: 'travellers' | 'first';
   /** The company's numbers can be typed, not only chosen. */
   readonly typesNumbers?: boolean;
+  /** The travel form that the app was started with counts before those of the travellers. */
+  readonly isStartFormFirst?: boolean;
   /** The only travel form on offer is taken at once. */
   readonly takesOnlyForm: boolean;
   /** Travel forms are found by the staff number alone, not by the one of the company's own system. */
@@ -136,6 +138,7 @@ export const trainProfile: BookingProfile<TrainEntry> = {
   }),
   sharesOutNumbers: true,
   grouping: 'travellers',
+  isStartFormFirst: true,
   takesOnlyForm: true,
   droppedDocuments: refusedDocuments[FlightHotelTrainType.Train],
   ticketOf: ({ exchangeInfo }) => exchangeInfo?.ticket,
@@ -202,6 +205,7 @@ export const hotelProfile: BookingProfile<HotelEntry> = {
   markers: { document: 'credentialsid', mobiles: 'mobilesid' },
   sharesOutNumbers: false,
   grouping: 'first',
+  isStartFormFirst: true,
   takesOnlyForm: true,
   droppedDocuments: refusedDocuments[FlightHotelTrainType.Hotel],
   extras: () => newGuarantee(),

@@ -3,6 +3,7 @@ import type { InitializeBookReply } from '~/core/company/book-reply';
 import { hasTravelForms } from '~/core/company/company-rules';
 import { HrService } from '~/core/company/hr.service';
 import { TmcService } from '~/core/company/tmc.service';
+import { startedTravelNumber } from '~/core/company/travel-form-number';
 import { add } from '~/core/helper/money';
 import { withVariables } from '~/core/helper/variables';
 import type { IllegalReasonEntity, PassengerDto } from '~/core/records/booking';
@@ -82,7 +83,8 @@ export abstract class BookingRows<Entry extends TravellerEntry> {
     const Tmc = isTold ? withVariables(reply.Tmc) : await this.tmcService.getTmc();
     const source = { ...given, reply: { ...reply, Tmc } };
     this.source.set(source);
-    const details = { ...source, isSelf, hasTravelForms: hasTravelForms(Tmc) };
+    const startNumber = startedTravelNumber();
+    const details = { ...source, isSelf, hasTravelForms: hasTravelForms(Tmc), startNumber };
     const start = entries.map((entry) => newRow(entry, details));
     const rows = withApprovers(
       start.map((row) => withTyped(row, typed?.rows[row.id], source)),
@@ -228,8 +230,7 @@ export abstract class BookingRows<Entry extends TravellerEntry> {
     if (!requests.length) return;
     const answers = await this.tmcService.getStaffsTravelNumbers(requests, profile.travelType);
     if (this.source()?.entries !== source.entries) return; // the form has been built anew
-    const startNumber = this.tmcService.getTravelFormNumberFromQueryParamers();
-    const finding = { ...profile, startNumber };
+    const finding = { ...profile, startNumber: startedTravelNumber() };
     this.list.update((rows) =>
       rows.map((row) => ({
         ...row,

@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { FakeApi } from '~/core/api/fake-api';
 import { completeBookReply, InitializeBookReply } from '~/core/company/book-reply';
+import { clearTravelFormNumberFromQueryParamers } from '~/core/company/travel-form-number';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { IdentityService } from '~/core/identity/identity.service';
 import { MemberService } from '~/core/member/member.service';
@@ -17,6 +18,7 @@ import {
   interHotelProfile,
   trainProfile,
 } from './booking-profile';
+import type { TypedForm } from './booking-rows';
 import { CorporateBookingForm } from './corporate-booking-form';
 
 const travelNumbers = 'TmcApiHomeUrl-Travel-GetStaffTravelNumber';
@@ -227,6 +229,26 @@ describe('CorporateBookingForm', () => {
         travelUrlInfos: [{}, {}],
       }),
     );
+  });
+
+  it('starts trains and hotels with the travel form that the app was started with', async () => {
+    api.replies[travelNumbers] = [{ TravelNumber: 'CC1' }, { TravelNumber: 'CC2' }];
+    const started = CoreHelper.getQueryParamers();
+    const numberOf = async (profile: object, typed?: TypedForm) => {
+      const source = { profile: profile as typeof flightProfile, reply: replyWith(), typed };
+      await form.initCombindInfos({ ...source, entries: [entry('a', '3')] });
+      return row('a').tmcOutNumberInfos[1]!;
+    };
+    started['travelformid'] = '8';
+    expect((await numberOf(trainProfile)).value).toBe(''); // an id is no number
+    started['travelnumber'] = 'CC7';
+    expect((await numberOf(hotelProfile)).value).toBe('CC7');
+    const field = await numberOf(trainProfile);
+    expect(field.value).toBe('CC7');
+    form.update(row('a'), { tmcOutNumberInfos: [{ ...field, value: 'CC2' }] });
+    expect((await numberOf(trainProfile, form.typed())).value).toBe('CC2');
+    expect(api.sent(travelNumbers).at(-1)).toMatchObject({ name: '' }); // all are on offer again
+    clearTravelFormNumberFromQueryParamers();
   });
 
   it('settles the numbers by the travel form of the booking, but for one that is wanted', async () => {

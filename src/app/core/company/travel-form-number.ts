@@ -9,11 +9,14 @@ const started = (name: string): string | undefined =>
     ([key, value]) => key.toLowerCase() === name && value,
   )?.[1];
 
-/** The number of the travel form that the app was started with. */
+/** The number of the travel form that the app was started with, else its id. */
 export const getTravelFormNumberFromQueryParamers = (): string | undefined =>
   parameters.map(started).find(Boolean);
 
-/** The id of that form alone; empty without one. */
+/** Its number alone, for the user to read; empty without one. */
+export const startedTravelNumber = (): string => started('travelnumber') ?? '';
+
+/** Its id alone; empty without one. */
 export const startedTravelFormId = (): string => started('travelformid') ?? '';
 
 /** Whether the app was started with this form. */

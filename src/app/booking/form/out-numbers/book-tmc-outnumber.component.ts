@@ -1,5 +1,4 @@
-import { Component, inject, input, OnInit } from '@angular/core';
-import { TmcService } from '~/core/company/tmc.service';
+import { Component, input } from '@angular/core';
 import type { TravelType } from '~/core/company/travel-forms';
 import { OutNumbersField, outNumbersImports } from './out-numbers-field';
 
@@ -9,17 +8,8 @@ import { OutNumbersField, outNumbersImports } from './out-numbers-field';
   imports: outNumbersImports,
   templateUrl: './out-numbers-field.html',
 })
-export class BookTmcOutnumberComponent extends OutNumbersField implements OnInit {
-  private readonly forms = inject(TmcService);
-
+export class BookTmcOutnumberComponent extends OutNumbersField {
   readonly travelType = input.required<TravelType>();
 
   protected readonly product = this.travelType;
-
-  /** The travel form that the app was started with counts before all others. */
-  ngOnInit(): void {
-    const TravelNumber = this.forms.getTravelFormNumberFromQueryParamers();
-    const field = this.tmcOutNumberInfos().find((one) => one.isTravelNumber);
-    if (TravelNumber && field && field.value !== TravelNumber) this.take(field, { TravelNumber });
-  }
 }

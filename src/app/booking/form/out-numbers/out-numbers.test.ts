@@ -21,10 +21,7 @@ const field = (label: string, change: Partial<TmcOutNumberInfo> = {}): TmcOutNum
 
 describe("the company's numbers of a booking", () => {
   const overlays = { modal: vi.fn() };
-  const tmcService = {
-    getStaffsTravelNumbers: vi.fn(),
-    getTravelFormNumberFromQueryParamers: vi.fn(),
-  };
+  const tmcService = { getStaffsTravelNumbers: vi.fn() };
   const form = { TravelNumber: 'CC1', key: 'K1', CostCenterCode: 'CB' };
 
   beforeEach(() => {
@@ -92,14 +89,5 @@ describe("the company's numbers of a booking", () => {
     const { rows } = await open(FlightOutnumberComponent, { tmcOutNumberInfos, ...inputs });
     rows[0]!.click();
     expect(overlays.modal).not.toHaveBeenCalled();
-  });
-
-  it('starts a hotel or train booking with the travel form that the app was started with', async () => {
-    tmcService.getTravelFormNumberFromQueryParamers.mockReturnValue('CC7');
-    const tmcOutNumberInfos = [field('TravelNumber', { value: 'CC1' })];
-    const inputs = { tmcOutNumberInfos, travelType: 'Train' };
-    const { rows, told } = await open(BookTmcOutnumberComponent, inputs);
-    expect(rows[0]!.textContent).toContain('CC7');
-    expect(told[0]!.tmcOutNumberInfo.value).toBe('CC7');
   });
 });

@@ -19,6 +19,8 @@ export interface RowSource<Entry extends TravellerEntry> {
   /** The user books for himself alone. */
   readonly isSelf: boolean;
   readonly hasTravelForms: boolean;
+  /** The number of the travel form that the app was started with. */
+  readonly startNumber?: string;
 }
 
 /** A traveller's row as the form starts with it. */
@@ -26,7 +28,7 @@ export function newRow<Entry extends TravellerEntry>(
   entry: Entry,
   source: RowSource<Entry>,
 ): CombindInfo<Entry> {
-  const { profile, entries, reply, isSelf, hasTravelForms } = source;
+  const { profile, entries, reply, isSelf, hasTravelForms, startNumber } = source;
   const { passenger, credential } = entry;
   const records = reply.Staffs.filter(
     ({ Account }) => Account?.Id && Account.Id === passenger.AccountId,
@@ -82,6 +84,7 @@ export function newRow<Entry extends TravellerEntry>(
       isRequiryHeld: isSelf && !ticket,
       isFormOpen: profile.typesNumbers,
       hasTravelForms,
+      startNumber: profile.isStartFormFirst ? startNumber : '',
     }),
     ...offeredInsurances(entry, reply, profile),
     addContacts: [],

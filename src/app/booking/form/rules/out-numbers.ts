@@ -18,6 +18,8 @@ export interface OutNumberSource {
   readonly hasTravelForms: boolean;
   /** Another travel form may take the place of the one that the booking belongs to. */
   readonly isFormOpen?: boolean;
+  /** The number of the travel form that the app was started with, where it counts before all others. */
+  readonly startNumber?: string;
 }
 
 const isNamed = (name: string, text: string): boolean => name.toLowerCase() === text;
@@ -49,13 +51,14 @@ export function newOutNumbers(source: OutNumberSource): TmcOutNumberInfo[] {
 }
 
 /** What is known of a number: mostly what the travel form of the booking says. */
-function startValue(name: string, { reply, entries, traveller, staff }: OutNumberSource): string {
+function startValue(name: string, source: OutNumberSource): string {
+  const { reply, entries, traveller, staff, startNumber } = source;
   if (isNamed(name, 'staffnumber')) return staff?.Number ?? '';
   const form = reply.TravelFrom;
   const named = form?.Numbers?.find(({ Name }) => Name === name)?.Code ?? '';
   if (!isTravelNumber(name)) return named;
   const own = [traveller, ...entries].find(({ passenger }) => passenger.travelNumber);
-  return own?.passenger.travelNumber || form?.TravelNumber || named;
+  return startNumber || own?.passenger.travelNumber || form?.TravelNumber || named;
 }
 
 type Finding = Pick<BookingProfile, 'isStaffNumberOnly' | 'takesOnlyForm'>;
@@ -76,7 +79,8 @@ export function travelFormRequests(
     const field = numbers.find((one) => one.isTravelNumber && one.isLoadNumber);
     const staffNumber = field && formsKey(field, finding);
     if (!staffNumber || requests.has(staffNumber)) continue;
-    const { staffOutNumber, value: name } = field;
+    const { staffOutNumber } = field;
+    const name = field.isDisabled ? field.value : ''; // else nothing but the chosen one is on offer
     const request = finding.isStaffNumberOnly ? {} : { staffOutNumber, name, AccountId };
     requests.set(staffNumber, { staffNumber, ...request });
   }
