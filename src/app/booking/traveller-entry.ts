@@ -86,6 +86,12 @@ export function isSameTraveller(one: Traveller, other: Traveller): boolean {
   );
 }
 
+/** The document with the account that it is booked under: the traveller's, where it names none. */
+export const withAccount = ({ passenger, credential }: Traveller): CredentialsEntity => ({
+  ...credential,
+  Account: credential.Account ?? { Id: passenger.AccountId },
+});
+
 /** Tells travellers apart in what is ordered: by person, on whatever document; guests by theirs. */
 export function travellerKey(traveller: Traveller): string {
   const person = personOf(traveller);

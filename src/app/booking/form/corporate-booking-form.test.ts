@@ -468,6 +468,11 @@ describe('CorporateBookingForm', () => {
     expect(row('a').credentials).toMatchObject([{ Number: 'E3' }]);
   });
 
+  it('orders with the account of a traveller whose document names none', async () => {
+    await build([entry('a', '5', { credential: { Type: 2, Number: 'E2' } })]);
+    expect(sent('a').Credentials).toMatchObject({ Number: 'E2', Account: { Id: '5' } });
+  });
+
   it('gives each guest of a hotel numbers of his own and shows approval once', async () => {
     const hotels = TestBed.inject<CorporateBookingForm<ReturnType<typeof guest>>>(
       CorporateBookingForm as never,

@@ -1,3 +1,4 @@
+import { withAccount } from '~/booking/traveller-entry';
 import type { InsuranceProduct } from '~/core/company/book-reply';
 import { isAmount } from '~/core/helper/money';
 import { uuid } from '~/core/helper/uuid';
@@ -14,17 +15,14 @@ export function initializeDto(
   const Passengers = bookInfos
     .filter((one) => one.bookInfo)
     .map((one): PassengerDto => {
-      const { id, passenger, credential } = one;
+      const { id, passenger } = one;
       return {
         ClientId: id,
         travelFormId: TravelFormId || passenger.travelFormId,
         travelNumber: passenger.travelNumber,
         FlightSegments: one.bookInfo!.flightSegments,
         FlightCabin: { ...fareOf(one), Rules: rulesByKey(brokenRulesOf(one)) },
-        Credentials: {
-          ...credential,
-          Account: credential.Account ?? { Id: passenger.AccountId },
-        },
+        Credentials: withAccount(one),
         Policy: passenger.Policy,
       };
     });

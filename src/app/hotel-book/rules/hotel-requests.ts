@@ -2,6 +2,7 @@ import type { OrderForm } from '~/booking/company/booked-product';
 import type { HotelExtras } from '~/booking/form/card-guarantee';
 import type { CombindInfo } from '~/booking/form/combind-info';
 import { linkmanOf } from '~/booking/form/contacts';
+import { withAccount } from '~/booking/traveller-entry';
 import { typedName } from '~/core/member/typed-document';
 import type { BookDto, PassengerDto } from '~/core/records/booking';
 import type { RoomPlanEntity } from '~/core/records/hotels';
@@ -18,13 +19,13 @@ export function initializeDto(
   return {
     ...(AgentId && { AgentId }),
     TravelFormId,
-    Passengers: entries.map(({ id, passenger, credential, bookInfo }): PassengerDto => ({
-      ClientId: id,
-      RoomPlan: bookInfo!.roomPlan,
-      Credentials: { ...credential, Account: credential.Account ?? { Id: passenger.AccountId } },
-      travelFormId: passenger.travelFormId,
-      travelNumber: passenger.travelNumber,
-      Policy: passenger.Policy,
+    Passengers: entries.map((entry): PassengerDto => ({
+      ClientId: entry.id,
+      RoomPlan: entry.bookInfo!.roomPlan,
+      Credentials: withAccount(entry),
+      travelFormId: entry.passenger.travelFormId,
+      travelNumber: entry.passenger.travelNumber,
+      Policy: entry.passenger.Policy,
       OrderHotelType: OrderHotelType.Domestic,
     })),
   };

@@ -1,6 +1,7 @@
 import type { OrderForm } from '~/booking/company/booked-product';
 import { linkmanOf } from '~/booking/form/contacts';
 import type { CombindInfo } from '~/booking/form/combind-info';
+import { withAccount } from '~/booking/traveller-entry';
 import type { InsuranceProduct } from '~/core/company/book-reply';
 import { uuid } from '~/core/helper/uuid';
 import type { BookDto, PassengerDto } from '~/core/records/booking';
@@ -33,13 +34,13 @@ export function initializeDto(
     ...(TicketId && { TicketId }),
     TravelFormId,
     Passengers: entries.map((entry): PassengerDto => {
-      const { id, passenger, credential } = entry;
+      const { id, passenger } = entry;
       return {
         ClientId: id,
         travelFormId: passenger.travelFormId,
         travelNumber: passenger.travelNumber,
         Train: bookedTrain(entry),
-        Credentials: { ...credential, Account: credential.Account ?? { Id: passenger.AccountId } },
+        Credentials: withAccount(entry),
         Policy: passenger.Policy,
       };
     }),

@@ -1,8 +1,7 @@
 import { withNumberData } from '~/core/member/traveller-rules';
 import type { PassengerDto } from '~/core/records/booking';
-import type { CredentialsEntity } from '~/core/records/people';
 import type { CombindInfo, TmcOutNumberInfo } from '~/booking/form/combind-info';
-import type { TravellerEntry } from '~/booking/traveller-entry';
+import { isKept, type TravellerEntry, withAccount } from '~/booking/traveller-entry';
 
 type Row = CombindInfo<TravellerEntry>;
 
@@ -49,13 +48,10 @@ export function passengerFields(row: Row): PassengerDto {
  * The document that he travels on, under the account that the company knows him by. Stored identity cards
  * may name no gender, or a wrong one.
  */
-function documentOf({ vmCredential, credentialStaff }: Row): CredentialsEntity {
+function documentOf({ vmCredential: credential = {}, credentialStaff, modal }: Row) {
   const { Account } = credentialStaff ?? {};
-  const isKnown = Account?.Id && Account.Id !== '0';
-  return {
-    ...withNumberData(vmCredential ?? {}),
-    Account: isKnown ? Account : vmCredential?.Account,
-  };
+  const document = withNumberData(withAccount({ ...modal, credential }));
+  return isKept(Account?.Id) ? { ...document, Account } : document;
 }
 
 function costCenterOf(row: Row): Pick<PassengerDto, 'CostCenterCode' | 'CostCenterName'> {
