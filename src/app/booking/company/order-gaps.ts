@@ -97,7 +97,8 @@ function gapOf<Entry extends TravellerEntry>(
   if (!passenger.Credentials?.Type) return field('证件类型', document);
   if (!passenger.Credentials.Number) return field('证件号', document);
 
-  if (tmc.IsNeedIllegalReason && isReasonDue(row) && !passenger.IllegalReason)
+  const isChange = !!profile.ticketOf?.(row.modal); // its reason was told before
+  if (tmc.IsNeedIllegalReason && !isChange && isReasonDue(row) && !passenger.IllegalReason)
     return field('超标原因', 'illegalReasonsid', 'isShowTravelDetail');
   if (!passenger.Mobile) {
     const isListed = row.credentialStaffMobiles.length > 0;

@@ -13,7 +13,7 @@ import { HotelPaymentType, OrderTravelPayType } from '~/core/records/order-enums
 import type { StaffPolicy } from '~/core/records/people';
 import type { OrderEntity } from '~/core/records/orders';
 import type { TrainExchangeInfo } from '~/core/records/trains';
-import type { TravellerEntry } from '~/booking/traveller-entry';
+import { isKept, type TravellerEntry } from '~/booking/traveller-entry';
 import { HotelExtras, newGuarantee } from './card-guarantee';
 
 /** In what the booking forms of the products differ. */
@@ -40,7 +40,7 @@ export interface BookingProfile<Entry extends TravellerEntry = TravellerEntry> {
   readonly reasonDueFor?: 'staff' | 'all';
   /** A text typed beside a choice keeps the choice closed; else a choice takes its place. */
   readonly isTypedFirst?: boolean;
-  /** Who changes a ticket is asked once more why he breaks the policy. */
+  /** Who changes a ticket may tell once more why he breaks the policy. */
   readonly asksReasonAgain?: boolean;
   /** Approvals can be skipped whatever the provider offers. */
   readonly isSkipFree?: boolean;
@@ -107,7 +107,7 @@ export const flightProfile: BookingProfile<FlightEntry> = {
   payTypesOf: ({ bookInfo }) => bookInfo?.flightPolicy?.OrderTravelPays,
   forcedInsurance: ({ FlightForceInsuranceId: id }, { MandatoryBuyInsurance }) => ({
     id,
-    isFixed: !!id && !!MandatoryBuyInsurance,
+    isFixed: isKept(id) && !!MandatoryBuyInsurance,
   }),
   isTypedFirst: true,
   sharesOutNumbers: true,
@@ -134,7 +134,7 @@ export const trainProfile: BookingProfile<TrainEntry> = {
   rulesOf: ({ bookInfo }) => bookInfo?.trainPolicy?.Rules ?? [],
   endOf: ({ bookInfo }) => bookInfo?.trainEntity?.ArrivalTime,
   forcedInsurance: ({ TrainForceInsuranceId }, { TrainMandatoryBuyInsurance }) => ({
-    isFixed: !!TrainForceInsuranceId && !!TrainMandatoryBuyInsurance,
+    isFixed: isKept(TrainForceInsuranceId) && !!TrainMandatoryBuyInsurance,
   }),
   sharesOutNumbers: true,
   grouping: 'travellers',

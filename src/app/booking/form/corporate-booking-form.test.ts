@@ -301,13 +301,16 @@ describe('CorporateBookingForm', () => {
     const passenger = { AccountId: '3', Policy: { FlightForceInsuranceId: '9007199254740993' } };
     const { Tmc } = replyWith();
     const offered = [insurance('9007199254740992'), insurance('9007199254740993')];
-    await build([entry('a', '3', { passenger }), entry('b', '20')], {
+    const none = { AccountId: '5', Policy: { FlightForceInsuranceId: '0' } };
+    const others = [entry('b', '20'), entry('c', '5', { passenger: none })];
+    await build([entry('a', '3', { passenger }), ...others], {
       Tmc: { ...Tmc, MandatoryBuyInsurance: true },
-      Insurances: { a: offered, b: offered },
+      Insurances: { a: offered, b: offered, c: offered },
     });
     expect(form.hasInsurance(row('a'))?.Id).toBe('9007199254740993');
     expect(form.hasInsurance(row('b'))).toBeUndefined();
     expect(row('a').insuranceProducts.every(({ disabled }) => disabled)).toBe(true);
+    expect(row('c').insuranceProducts.some(({ disabled }) => disabled)).toBe(false);
   });
 
   it('lets a choice take the place of a typed text for trains and hotels', async () => {

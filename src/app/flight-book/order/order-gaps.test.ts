@@ -135,6 +135,12 @@ describe('what keeps an order from being sent', () => {
     ],
   ])('does not ask for %s', (_, row) => expect(told(row)).toBeUndefined());
 
+  it('does not insist on a reason where a ticket is changed', () => {
+    const profile = { ...flightProfile, ticketOf: () => ({ Id: '1' }) };
+    const product = { ...context.product, profile };
+    expect(told(rowOf({ ...other, ...breaking }), { product })).toBeUndefined();
+  });
+
   it('needs a way to pay, or says that there is none', () => {
     const payType = undefined as unknown as OrderTravelPayType;
     expect(told(rowOf(other), { payType })).toEqual([lacks('支付方式'), 'orderTravelPayTypeid']);

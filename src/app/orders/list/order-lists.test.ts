@@ -104,7 +104,7 @@ describe('OrderLists', () => {
 });
 
 it('turns the search form into a query', () => {
-  const form = { orderNumber: '7', passengerName: '李', fromCityName: '上海', toCityName: '北京' };
+  const form = { orderNumber: '7', passengerName: '李', fromCityName: '上海', toCityName: '北京 ' };
   expect(transformSearchCondition({ ...form, fromDate: '2026-05-01', toDate: '' })).toMatchObject({
     ...form,
     Id: '7',

@@ -3,7 +3,8 @@ import type { OrderQueryEntity, OrderSearchCondition } from '~/core/orders/order
 
 /** What the server is asked for a search; the form's own fields go along. */
 export function transformSearchCondition(condition: OrderSearchCondition): OrderQueryEntity {
-  const { fromDate, toDate, fromCity, toCity, fromCityName, toCityName } = condition;
+  const { fromDate, toDate, fromCity, toCity } = condition;
+  const [fromCityName, toCityName] = [condition.fromCityName?.trim(), condition.toCityName?.trim()];
   const passengerName = condition.passengerName && typedName(condition.passengerName);
   return {
     ...condition,
