@@ -118,7 +118,7 @@ export class TmcFlightService extends CompanyFlightList {
     flightSegment?: FlightSegment | null;
   }): FlightPolicy[] {
     if (!flightSegment?.Cabins) return [];
-    if (data?.isFilterPolicy && data.passenger.AccountId) {
+    if (data?.isFilterPolicy) {
       const own = this.verdictsOf(data);
       if (own) return rowsByPolicy(own, flightSegment);
     } else if (this.getBookInfos().some(({ isFilterPolicy }) => isFilterPolicy)) {

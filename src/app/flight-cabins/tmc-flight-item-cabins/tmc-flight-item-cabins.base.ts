@@ -168,9 +168,7 @@ export abstract class TmcFlightItemCabinsBase {
   private policyCabins(): FlightPolicy[] {
     const flightSegment = this.vmFlightSegment();
     const data = this.filtering();
-    const own = data?.passenger.AccountId
-      ? this.flightService.filterPassengerPolicyCabins({ data, flightSegment })
-      : [];
+    const own = data ? this.flightService.filterPassengerPolicyCabins({ data, flightSegment }) : [];
     return own.length ? own : (flightSegment?.Cabins ?? []).map(rowWithoutPolicy);
   }
 

@@ -77,6 +77,12 @@ describe('TmcFlightItemCabinsPage', () => {
     await shows('不可预订');
   });
 
+  it('colours them for somebody without an account, too', async () => {
+    service.policyFlights = [verdict('', false)];
+    service.setBookInfosSource([{ ...traveller(''), isFilterPolicy: true }]);
+    await shows('不可预订');
+  });
+
   it('colours them also when everybody has a flight', async () => {
     const bookInfo = { id: '', flightSegments: [flight] };
     service.setBookInfosSource(service.getBookInfos().map((one) => ({ ...one, bookInfo })));
@@ -136,5 +142,6 @@ describe('TmcFlightItemCabinsPage', () => {
       (button() as HTMLElement).click();
       expect(go).toHaveBeenCalledOnce();
     });
+    await shows('违规预订');
   });
 });

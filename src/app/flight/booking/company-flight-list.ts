@@ -1,4 +1,4 @@
-import { inject } from '@angular/core';
+import { inject, signal } from '@angular/core';
 import { Observable } from 'rxjs';
 import { TmcService } from '~/core/company/tmc.service';
 import { CoreHelper } from '~/core/helper/core-helper';
@@ -28,10 +28,17 @@ export abstract class CompanyFlightList extends FlightListsBase {
     { keep: false, key: () => 0 },
   );
 
-  /** What the travellers' policies say of the fares of the shown flight. */
-  policyFlights: PassengerFlightPolicies[] = [];
+  private readonly verdictsOfFlight = signal<PassengerFlightPolicies[]>([]);
 
   readonly getAllLocalAirports = this.tmcService.getAllLocalAirports;
+
+  /** What the travellers' policies say of the fares of the shown flight. */
+  get policyFlights(): PassengerFlightPolicies[] {
+    return this.verdictsOfFlight();
+  }
+  set policyFlights(verdicts: PassengerFlightPolicies[]) {
+    this.verdictsOfFlight.set(verdicts);
+  }
 
   override removeAllBookInfos(): void {
     super.removeAllBookInfos();

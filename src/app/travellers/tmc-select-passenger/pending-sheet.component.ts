@@ -5,6 +5,7 @@ import { closeOutline, trashOutline } from 'ionicons/icons';
 import { LanguageHelper } from '~/core/catalogue/language-helper';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { Ionic } from '~/core/ionic';
+import { CredentialPipe } from '~/core/member/credential.pipe';
 import { PendingTraveller, staffFirst } from '~/travellers/picker/pending-travellers';
 
 addIcons({ closeOutline, trashOutline });
@@ -12,7 +13,7 @@ addIcons({ closeOutline, trashOutline });
 /** Who is ticked in the picker, in a sheet over it. */
 @Component({
   selector: 'app-pending-sheet',
-  imports: [Ionic],
+  imports: [CredentialPipe, Ionic],
   template: `
     <ion-header>
       <ion-toolbar>
@@ -31,7 +32,9 @@ addIcons({ closeOutline, trashOutline });
           <ion-item [lines]="$last ? 'none' : 'inset'">
             <ion-label>
               <span class="notranslate">{{ document.Name }}</span> {{ document.OrgName }}
-              <p>{{ document.TypeName }}：{{ document.HideNumber }}</p>
+              <p>
+                {{ document.TypeName || document.Type | credential }}：{{ document.HideNumber }}
+              </p>
               <p class="ui-num">{{ document.Mobile }}</p>
             </ion-label>
             <ion-buttons slot="end">
