@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { ActivatedRoute, type RouterStateSnapshot } from '@angular/router';
+import { ActivatedRoute, type Navigation, Router, type RouterStateSnapshot } from '@angular/router';
 import { BehaviorSubject } from 'rxjs';
 import { FakeBackend } from '~/core/api/fake-backend';
 import { CoreHelper } from '~/core/helper/core-helper';
@@ -31,8 +31,11 @@ describe('the orders in the skin', () => {
     expect(leave(page, '/tmc-flight-book_qlv')).toBe('/');
   });
 
-  it('leads home when opened so, but for details', async () => {
+  it('leads home when opened so, but for details and what a message opens', async () => {
     const page = await open('true');
+    const navigation = vi.spyOn(TestBed.inject(Router), 'currentNavigation');
+    navigation.mockReturnValueOnce({ trigger: 'imperative' } as Navigation);
+    expect(leave(page, '/tmc-bulletin-list')).toBe('true');
     expect(leave(page, '/tmc-product-list')).toBe('/');
     expect(leave(page, '/')).toBe('true');
 

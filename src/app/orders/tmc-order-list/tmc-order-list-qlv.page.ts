@@ -34,7 +34,7 @@ const skinOrders: OrderListProfile = {
   providers: [{ provide: ORDER_LIST_PROFILE, useValue: skinOrders }],
 })
 export class TmcOrderListQlvPage extends TmcOrderListBase implements CanComponentDeactivate {
-  private readonly home = inject(Router).parseUrl('/');
+  private readonly angularRouter = inject(Router);
 
   /** The screen was opened as one from which back leads home. */
   private readonly isBackHome = signal(false);
@@ -50,12 +50,14 @@ export class TmcOrderListQlvPage extends TmcOrderListBase implements CanComponen
   }
 
   canDeactivate({ nextState: { url } }: Leaving): GuardResult {
-    const isWayHome = this.isBackHome() && !this.isGoDetail();
+    // A tapped message opens what it tells of.
+    const isOpening = this.angularRouter.currentNavigation()?.trigger === 'imperative';
+    const isWayHome = this.isBackHome() && !this.isGoDetail() && !isOpening;
     const isIntoBooking = url.includes('book') && !this.isCanLeave();
     if (!isWayHome && !isIntoBooking) return true;
     this.isBackHome.set(false);
     this.isCanLeave.set(true);
-    return this.home;
+    return this.angularRouter.parseUrl('/');
   }
 
   protected override leaveForChange(): void {
