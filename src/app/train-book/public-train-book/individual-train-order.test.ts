@@ -24,7 +24,7 @@ const leg = {
 const form: IndividualForm = {
   travellers: [
     { Number: '310', CredentialsType: 1, CountryCode: 'CN', IssueCountryCode: 'HK' },
-    { Number: '311', Name: '陈立群' }, // an older record
+    { Number: '311', Name: '陈立群', Country: '中国' }, // an older record
   ],
   contact: { Name: '林晓彤', Mobile: '13800000004', Email: '' },
   offers: {},
@@ -43,7 +43,7 @@ it('each traveller goes out with his document, his seat and the insurance; the t
         Train: { BookSeatType: 10, BookSeatLocation: '1A', InsuranceProducts: [{ Id: '1' }] },
       },
       {
-        Credentials: { Number: '311', Surname: '陈', Givenname: '立群' },
+        Credentials: { Number: '311', Surname: '陈', Givenname: '立群', Country: '中国' },
         Train: { BookSeatLocation: '2F' },
       },
     ],

@@ -49,13 +49,11 @@ export function individualTrainOrder(
 }
 
 function documentOf(traveller: FrequentPassengerEntity): PassengerDto {
-  const {
-    CredentialsType: Type,
-    CountryCode: Country,
-    IssueCountryCode: IssueCountry,
-    ...one
-  } = withNumberData(withTypedName(traveller));
+  const { CredentialsType: Type, ...one } = withNumberData(withTypedName(traveller));
   const { Gender, Number, Surname, Givenname, Mobile } = one;
+  // Of some kept travellers only the name is known.
+  const Country = one.CountryCode || one.Country;
+  const IssueCountry = one.IssueCountryCode || one.IssueCountry;
   return {
     Credentials: { Type, Gender, Number, Surname, Givenname, Country, IssueCountry },
     Mobile,
