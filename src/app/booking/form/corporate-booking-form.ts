@@ -1,5 +1,4 @@
 import { afterNextRender, inject, Injectable, Injector, signal } from '@angular/core';
-import type { InsuranceProduct } from '~/core/company/book-reply';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { isSameDocument, leadsAbroad } from '~/core/member/credential-checks';
 import type { CredentialsEntity } from '~/core/records/people';
@@ -13,6 +12,7 @@ import type {
   OrganizationChange,
   OutNumberChoice,
 } from './combind-info';
+import { chosenInsurance } from './rules/chosen-items';
 import { offeredDocuments, withListedType } from './rules/documents';
 import { offeredNotices } from './rules/notices';
 
@@ -36,6 +36,7 @@ export class CorporateBookingForm<
   readonly isManagentCredentails = signal(false);
 
   readonly credentialCompareFn = isSameDocument;
+  readonly hasInsurance = chosenInsurance;
 
   override async initCombindInfos(source: BookingSource<Entry>): Promise<void> {
     await super.initCombindInfos(source);
@@ -191,13 +192,6 @@ export class CorporateBookingForm<
         Name: form.OrganizationName || row.organization.Name,
       },
     });
-  }
-
-  /** The insurance chosen for the traveller. */
-  hasInsurance(row: CombindInfo<Entry>): InsuranceProduct | undefined {
-    return row.insuranceProducts
-      .map(({ insuranceResult }) => insuranceResult)
-      .find(({ Id }) => Id === row.selectedInsuranceProductId);
   }
 
   /** The travellers of the row's account by their documents. */

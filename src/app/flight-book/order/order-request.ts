@@ -1,8 +1,8 @@
 import type { BookDto, PassengerDto } from '~/core/records/booking';
 import { brokenRulesOf } from '~/flight-book/rules/chosen-flight';
-import { chosenInsurance } from '~/flight-book/rules/flight-price';
 import { flightPart } from '~/flight-book/rules/flight-requests';
 import { linkmanOf } from '~/booking/form/contacts';
+import { chosenInsurance } from '~/booking/form/rules/chosen-items';
 import type { OrderForm } from '~/booking/company/booked-product';
 import type { PassengerBookInfo } from '~/flight/model/passenger-book-info';
 

@@ -1,24 +1,16 @@
-import type { InsuranceProduct } from '~/core/company/book-reply';
+import { chosenInsurance, type InsuranceChoice } from '~/booking/form/rules/chosen-items';
 import { add, amountText, isAmount, multiply } from '~/core/helper/money';
 import type { CredentialsEntity } from '~/core/records/people';
 import type { PassengerBookInfo } from '~/flight/model/passenger-book-info';
 import type { PriceInfo } from '~/flight-book/price-detail/price-detail.component';
-import type { OfferedInsurance } from '~/widgets/booking/insurance-list.component';
 import type { PriceLine } from '~/widgets/booking/price-sheet.component';
 import { fareOf, legsOf } from './chosen-flight';
 
 /** What the price of a traveller's flight depends on. */
-export interface PricedRow {
+export interface PricedRow extends InsuranceChoice {
   modal: PassengerBookInfo;
   vmCredential?: CredentialsEntity;
-  insuranceProducts?: readonly OfferedInsurance[];
-  selectedInsuranceProductId?: string;
 }
-
-export const chosenInsurance = (row: PricedRow): InsuranceProduct | undefined =>
-  row.insuranceProducts?.find(
-    ({ insuranceResult }) => insuranceResult.Id === row.selectedInsuranceProductId,
-  )?.insuranceResult;
 
 /** An insurance covers one flight: a connecting flight takes one for each leg. */
 const insurancePrice = (row: PricedRow): number =>

@@ -7,6 +7,7 @@ import {
   isPaidUp,
   isStayDue,
   isStayEnded,
+  isTicketEnded,
 } from '~/core/orders/order-rules';
 import { orderStatusText } from '~/core/orders/order-status';
 import {
@@ -167,16 +168,13 @@ function flightTickets(
   );
 }
 
-const { Refunded, ChangeTicket, Abolish } = OrderFlightTicketStatusType;
-const ended: (number | undefined)[] = [Refunded, ChangeTicket, Abolish];
-
 function ticketView(ticket: OrderTicket, nameOf: NameOf): TicketView {
   const variables = variablesOf(ticket);
   return {
     id: ticket.Id ?? '',
     key: ticket.Key,
     statusName: ticket.StatusName ?? '',
-    isEnded: ended.includes(ticket.Status),
+    isEnded: isTicketEnded(ticket),
     passenger: nameOf(ticket.Passenger),
     canRefund: !!variables['isShowRefundButton'],
     canExchange: !!variables['isShowExchangeButton'],

@@ -1,9 +1,9 @@
 import type { CombindInfo } from '~/booking/form/combind-info';
+import { chosenInsurance } from '~/booking/form/rules/chosen-items';
 import type { InitializeBookReply } from '~/core/company/book-reply';
 import { add, type Amount, multiply } from '~/core/helper/money';
 import type { PassengerBookInfo } from '~/train/model/passenger-book-info';
 import type { PriceLine } from '~/widgets/booking/price-sheet.component';
-import { chosenInsurance } from './train-requests';
 
 /** What a traveller's train costs, line by line. In a change the ticket that it replaces is paid back. */
 export function priceLines(row: CombindInfo<PassengerBookInfo>): PriceLine[] {

@@ -1,6 +1,6 @@
 import type { OrderForm } from '~/booking/company/booked-product';
 import { linkmanOf } from '~/booking/form/contacts';
-import type { CombindInfo } from '~/booking/form/combind-info';
+import { chosenInsurance } from '~/booking/form/rules/chosen-items';
 import { withAccount } from '~/booking/traveller-entry';
 import type { InsuranceProduct } from '~/core/company/book-reply';
 import { uuid } from '~/core/helper/uuid';
@@ -46,13 +46,6 @@ export function initializeDto(
     }),
   };
 }
-
-export const chosenInsurance = (
-  row: CombindInfo<PassengerBookInfo>,
-): InsuranceProduct | undefined =>
-  row.insuranceProducts
-    .map(({ insuranceResult }) => insuranceResult)
-    .find(({ Id }) => Id === row.selectedInsuranceProductId);
 
 /**
  * A seat for each traveller, such as "1F". A wish is one in the first row, or in the next where another

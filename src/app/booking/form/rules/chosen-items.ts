@@ -1,7 +1,20 @@
+import type { InsuranceProduct } from '~/core/company/book-reply';
 import type { SelectItem } from '~/core/company/company.records';
 import type { Approver } from '~/core/records/people';
 import type { CostCenter } from '~/booking/form/combind-info';
 import type { AddContactEntity } from '~/booking/form/contacts';
+import type { OfferedInsurance } from '~/widgets/booking/insurance-list.component';
+
+/** A choice among insurances on offer. */
+export interface InsuranceChoice {
+  readonly insuranceProducts?: readonly OfferedInsurance[];
+  readonly selectedInsuranceProductId?: string;
+}
+
+export const chosenInsurance = (row: InsuranceChoice): InsuranceProduct | undefined =>
+  row.insuranceProducts?.find(
+    ({ insuranceResult }) => insuranceResult.Id === row.selectedInsuranceProductId,
+  )?.insuranceResult;
 
 /** The cost centre behind "code-name"; the name may hold further hyphens. */
 export function costCenterOf({ Text, Value }: SelectItem): CostCenter {
