@@ -132,18 +132,19 @@ describe('LoginService', () => {
 
     backend.answers[check] = { Status: true, Data: { Mobile: '13800000001' } };
     CoreHelper.setToPageAfterAuthorize(wanted);
-    await service.enterApp({ checkDevice: true });
+    void service.enterApp({ checkDevice: true });
+    await service.openWantedPage(); // the home is there before the answer
     const queryParams = { IsActiveMobile: 'false', Mobile: '13800000001', Path: wanted.path };
-    await vi.waitFor(() => expect(go).toHaveBeenLastCalledWith('account-bind', { queryParams }));
+    expect(go).toHaveBeenLastCalledWith('account-bind', { queryParams });
     expect(await service.getDeviceIsBinded()).toBe(false);
     await service.openWantedPage();
     expect(go).toHaveBeenCalledTimes(2); // that screen leads there
 
     backend.answers[check] = { Status: true };
     CoreHelper.setToPageAfterAuthorize(wanted);
-    await service.enterApp({ checkDevice: true });
-    await vi.waitFor(async () => expect(await service.getDeviceIsBinded()).toBe(true));
+    void service.enterApp({ checkDevice: true });
     await service.openWantedPage();
+    expect(await service.getDeviceIsBinded()).toBe(true);
     await service.openWantedPage();
     expect(go).toHaveBeenCalledTimes(4);
     expect(go).toHaveBeenLastCalledWith(wanted.path);

@@ -67,6 +67,8 @@ export class LoginService {
   private readonly forcing = new SharedLoad(() => runForcedActions(this.overlays), { keep: false });
   /** The page that the user wanted before he had to log in. */
   private wantedPage = '';
+  /** Under way while the account is asked whether it knows the device. */
+  private deviceCheck?: Promise<void>;
 
   /** Sent with a request for an image code. */
   imageValue = '';
@@ -153,17 +155,23 @@ export class LoginService {
     this.wantedPage = page ? withQuery(page.path, page.queryParams ?? {}) : '';
     CoreHelper.setToPageAfterAuthorize(undefined);
     this.bookings.keepOnce(!!page);
-    await CoreHelper.goRoot('');
+    const arrival = CoreHelper.goRoot('');
     if (checkDevice && CoreHelper.isApp()) {
-      void this.checkIsDeviceBinded(await CoreHelper.getDeviceId());
+      this.deviceCheck = arrival.then(async () =>
+        this.checkIsDeviceBinded(await CoreHelper.getDeviceId()),
+      );
     }
+    await arrival;
   }
 
   /** Opens the page that the user wanted before he had to log in, once. For homes, after their checks. */
   async openWantedPage(): Promise<void> {
+    const home = CoreHelper.Router.url;
+    await this.deviceCheck; // an unknown device is bound first: that screen leads on to the page
+    if (CoreHelper.Router.url !== home) return;
     const page = this.wantedPage;
     this.wantedPage = '';
-    if (page && page !== CoreHelper.Router.url) await CoreHelper.go(page);
+    if (page && page !== home) await CoreHelper.go(page);
   }
 
   /** What a home begins with: what the server forces on the user, then the page that he wanted. */

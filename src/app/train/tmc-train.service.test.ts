@@ -136,6 +136,8 @@ describe('TmcTrainService', () => {
     await tap(10);
     const seats = () =>
       service.getBookInfos().map(({ bookInfo }) => bookInfo?.selectedSeat.SeatType);
+    await service.loadPolicyedTrainsAsync(); // to compare
+    expect(service.getBookInfos()[0]!.isFilterPolicy).toBe(true);
     await service.reelectBookInfo(service.getBookInfos()[0]!);
     expect(await tap(11)).toBe(true);
     expect(seats()).toEqual([11, 10]);
@@ -247,7 +249,7 @@ describe('TmcTrainService', () => {
     expect(await tap(11)).toBe(false);
     expect(alert.mock.calls[0]![0]).toBe('李雨桐(310199********1234)，超标不可预订');
     expect(await tap(10)).toBe(true);
-    expect(seated()).toBe('1');
+    expect([await tap(11), seated()]).toEqual([false, '1']); // refused, he keeps what he has
   });
 
   it.each<[string, object, string[]]>([

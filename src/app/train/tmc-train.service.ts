@@ -115,7 +115,7 @@ export class TmcTrainService extends TrainBookingBase {
   /** The trains with what the travellers' policies say of them; without that there are none. */
   async loadPolicyedTrainsAsync(progress?: (text: string) => void): Promise<SearchedTrain[]> {
     await this.initSelfBookTypeBookInfos();
-    await this.setDefaultFilterInfo();
+    this.setDefaultFilterInfo();
     const load = (this.newestLoad = {});
     const model = this.getSearchTrainModel();
     const trains = readTrains(await this.calls.search(model), 'kept');
@@ -128,15 +128,11 @@ export class TmcTrainService extends TrainBookingBase {
     return trains;
   }
 
-  /** The list is judged by the policy of who chooses next. */
-  async setDefaultFilterInfo(): Promise<void> {
-    const isSelf = await this.hrService.isSelfBookType();
+  /** The list is judged by the policy of who chooses next; when all have chosen, by the first one's. */
+  setDefaultFilterInfo(): void {
     const all = this.getBookInfos();
-    const filtering =
-      isSelf || all.length === 1
-        ? all[0]
-        : (all.find(({ isReselect }) => isReselect) ?? all.find(({ bookInfo }) => !bookInfo));
-    this.setFilterPolicy(filtering?.id);
+    const next = all.find(({ isReselect }) => isReselect) ?? all.find(({ bookInfo }) => !bookInfo);
+    this.setFilterPolicy((next ?? all[0])?.id);
   }
 
   /** Makes the traveller's policy the one that judges the list; without him none does. */
@@ -174,7 +170,7 @@ export class TmcTrainService extends TrainBookingBase {
   /**
    * Gives the travellers the seat, but for those whose policy forbids it: they are named to the user, and
    * an agent decides. While somebody's train is chosen anew, the others keep theirs, and he his until he
-   * is given another one.
+   * is given another one. When nobody may have the seat, all keep what they have.
    */
   async addOrReselectBookInfo(choice: TrainChoice): Promise<boolean> {
     const isSelf = await this.hrService.isSelfBookType();
@@ -192,19 +188,20 @@ export class TmcTrainService extends TrainBookingBase {
       if (isAllowed || this.isAgent) return { ...entry, isReselect: false, bookInfo };
       return entry.isReselect ? entry : { ...entry, bookInfo: null };
     });
-    const fault = trainFault(
-      entries.flatMap(({ bookInfo }) => (bookInfo && isOn(choice.train, bookInfo) ? bookInfo : [])),
+    const onIt = entries.flatMap(({ bookInfo }) =>
+      bookInfo && isOn(choice.train, bookInfo) ? bookInfo : [],
     );
+    const fault = trainFault(onIt);
     if (fault) {
       await CoreHelper.alert(fault);
       return false;
     }
-    if (!(await this.mayTake(choice.train, entries))) return true; // to order what he keeps
+    if (onIt.length && !(await this.mayTake(choice.train, entries))) return true; // to order what he keeps
     const names = refused.join(isSelf ? ' \n' : ',');
     if (names && this.isAgent && !(await CoreHelper.ask(`超标:${names}`))) return false;
-    this.travellers.set(entries);
+    if (onIt.length) this.travellers.set(entries);
     if (names && !this.isAgent) await CoreHelper.alert(`${names}，超标不可预订`, true);
-    return entries.some(({ bookInfo }) => bookInfo) && !entries.some((one) => one.isReselect);
+    return onIt.length > 0 && !entries.some((one) => one.isReselect);
   }
 
   /**

@@ -226,7 +226,7 @@ export abstract class TrainListBase<S extends TrainBookingBase = TrainBookingBas
     this.isUpdateCity.set(false);
     if (!search) return;
     this.service.setSearchTrainModelSource(search);
-    if (!this.list.isOf(this.searchKey())) await this.reload();
+    await this.reload();
   }
 
   // Filter and order
