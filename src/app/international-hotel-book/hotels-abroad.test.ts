@@ -184,6 +184,13 @@ describe('hotels abroad', () => {
     expect(buttons()).toHaveLength(3);
   });
 
+  it('says why a guest gets no room of whom the policies say nothing', async () => {
+    api.replies[`${group}-Home-Policy`] = [];
+    await chooseRoom();
+    expect(alert).toHaveBeenLastCalledWith(expect.stringContaining('未能获取差旅标准'));
+    expect(service.getBookInfos()[0]!.bookInfo).toBeNull();
+  });
+
   it('asks for the policy of a guest who has come since, before he gets a room', async () => {
     const [guest] = service.getBookInfos();
     service.removeAllBookInfos();

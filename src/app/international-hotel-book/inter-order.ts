@@ -11,13 +11,13 @@ export function abroadPassenger(
   row: CombindInfo<HotelEntry>,
   isCardDue: boolean,
 ): Partial<PassengerDto> {
-  const { checkInPersonInfos, arrivalHotelTime, modal } = row;
+  const { checkInPersonInfos, vmCredential, arrivalHotelTime, modal } = row;
   const day = modal.bookInfo?.roomPlan.BeginDate?.slice(0, 10);
   const chosen = arrivalHotelTime && `${arrivalHotelTime.replace(' ', 'T')}:00`;
   return {
     OrderHotelType: OrderHotelType.International,
     CheckinTime: chosen || (day && `${day}T14:00:00`),
-    CustomerName: checkInPersonInfos && customerNames(guestsOf(row)),
+    CustomerName: checkInPersonInfos && customerNames(guestsOf(row), vmCredential),
     ChildrenName: checkInPersonInfos && childrenNames(guestsOf(row)),
     ...(isCardDue && { OrderCard: orderCardOf(guaranteeOf(row), 'CardCredentialsMobile') }),
   };

@@ -206,8 +206,9 @@ export class InternationalHotelService {
   }
 
   /**
-   * What each guest's policy says of the hotel's room plans, under the id of his entry. Who is not on
-   * the company's list may have any. Rejects when the policies cannot be had.
+   * What each guest's policy says of the hotel's room plans, under the id of his entry; nothing of whom
+   * the server leaves out. Who is not on the company's list may have any. Rejects when the policies
+   * cannot be had.
    */
   async getHotelPolicy(
     hotel: HotelEntity,
@@ -221,10 +222,10 @@ export class InternationalHotelService {
       accountIds.length && hotel.Rooms?.length
         ? ((await this.calls.verdicts(interPolicyRequest(hotel, accountIds, Code))) ?? [])
         : [];
-    return guests.map(({ id, passenger, isNotWhitelist }) => {
+    return guests.flatMap(({ id, passenger, isNotWhitelist }) => {
       if (isNotWhitelist) return allAllowed(hotel, id);
       const own = verdicts.find(({ PassengerKey }) => PassengerKey === passenger.AccountId);
-      return { ...own, PassengerKey: id };
+      return own?.HotelPolicies ? { ...own, PassengerKey: id } : [];
     });
   }
 

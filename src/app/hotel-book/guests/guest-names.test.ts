@@ -18,7 +18,7 @@ describe('the guests of a room abroad', () => {
     ['a traveller without a name', [guest('', '', true), guest('A', 'B')], true, 'A,B'],
   ])('%s', (_, guests, isWrong, names) => {
     expect(!!guestFault(guests)).toBe(isWrong);
-    expect(customerNames(guests)).toBe(names);
+    expect(customerNames(guests, { Name: 'LI/YUTONG' })).toBe(names);
   });
 
   it.each([
@@ -36,5 +36,6 @@ describe('the guests of a room abroad', () => {
         guestsOf({ checkInPersonInfos: [main, guest('A', 'B')], vmCredential: { Name } }),
       );
     expect([namesOn('LEE/YUTONG'), namesOn('李雨桐')]).toEqual(['LEE,YUTONG/A,B', 'LI,YUTONG/A,B']);
+    expect(customerNames([main], { Name: '李雨桐' })).toBe('LI,YUTONG'); // the document does not say so
   });
 });

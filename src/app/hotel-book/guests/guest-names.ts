@@ -64,10 +64,13 @@ const joined = (guests: readonly CheckInPersonInfo[]): string =>
 export const childrenNames = (guests: readonly CheckInPersonInfo[]): string =>
   joined(guests.filter((guest) => guest.isChild && !isEmpty(guest)));
 
-/** All grown-up guests, the traveller first; empty when he is the only one. */
-export function customerNames(guests: readonly CheckInPersonInfo[]): string {
+/** All grown-up guests, the traveller first; empty when he is the only one, and named by his document. */
+export function customerNames(
+  guests: readonly CheckInPersonInfo[],
+  document?: CredentialsEntity,
+): string {
   const named = guests.filter((guest) => !guest.isChild && !isEmpty(guest));
-  if (named.every(({ isMain }) => isMain)) return '';
+  if (named.every(({ isMain }) => isMain) && isLatin(mainGuestOf(document))) return '';
   return joined([
     ...named.filter(({ isMain }) => isMain),
     ...named.filter(({ isMain }) => !isMain),

@@ -83,8 +83,8 @@ export class ImageRecoverService {
       if (await canLoadImage(address)) return address;
       if (!this.isOnline()) return undefined;
       // Without the list the default picture is shown; the next failing picture asks again.
-      const hosts: ImageRecoverRecord = await this.load().catch(() => ({}));
-      address = nextHost(hosts.Nodes ?? [], address, tried);
+      const hosts = await this.load().catch(() => undefined);
+      address = nextHost(hosts?.Nodes ?? [], address, tried);
     }
     return undefined;
   }

@@ -13,12 +13,12 @@ export function payTypeOptions(
   offered: Readonly<Record<string, string>> = {},
   allowed: readonly (string | undefined)[] = [],
 ): PayTypeOption[] {
-  const names = new Set(allowed.flatMap((list) => list?.split(',') ?? []).map((one) => one.trim()));
-  names.delete('');
+  const lists = allowed.join(); // whatever stands between their names
+  const isNamed = (name = '') => !!name && lists.includes(name);
   return Object.entries(offered)
     .map(([key, label]) => ({ label, value: Number(key) as OrderTravelPayType }))
     .filter(
       ({ label, value }) =>
-        !names.size || names.has(label) || names.has(OrderTravelPayType[value] ?? ''),
+        !/[^,\s]/.test(lists) || isNamed(label) || isNamed(OrderTravelPayType[value]),
     );
 }

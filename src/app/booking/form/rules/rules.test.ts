@@ -85,6 +85,7 @@ describe('rules of booking forms', () => {
   it.each([
     ['all', undefined, [Company, Person, Credit]],
     ['those that some fare allows', ['Company', 'Company, 信用支付'], [Company, Credit]],
+    ['those named, however they are divided', ['Company;Person'], [Company, Person]],
     ['none that is not on offer', ['Balance'], []],
   ])('offer ways to pay: %s', (_, allowed, values) => {
     expect(payTypeOptions(offered, allowed).map(({ value }) => value)).toEqual(values);
