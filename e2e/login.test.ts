@@ -163,19 +163,21 @@ test.describe('in DingTalk', () => {
   });
 });
 
-test('a phone is bound once and then logs in by itself', async ({ page }) => {
-  await openLogin(page, '/?phone=android');
-  await typeAccount(page, 'staff');
+test('a phone is bound once, on the way to the wanted page, and then logs in by itself', async ({
+  page,
+}) => {
+  await openLogin(page, '/?phone=android#/mms-address-list');
+  await typeAccount(page, 'person');
   await logIn(page);
   await expect(page).toHaveURL(/account-bind/);
   await page.getByRole('button', { name: '发送验证码' }).click();
-  await page.getByRole('textbox', { name: '短信验证码' }).fill('000001');
+  await page.getByRole('textbox', { name: '短信验证码' }).fill('000004');
   await page.getByRole('button', { name: '下一步' }).click();
-  await expect(page).toHaveURL(/tab-tmc-home$/);
+  await expect(page).toHaveURL(/\/mms-address-list$/);
 
   await page.evaluate(() => localStorage.removeItem('ticket'));
   await page.goto('/');
-  await expect(page).toHaveURL(/tab-tmc-home$/);
+  await expect(page).toHaveURL(/tab-public-home$/);
 });
 
 test('a forgotten password is set anew', async ({ page }) => {

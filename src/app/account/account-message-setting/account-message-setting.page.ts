@@ -15,7 +15,7 @@ import { MenuRowsComponent } from '../menu-rows/menu-rows.component';
   template: `
     <ion-header>
       <ion-toolbar>
-        <app-back-button defaultHref="tab-tmc-my" />
+        <app-back-button defaultHref="tabs/tab-my" />
         <ion-title>消息通知</ion-title>
       </ion-toolbar>
     </ion-header>

@@ -50,6 +50,7 @@ describe('route guards', () => {
           guarded('start', UnrouteHomeGuard),
           guarded('styled', StyleRouteGuard),
           { path: 'styled_qlv', ...open },
+          { path: 'tabs_qlv/tab-public-my_qlv', ...open },
           guarded('search_old', ToDefaultRouteGuard),
           guarded('**', RoleHomeGuard),
         ]),
@@ -140,6 +141,7 @@ describe('route guards', () => {
   it('opens the look of the style that the settings bring, with the same query', async () => {
     Object.assign(api, { getAppConfig: async () => CoreHelper.setStyle('qlv') });
     expect(await landing('/styled?a=1', {})).toBe('/styled_qlv?a=1');
+    expect(await landing('/my', {})).toBe('/tabs_qlv/tab-public-my_qlv');
     CoreHelper.setStyle('');
     expect(await landing('/styled?a=2', {})).toBe('/styled?a=2');
   });

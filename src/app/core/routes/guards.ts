@@ -95,7 +95,7 @@ export const TabMyPageGuard: CanActivateFn = async () => {
   const role = roleOf(await identityService.whoIsThere());
   if (!role) return address(CoreHelper.getRoutePath('/tabs/tab-home'));
   hrService.setRoleSource(role);
-  return address(`tabs/tab-${role}-my`);
+  return address(CoreHelper.getRoutePath(`tabs/tab-${role}-my`));
 };
 
 /**

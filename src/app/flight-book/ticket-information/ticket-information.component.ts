@@ -35,6 +35,7 @@ import { TabsContainerComponent } from '~/widgets/tabs-container/tabs-container.
       display: block;
       max-width: 120px;
       overflow: hidden;
+      line-height: 1.4;
       text-overflow: ellipsis;
     }
   `,

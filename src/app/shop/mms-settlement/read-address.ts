@@ -3,8 +3,8 @@ import type { AddressEntity } from '~/core/member/member-records';
 const province = /^\S+?(?:省|自治区|特别行政区)/;
 const municipality = /^(北京|上海|天津|重庆)市?/;
 const city = /^\S+?(?:自治州|地区|盟|市)/;
-/** Before any street or number. */
-const county = /^[^\s\d路街道巷弄号]+?(?:区|县|市|旗)/;
+/** Before any street or number; its own name may begin like one. */
+const county = /^[^\s\d][^\s\d路街道巷弄号]*?(?:区|县|市|旗)/;
 
 /** Cuts province, city and county off the text, one after the other. */
 function placeOf(text: string): Partial<AddressEntity> {

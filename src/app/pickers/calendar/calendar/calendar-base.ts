@@ -14,6 +14,7 @@ import { ModalController } from '@ionic/angular/modal-controller';
 import { LanguageHelper } from '~/core/catalogue/language-helper';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { getAddDaysDate } from '~/core/helper/dates';
+import { LangService } from '~/core/language/lang.service';
 import type { FlightHotelTrainType, TripType } from '~/core/records/enums';
 import { CalendarService } from '../calendar.service';
 import type { CalendarOptions, DayModel, MonthCalendar } from '../day-model';
@@ -47,7 +48,7 @@ export abstract class CalendarBase implements OnInit {
   /** Milliseconds that the complete choice is seen before the calendar closes. */
   protected readonly delayBackTime = 100;
 
-  protected readonly isEn = LanguageHelper.isEn;
+  protected readonly isEn = inject(LangService).isEn;
   protected readonly weeks = [0, 1, 2, 3, 4, 5, 6].map((day) =>
     this.calendarService.getDayOfWeekNames(day),
   );
