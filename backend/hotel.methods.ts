@@ -194,8 +194,8 @@ function cityAt({ position }: { position: { lat: number; lng: number } }) {
   const [first, second] = ['3101', '1101'];
   const code = near(first) <= near(second) ? first : second;
   if (near(code) >= 200_000) return null;
-  const { CityCode, CityName } = hotelCities.find(({ Code }) => Code === code)!;
-  return { CityCode, CityName, Name: CityName };
+  const { Code, Name } = hotelCities.find((city) => city.Code === code)!;
+  return { CityCode: Code, CityName: Name, Name };
 }
 
 /** What companies and individual users ask alike. */

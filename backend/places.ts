@@ -370,10 +370,13 @@ export const stations: Place[] = rows(`
     return { ...station, IsHot: station.IsHot && !side };
   });
 
-/** The cities that have hotels; their code is the city's own. */
-export const hotelCities: Place[] = cities
+/** The cities that have hotels; `Code` is the city's own, and they have no other. */
+export const hotelCities = cities
   .filter(([, , code], i) => cities.findIndex(([, , one]) => one === code) === i)
-  .map(([city, , code], i) => place(code, city, city, city, i));
+  .map(([city], i) => {
+    const { CityCode, ...rest } = cityOf(city);
+    return { Code: CityCode, Name: city, Nickname: city, ...rest, Sequence: i + 1 };
+  });
 
 export const countries = rows(`
   CN 中国

@@ -17,9 +17,7 @@ const conditions = 'TmcApiHotelUrl-Condition-Gets';
 const policy = 'TmcApiHotelUrl-Home-Policy';
 const list = 'TmcApiHotelUrl-Home-List';
 
-const city = (Code: string, Name: string): TrafficlineEntity => ({
-  ...{ Code, Name, CityCode: Code },
-});
+const city = (Code: string, Name: string): TrafficlineEntity => ({ Code, Name });
 const [beijing, suzhou] = [city('1101', '北京'), city('3205', '苏州')];
 
 const plan = (Id: string, FullHouseOrCanBook = ''): RoomPlanEntity => ({

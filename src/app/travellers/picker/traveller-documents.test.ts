@@ -16,17 +16,19 @@ it('a colleague travels on the document that was ticked, not on his first', asyn
   expect(whole).toMatchObject([{ credential: { Number: 'E1', Gender: 'M' } }]);
 });
 
-it('who cannot be looked up travels on an ID card, never by its name on a passport', async () => {
+it('who cannot be looked up travels on an ID card, on a passport only with its name in two parts', async () => {
   const tell = vi.spyOn(CoreHelper, 'alert').mockResolvedValue(true);
   TestBed.configureTestingModule({ providers: new FakeApi({}).providers });
-  const on = (Type: CredentialsType) => ({
-    credential: { Type, Number: 'N', Name: '刘思涵' },
+  const on = (Type: CredentialsType, Name = '刘思涵') => ({
+    credential: { Type, Number: 'N', Name },
     passenger: { AccountId: '5' },
   });
   const documents = TestBed.inject(TravellerDocuments);
   const card = on(CredentialsType.IdCard);
-  expect(await documents.complete([card])).toEqual([card]);
+  const passport = on(CredentialsType.Passport, 'LIU/SIHAN');
+  expect(await documents.complete([card, passport])).toEqual([card, passport]);
   expect(tell).not.toHaveBeenCalled();
-  expect(await documents.complete([card, on(CredentialsType.Passport)])).toBeUndefined();
-  expect(tell).toHaveBeenCalledOnce();
+  for (const name of ['刘思涵', 'LIUSIHAN'])
+    expect(await documents.complete([card, on(CredentialsType.Passport, name)])).toBeUndefined();
+  expect(tell).toHaveBeenCalledTimes(2);
 });

@@ -5,6 +5,7 @@ import { TmcService } from '~/core/company/tmc.service';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { isNameRight, isSameDocument } from '~/core/member/credential-checks';
 import { MemberService } from '~/core/member/member.service';
+import { withNameParts } from '~/core/member/traveller-rules';
 import type { CredentialsEntity } from '~/core/records/people';
 import { DocumentRecord, withCountries } from '~/member/documents/document-record';
 import { PendingTraveller } from './pending-travellers';
@@ -70,8 +71,9 @@ export class TravellerDocuments {
       const known = await this.staffDocuments.getPassengerCredentials([AccountId]);
       return known[AccountId]?.find((one) => isSameDocument(one, credential)) ?? credential;
     } catch (failure) {
-      // The row has the name of the staff record: a passport is made out to another one.
-      if (credential.Name && isNameRight(credential.Name, credential)) return credential;
+      // The row may have the name of the staff record, or that of a passport in one piece.
+      const { Name = '', Surname, Givenname } = withNameParts(credential);
+      if (Surname && Givenname && isNameRight(Name, credential)) return credential;
       throw failure;
     }
   }
