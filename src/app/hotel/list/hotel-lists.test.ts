@@ -270,7 +270,7 @@ describe('hotel lists', () => {
     expect(screen['panels']().orderBy).toBe('PriceAsc');
   });
 
-  it('the map opens without a place that is never found, and not for who searches something else', async () => {
+  it('the map opens before a place that is found late, then follows; not for who searches something else', async () => {
     const screen = await enter(PublicHotelListPage);
     vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
     map.bMapLocalSearch.mockReturnValue(new Promise(() => undefined));
@@ -283,7 +283,13 @@ describe('hotel lists', () => {
     };
     const service = TestBed.inject(PublicHotelService);
     expect(await open(() => service.chooseCity({ Code: '3205', Name: '苏州' }))).toBe('list');
+    const late = Promise.withResolvers<object>();
+    map.geocoderGetPoint.mockReturnValueOnce(late.promise);
     expect(await open(() => undefined)).toBe('map');
+    expect(screen['searchLatLng']()).toBeNull();
+    late.resolve({ lat: 31, lng: 120 });
+    await vi.advanceTimersByTimeAsync(0);
+    expect(screen['searchLatLng']()).toMatchObject({ lat: 31 });
     vi.useRealTimers();
     map.bMapLocalSearch.mockReset();
   });

@@ -12,7 +12,6 @@ import { HotelListBase, type HotelListOptions } from '~/hotel/list/hotel-list.ba
 import { PublicHotelService } from '~/hotel/public-hotel.service';
 import { cityNamed } from '~/hotel/rules/hotel-city';
 import { bestPlace, placePath, type SearchPoint } from '~/hotel/rules/search-point';
-import type { MapPoint } from '~/platform/map/map-provider';
 import type { Position } from '~/platform/map/map.service';
 import { MapService } from '~/platform/map/map.service';
 
@@ -20,6 +19,8 @@ addIcons({ listOutline, mapOutline });
 
 /** How long the screen stays covered while the map provider looks for a place. */
 const patience = 10_000;
+/** How long for its search alone: where that never answers, there is time left to ask by address. */
+const searchPatience = 6000;
 
 /** How the looks of the individual users' list differ. */
 export interface PublicHotelListLook {
@@ -106,37 +107,44 @@ export abstract class PublicHotelListPageBase extends HotelListBase<PublicHotelS
   }
 
   /**
-   * The map opens where something is searched; where that is not found, it looks anew where it is. Who has
+   * The map opens where something is searched; until that is found, it looks anew where it is. Who has
    * left the screen, the view or the search meanwhile keeps what he sees: false.
    */
   private async openMap(): Promise<boolean> {
-    const isHere = stillHere();
-    const shown = () => this.viewType() + this.hotelService.searchKey();
-    const before = shown();
-    const street = placePath(this.panels(), this.conditionModel()).at(-1);
+    const isWanted = this.awaiting();
     this.apiService.showLoadingView({ msg: '请稍后...' });
-    const point = await within(patience, this.initSearchLatLng(), () => undefined)
-      .catch((failure) => console.error('initSearchLatLng', failure))
-      .finally(() => this.apiService.hideLoadingView());
-    if (!isHere() || shown() !== before) return false;
-    this.searchLatLng.update((former) =>
-      point ? { lat: point.lat, lng: point.lng, address: { street } } : former && { ...former },
-    );
+    const search = this.initSearchLatLng().catch(console.error);
+    const point = await within(patience, search, () => undefined);
+    this.apiService.hideLoadingView();
+    if (!isWanted()) return false;
+    this.searchLatLng.update((former) => point || (former && { ...former }));
     this.viewType.set('map');
+    const isStillWanted = this.awaiting();
+    if (!point) void search.then((late) => late && isStillWanted() && this.searchLatLng.set(late));
     return true;
   }
 
+  /** Call it before a wait: whether the user still sees the same view of the same search. */
+  private awaiting(): () => boolean {
+    const isHere = stillHere();
+    const shown = () => this.viewType() + this.hotelService.searchKey();
+    const before = shown();
+    return () => isHere() && shown() === before;
+  }
+
   /** Finds the chosen place, else the city. */
-  private async initSearchLatLng(): Promise<MapPoint | null | undefined> {
+  private async initSearchLatLng(): Promise<SearchPoint | undefined> {
     const city = this.searchHotelModel().destinationCity?.Name ?? '';
     const path = placePath(this.panels(), this.conditionModel());
     const keyword = path.join(' ') || city;
     await this.map.initBMap(); // its searches give nothing before
-    const places = await this.map.bMapLocalSearch(keyword, city, true);
-    return (
-      bestPlace(places, path.at(-1)) ??
+    const search = this.map.bMapLocalSearch(keyword, city, true);
+    const places = await within(searchPatience, search, () => null);
+    const street = path.at(-1);
+    const point =
+      bestPlace(places, street) ??
       (places?.length ? undefined : await this.map.geocoderGetPoint(keyword, city)) ??
-      places?.[0]?.point
-    );
+      places?.[0]?.point;
+    return point && { lat: point.lat, lng: point.lng, address: { street } };
   }
 }
