@@ -101,7 +101,7 @@
 
     draw() {
       const { x, y } = this.map.pointToOverlayPixel(this.point);
-      this.element.style.translate = `${x - 12}px ${y - 24}px`;
+      Object.assign(this.element.style, { left: `${x - 12}px`, top: `${y - 24}px` });
     }
 
     setIcon(icon) {

@@ -33,7 +33,7 @@ export function drawPriceLabel(
     }
     override draw(): void {
       const { x, y } = map.pointToOverlayPixel(point);
-      element.style.translate = `${x}px ${y - 30}px`;
+      element.style.transform = `translate(${x}px, ${y - 30}px)`;
     }
   }
   const overlay = new Label();
