@@ -118,14 +118,16 @@ export class CompanyBooking<
     this.isFilled.set(true);
   }
 
-  /** What was typed for this booking: an insurance or a reason is for one journey, not for the next. */
+  /**
+   * What was typed, for whoever stays in the booking. An insurance or a reason is for one journey, not for
+   * the next; how the order is paid, by which provider it comes and who hears of it stay.
+   */
   private left(): LeftForm | undefined {
     const left = this.leftForms.of<LeftForm>(this.product.profile.product);
-    if (!left) return undefined;
     const now = this.journeys();
+    if (!left || !Object.keys(now).some((id) => left.journeys[id])) return undefined;
     const rows = Object.entries(left.typed.rows).filter(([id]) => now[id] === left.journeys[id]);
-    const typed = { ...left.typed, rows: Object.fromEntries(rows) };
-    return rows.length ? { ...left, typed } : undefined;
+    return { ...left, typed: { ...left.typed, rows: Object.fromEntries(rows) } };
   }
 
   /** Who travels when on what, by the ids of the book infos. */

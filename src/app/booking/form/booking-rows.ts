@@ -74,6 +74,8 @@ export abstract class BookingRows<Entry extends TravellerEntry> {
   readonly orderTravelPayType = signal<OrderTravelPayType | undefined>(undefined);
   /** It follows from what is booked: there is nothing to choose. */
   readonly isPayTypeSettled = signal(false);
+  /** The way to pay before the last offers came: it waits while they don't have it. */
+  private formerPayType?: OrderTravelPayType;
 
   /** Builds the rows and the ways to pay; of what was typed before, only what the source holds stays. */
   async initCombindInfos(given: BookingSource<Entry>): Promise<void> {
@@ -100,7 +102,7 @@ export abstract class BookingRows<Entry extends TravellerEntry> {
   typed(): TypedForm {
     const start = new Map(this.start().map((row) => [row.id, row]));
     const rows = this.list().map((row) => [row.id, typedIn(row, start.get(row.id)!)]);
-    return { payType: this.orderTravelPayType(), rows: Object.fromEntries(rows) };
+    return { payType: this.chosenPayType(), rows: Object.fromEntries(rows) };
   }
 
   /** Takes the offers of another provider; what was typed stays. */
@@ -117,7 +119,7 @@ export abstract class BookingRows<Entry extends TravellerEntry> {
       ...renewedInsurances(row, reply, source.profile),
     }));
     this.list.set(this.arrange(rows));
-    this.offerPayTypes(renewed, this.orderTravelPayType());
+    this.offerPayTypes(renewed, this.chosenPayType());
   }
 
   /** Writes into a row, and into all of its account what these have in common. */
@@ -203,15 +205,21 @@ export abstract class BookingRows<Entry extends TravellerEntry> {
     );
   }
 
-  /** A way to pay that was chosen stays while it is on offer. */
+  private chosenPayType(): OrderTravelPayType | undefined {
+    const chosen = this.isPayTypeSettled() ? undefined : this.orderTravelPayType();
+    return chosen ?? this.formerPayType;
+  }
+
+  /** No other way to pay takes the place of the chosen one: when it is not on offer, the user is asked. */
   private offerPayTypes(source: BookingSource<Entry>, chosen?: OrderTravelPayType): void {
     const { profile, entries, reply } = source;
     const { isAgent } = this.tmcService;
     const allowed = entries.map((entry) => profile.payTypesOf?.(entry, reply.Tmc, isAgent));
     const options = payTypeOptions(reply.PayTypes, allowed);
-    const usual = reply.Tmc[`${profile.product}PayType`];
-    const offered = [chosen, usual].find((type) => options.some(({ value }) => value === type));
+    const wanted = chosen ?? reply.Tmc[`${profile.product}PayType`];
+    const offered = options.find(({ value }) => value === wanted)?.value;
     const settled = isFree(source) ? Company : profile.settledPayType?.(entries, reply, isAgent);
+    this.formerPayType = wanted;
     this.orderTravelPayTypes.set(options);
     this.isPayTypeSettled.set(!!settled);
     this.orderTravelPayType.set(settled || offered);

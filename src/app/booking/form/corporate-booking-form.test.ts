@@ -293,6 +293,8 @@ describe('CorporateBookingForm', () => {
     form.takeOffers(replyWith({ PayTypes: { 2: '个人支付', 3: '余额' } }));
     expect(form.orderTravelPayType()).toBeUndefined(); // the former one is not on offer
     form.orderTravelPayType.set(3);
+    form.takeOffers(replyWith({ PayTypes: { 1: '公司支付' } }));
+    expect(form.orderTravelPayType()).toBeUndefined(); // the company pays for nobody unasked
     form.takeOffers(replyWith({ PayTypes: { 1: '公司支付', 3: '余额' } }));
     expect(form.orderTravelPayType()).toBe(3);
   });

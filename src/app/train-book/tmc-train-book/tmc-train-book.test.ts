@@ -58,7 +58,7 @@ describe('the booking form of trains', () => {
       'TmcApiHomeUrl-Tmc-GetCostCenters': [],
       [initialize]: ({ Passengers = [] }: BookDto) => ({
         Tmc: { Account: { Id: '9' }, TrainPayType: 1, TrainExchangeOnlineFee: 8 },
-        PayTypes: { 1: '公付' },
+        PayTypes: { 1: '公付', 2: '个付' },
         ServiceFees: Object.fromEntries(Passengers.map(({ ClientId }) => [ClientId, '5'])),
         IsShowOfficalBooked: true,
         IsShowDirectBooked: true,
@@ -167,6 +167,7 @@ describe('the booking form of trains', () => {
     expect(api.sent(initialize).at(-1)).toMatchObject({ AgentId: 'b' });
 
     again.form.update(again.form.rows()[1]!, { credentialStaffOtherMobile: '136' });
+    again.form.orderTravelPayType.set(2);
     again.element.dispatchEvent(new Event('ionViewWillLeave'));
     again.fixture.destroy();
     const later = { ...trainEntity, StartTime: '2030-05-09T08:00:00' };
@@ -176,6 +177,7 @@ describe('the booking form of trains', () => {
     ];
     const { form: another } = await open(TmcTrainBookPage, ...next);
     expect(mobiles(another)).toEqual(['138', '137']); // nothing of the former journey
+    expect(another.orderTravelPayType()).toBe(2); // but never at somebody else's expense
   });
 
   it('is closed while the server has nothing to fill it with', async () => {
