@@ -310,6 +310,7 @@ describe('TmcTrainService', () => {
     add('1');
     api.replies[exchange] = {
       OrderTrainTicket: ticket,
+      DefaultCredentials: { Name: '李雨桐' },
       Tmc: { Account: { Id: '8' } },
       FromStation: 'KNH',
       ToStation: 'SHH',
@@ -318,7 +319,11 @@ describe('TmcTrainService', () => {
     };
     await service.onExchange({ Id: '7' });
     expect(service.getBookInfos()).toMatchObject([
-      { passenger: { AccountId: '8', isNotWhiteList: true, Mobile: '139' }, isNotWhitelist: true },
+      {
+        passenger: { AccountId: '8', isNotWhiteList: true, Mobile: '139' },
+        credential: { Name: '李雨桐', Surname: '李', Givenname: '雨桐' },
+        isNotWhitelist: true,
+      },
     ]);
     expect(service.getSearchTrainModel()).toMatchObject({
       FromStation: 'KNH',

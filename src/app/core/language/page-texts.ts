@@ -3,7 +3,7 @@ const chinese = /[\u4e00-\u9fa5]/;
 const untouched = 'script,noscript,style,textarea,[notranslate],.notranslate';
 const fields = 'input[placeholder],textarea[placeholder],ion-select[placeholder]';
 /** The kit's elements that show texts in a shadow of their own. */
-const shadowed = 'ion-toast,ion-select';
+const shadowed = 'ion-toast,ion-select,ion-checkbox[errorText]';
 /** Screens that the user has gone on from: they wait behind the one that he reads. */
 const behind = '.ion-page-hidden';
 /** In view before all else, though it stands after a list of any length. */

@@ -1,5 +1,6 @@
 import { getAddDaysDate } from '~/core/helper/dates';
 import { uuid } from '~/core/helper/uuid';
+import { named } from '~/core/member/traveller-rules';
 import { changeQuestion } from '~/core/orders/journey-text';
 import type { OrderEntity } from '~/core/records/orders';
 import type { StaffEntity } from '~/core/records/people';
@@ -21,7 +22,7 @@ export function changedBooking(
 ): { entry: PassengerBookInfo; model: SearchTrainModel } | undefined {
   const ticket = reply?.OrderTrainTicket;
   if (!ticket) return undefined;
-  const { BookStaff, DefaultCredentials = {}, IsRangeExchange = false, GoDate } = reply;
+  const { BookStaff, DefaultCredentials, IsRangeExchange = false, GoDate } = reply;
   const order: OrderEntity = { ...ticket.Order };
   if (!order.OrderPassengers && ticket.Passenger) order.OrderPassengers = [ticket.Passenger];
   const exchangeInfo: TrainExchangeInfo = {
@@ -40,7 +41,7 @@ export function changedBooking(
     entry: {
       id: uuid(),
       passenger: travellerOf(reply, outsider),
-      credential: DefaultCredentials,
+      credential: named(DefaultCredentials ?? {}),
       isNotWhitelist: !BookStaff,
       isFilterPolicy: true,
       exchangeInfo,

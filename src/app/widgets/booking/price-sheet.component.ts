@@ -72,7 +72,7 @@ export interface PriceEntry {
       z-index: 1;
       top: 0;
       float: right;
-      margin: -12px -12px 0 8px;
+      margin: -12px -12px -12px 8px; /* no line but the title gives way */
     }
     section + section {
       margin-top: var(--app-space-16);
