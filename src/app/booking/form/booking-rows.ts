@@ -75,7 +75,7 @@ export abstract class BookingRows<Entry extends TravellerEntry> {
   /** It follows from what is booked: there is nothing to choose. */
   readonly isPayTypeSettled = signal(false);
   /** The way to pay before the last offers came: it waits while they don't have it. */
-  private formerPayType?: OrderTravelPayType;
+  private readonly formerPayType = signal<OrderTravelPayType | undefined>(undefined);
 
   /** Builds the rows and the ways to pay; of what was typed before, only what the source holds stays. */
   async initCombindInfos(given: BookingSource<Entry>): Promise<void> {
@@ -207,7 +207,7 @@ export abstract class BookingRows<Entry extends TravellerEntry> {
 
   private chosenPayType(): OrderTravelPayType | undefined {
     const chosen = this.isPayTypeSettled() ? undefined : this.orderTravelPayType();
-    return chosen ?? this.formerPayType;
+    return chosen ?? this.formerPayType();
   }
 
   /** No other way to pay takes the place of the chosen one: when it is not on offer, the user is asked. */
@@ -219,7 +219,7 @@ export abstract class BookingRows<Entry extends TravellerEntry> {
     const wanted = chosen ?? reply.Tmc[`${profile.product}PayType`];
     const offered = options.find(({ value }) => value === wanted)?.value;
     const settled = isFree(source) ? Company : profile.settledPayType?.(entries, reply, isAgent);
-    this.formerPayType = wanted;
+    this.formerPayType.set(wanted);
     this.orderTravelPayTypes.set(options);
     this.isPayTypeSettled.set(!!settled);
     this.orderTravelPayType.set(settled || offered);

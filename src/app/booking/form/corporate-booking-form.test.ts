@@ -527,6 +527,7 @@ describe('CorporateBookingForm', () => {
     );
     expect(hotels.isReasonDue(hotels.rows()[0]!)).toBe(false);
     expect(hotels.orderTravelPayType()).toBe(OrderTravelPayType.Company);
+    expect(hotels.typed().payType).toBe(2); // for another room in its place
   });
 
   it.each([
