@@ -17,16 +17,11 @@ addIcons({ chevronDown, chevronUp });
   imports: [Ionic, FlightTimesComponent],
   template: `
     @let own = flight();
-    <button
-      class="ui-dateline"
-      aria-label="航班详情"
-      [attr.aria-expanded]="isOpen()"
-      (click)="isOpen.set(!isOpen())"
-    >
+    <button class="ui-dateline" [attr.aria-expanded]="isOpen()" (click)="isOpen.set(!isOpen())">
       <b class="ui-num">{{ own.TakeoffTime.slice(0, 10) }}</b>
       <span>{{ calendar.getDescOfDate(own.TakeoffTime) }}</span>
       <span class="ui-sub">| {{ inWords(own.FlyTimeName) }}</span>
-      <ion-icon [name]="isOpen() ? 'chevron-up' : 'chevron-down'" />
+      <ion-icon aria-label="航班详情" [name]="isOpen() ? 'chevron-up' : 'chevron-down'" />
     </button>
     <p>
       {{ own.FromCityName }} → {{ own.ToCityName }}

@@ -14,9 +14,13 @@ import { type SliderOptions, TouchSlider } from '~/widgets/touch-slider/touch-sl
     @if (banners(); as list) {
       <app-touch-slider [options]="options" (slideChange)="curIndex.set($event)">
         @for (banner of list; track $index) {
-          <button type="button" (click)="choose.emit(banner)">
+          <button
+            type="button"
+            [attr.aria-label]="banner.Name || (lang.isEn ? 'Offer ' : '活动') + ($index + 1)"
+            (click)="choose.emit(banner)"
+          >
             <img
-              [alt]="banner.Name || (lang.isEn ? 'Offer ' : '活动') + ($index + 1)"
+              alt=""
               [lazyLoad]="banner.ImageUrl"
               [loadingImage]="config().PrerenderImageUrl"
               [defaultImage]="config().DefaultImageUrl"

@@ -15,7 +15,7 @@ addIcons({ addCircleOutline, chevronForward, removeCircleOutline });
   selector: 'app-change-roomplan-date',
   imports: [BookingSheetComponent, Ionic],
   template: `
-    <app-booking-sheet (away)="closed.emit()">
+    <app-booking-sheet label="入住和离店日期" (away)="closed.emit()">
       <button type="button" class="day" (click)="openCalendar.emit()">
         <b>{{ dateOf(draft().checkInDate) }}</b>
         ({{ dayOf(draft().checkInDate) }}) 入住

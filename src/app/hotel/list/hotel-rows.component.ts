@@ -33,7 +33,7 @@ import type { HotelDayPrice } from '../model/hotel-records';
           <app-hotel-list-item [look]="look()" />
         }
       } @else if (!list().message()) {
-        <div class="ui-state">暂无数据</div>
+        <div class="ui-state" role="status">暂无数据</div>
       }
     }
     <app-load-more loadingText="正在加载..." [list]="list()" />

@@ -11,17 +11,10 @@ addIcons({ checkmark });
   selector: 'app-document-choice',
   imports: [Ionic],
   template: `
-    <ion-item
-      button
-      role="radio"
-      lines="none"
-      [detail]="false"
-      [attr.aria-checked]="isChosen()"
-      (click)="choose.emit()"
-    >
+    <button type="button" role="radio" [attr.aria-checked]="isChosen()" (click)="choose.emit()">
       <span class="line"><ng-content /></span>
-      <ion-icon slot="end" class="ui-ring" name="checkmark" [class.is-chosen]="isChosen()" />
-    </ion-item>
+      <ion-icon class="ui-ring" name="checkmark" [class.is-chosen]="isChosen()" />
+    </button>
     @if (isChosen() && document(); as shown) {
       <dl class="ui-kv">
         <dt>证件号:</dt>
@@ -40,8 +33,19 @@ addIcons({ checkmark });
     }
   `,
   styles: `
+    button {
+      display: flex;
+      gap: var(--app-space-16);
+      align-items: center;
+      width: 100%;
+      min-height: 48px;
+      padding: 4px var(--app-space-12);
+      font-size: var(--app-text-m);
+      text-align: start;
+    }
     .line {
       display: flex;
+      flex: 1;
       flex-wrap: wrap;
       align-items: center;
       gap: 0 var(--app-space-8);

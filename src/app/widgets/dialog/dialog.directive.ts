@@ -22,6 +22,7 @@ export class DialogDirective {
     afterRenderEffect((onCleanup) => {
       if (!this.isOpen()) return;
       element.dispatchEvent(new Event('willPresent')); // as the kit's own say, see dropStrayTaps
+      element.ariaLabel ??= element.querySelector('h2')?.textContent.trim() ?? null;
       const opener = focusedElement();
       element.focus({ preventScroll: true });
       onCleanup(() => {

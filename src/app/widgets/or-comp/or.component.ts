@@ -4,7 +4,7 @@ import { Component } from '@angular/core';
 @Component({
   selector: 'app-or-comp',
   template: `<span><ng-content /></span>`,
-  host: { class: 'ui-or' },
+  host: { class: 'ui-or', role: 'status' },
   styles: `
     span {
       max-width: 50vw;
