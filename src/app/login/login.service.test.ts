@@ -148,6 +148,14 @@ describe('LoginService', () => {
     await service.openWantedPage();
     expect(go).toHaveBeenCalledTimes(4);
     expect(go).toHaveBeenLastCalledWith(wanted.path);
+
+    CoreHelper.setToPageAfterAuthorize(wanted);
+    void service.enterApp({ checkDevice: true });
+    const url = vi.spyOn(CoreHelper.Router, 'url', 'get');
+    url.mockReturnValueOnce('/home').mockReturnValueOnce('/my'); // he goes on before the answer
+    await service.openWantedPage();
+    await service.openWantedPage(); // and comes back
+    expect(go).toHaveBeenCalledTimes(5);
   });
 
   it('logs out even when the server does not answer, and forgets where the user was', async () => {

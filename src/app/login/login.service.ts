@@ -168,10 +168,9 @@ export class LoginService {
   async openWantedPage(): Promise<void> {
     const home = CoreHelper.Router.url;
     await this.deviceCheck; // an unknown device is bound first: that screen leads on to the page
-    if (CoreHelper.Router.url !== home) return;
     const page = this.wantedPage;
-    this.wantedPage = '';
-    if (page && page !== home) await CoreHelper.go(page);
+    this.wantedPage = ''; // also for who has gone on by himself: it never opens later
+    if (page && page !== home && CoreHelper.Router.url === home) await CoreHelper.go(page);
   }
 
   /** What a home begins with: what the server forces on the user, then the page that he wanted. */

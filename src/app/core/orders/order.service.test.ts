@@ -143,6 +143,7 @@ describe('OrderService', () => {
     ['of a company that hides its fees', {}, false, [1050, 1050, 980]],
     ['of a company that shows them', {}, true, [1060, 1060, 990]],
     ['that he pays himself', { TravelPayType: 2 }, false, [1060, 1060, 990]],
+    ['that he pays on credit', { TravelPayType: 4 }, false, [1060, 1060, 990]],
     ['that nobody has paid yet', { PayAmount: 0 }, false, [1050, 0, 980]],
   ])('adds up to the same in an order %s', async (_, change, IsShowServiceFee, amounts) => {
     const order = {

@@ -13,12 +13,9 @@ export function payTypeOptions(
   offered: Readonly<Record<string, string>> = {},
   allowed: readonly (string | undefined)[] = [],
 ): PayTypeOption[] {
-  const lists = allowed.join(); // whatever stands between their names
+  const lists = allowed.join(' ').trim(); // whatever stands between their names
   const isNamed = (name = '') => !!name && lists.includes(name);
   return Object.entries(offered)
     .map(([key, label]) => ({ label, value: Number(key) as OrderTravelPayType }))
-    .filter(
-      ({ label, value }) =>
-        !/[^,\s]/.test(lists) || isNamed(label) || isNamed(OrderTravelPayType[value]),
-    );
+    .filter(({ label, value }) => !lists || isNamed(label) || isNamed(OrderTravelPayType[value]));
 }
