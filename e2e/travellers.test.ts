@@ -239,8 +239,6 @@ test('an individual user takes five along at most, each told apart without an id
   await expect(ticked).toHaveCount(5);
   await list.getByText('确 定').click();
   await expect(list).toBeHidden();
-  await page.goto('/#/public-flight-freq-passenger-list');
-  await expect(ticked).toHaveCount(5);
   expect((await requests('ApiMemberUrl-Passenger-Add'))[0].data).toMatchObject({
     Surname: '王',
     Givenname: '秀英',

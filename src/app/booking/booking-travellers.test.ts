@@ -77,7 +77,10 @@ it.each<[string, StaffEntity, CredentialsEntity, unknown[]]>([
 ])('a traveller is joined by %s', (_, passenger, credential, all) => {
   const travellers = newBooking();
   travellers.add({ passenger: staff, credential: card, bookInfo: 'flight' });
+  const { id } = travellers.all[0]!;
   travellers.add({ passenger, credential });
+  // Forms know him by it: one company is not charged for another.
+  expect(travellers.all[0]!.id === id).toBe(!!travellers.all[0]!.bookInfo);
   expect(
     travellers.all.map((one) => [one.credential.Number, one.passenger.Id, one.bookInfo]),
   ).toEqual(all);

@@ -55,8 +55,8 @@ export class BookingTravellers<Chosen, Exchange = undefined> {
     }
     const { passenger, credential, isNotWhitelist } = added;
     const renewed = (one: TravellerBookInfo<Chosen, Exchange>) => {
-      const bookInfo = isSameRecord(one, added) ? one.bookInfo : null;
-      return { ...one, passenger, credential, isNotWhitelist, bookInfo };
+      const fresh = { ...one, passenger, credential, isNotWhitelist };
+      return isSameRecord(one, added) ? fresh : { ...fresh, id: uuid(), bookInfo: null };
     };
     // Both legs of a round trip are his. An outsider who turns out to be him, too, needs no ticket.
     const isKnown = (one: TravellerEntry) => isSameTraveller(one, known);

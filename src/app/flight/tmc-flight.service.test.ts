@@ -171,6 +171,9 @@ describe('TmcFlightService', () => {
         true,
         false,
       ]);
+      choose(0);
+      await service.onSelectReturnTrip();
+      expect(service.getBookInfos()[1]!.id).toBe(back!.id); // the form knows him by it
     });
 
     it('finds the outbound search as it was, whichever way he leaves the return leg', async () => {

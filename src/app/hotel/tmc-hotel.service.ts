@@ -232,7 +232,7 @@ export class TmcHotelService extends HotelSearchBase {
     this.travellers.set(
       this.getBookInfos().map((one) => ({
         ...one,
-        bookInfo: chosenRoom(choice, verdict(one), true),
+        bookInfo: chosenRoom(choice, verdict(one), true, one.bookInfo),
       })),
     );
     return this.getBookInfos().length > 0;

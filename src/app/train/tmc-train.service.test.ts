@@ -197,6 +197,21 @@ describe('TmcTrainService', () => {
     expect(service.getSearchTrainModel()).toMatchObject({ fromCity: shanghai, ToStation: 'BJP' });
   });
 
+  it('keeps a wish for a place while the same train is taken again, in a class that has it', async () => {
+    start();
+    add('1');
+    const wish = () => service.getBookInfos()[0]!.bookInfo!.trainEntity.BookSeatLocation;
+    await tap();
+    const [entry] = service.getBookInfos();
+    const { bookInfo } = entry!;
+    const trainEntity = { ...bookInfo!.trainEntity, BookSeatLocation: 'B' };
+    service.replaceBookInfo({ ...entry!, bookInfo: { ...bookInfo!, trainEntity } });
+    await tap();
+    expect(wish()).toBe('B');
+    await tap(11);
+    expect(wish()).toBe('');
+  });
+
   it('nobody is given a train that has left, or has fewer tickets than travellers', async () => {
     start();
     for (const id of ['1', '2']) add(id);

@@ -29,6 +29,7 @@ import { bookRequest } from './rules/book-request';
 import { readTrains } from './rules/train-reply';
 import { isOn, trainFault } from './rules/train-fault';
 import { colourOf, TrainVerdicts } from './rules/verdicts';
+import { wishIn } from './seats/seat-letters';
 import type { SelectAndReplacebookinfoComponent } from './select-and-replace/select-and-replace.component';
 import { companyMethods, TrainCalls, type TrainExchangeReply } from './train-calls';
 
@@ -153,9 +154,11 @@ export class TmcTrainService extends TrainBookingBase {
   /** The seat as the traveller's choice, with his own policy's verdict. */
   getTrainInfo({ train, selectedSeat }: TrainChoice, entry: PassengerBookInfo): TrainBookInfo {
     const trainPolicy = this.verdicts.of(entry.passenger, train, selectedSeat);
+    const former = entry.bookInfo;
+    const wish = former && isOn(train, former) ? former.trainEntity.BookSeatLocation : '';
     return {
       id: entry.id,
-      trainEntity: { ...this.judged(train, entry), BookSeatLocation: '' },
+      trainEntity: { ...this.judged(train, entry), BookSeatLocation: wishIn(selectedSeat, wish) },
       trainPolicy: { ...trainPolicy },
       selectedSeat: {
         ...selectedSeat,

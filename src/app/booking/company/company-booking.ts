@@ -6,7 +6,7 @@ import { SharedLoad } from '~/core/load/shared-load';
 import { IdNumberHelper } from '~/core/records/id-number';
 import type { TypedForm } from '~/booking/form/booking-rows';
 import type { AddContactEntity } from '~/booking/form/contacts';
-import { LeftForms } from '~/booking/left-forms';
+import { LeftForms, withoutJourney } from '~/booking/left-forms';
 import { ProviderOffers } from '~/booking/provider-offers';
 import { shownFees } from './fees';
 import { add } from '~/core/helper/money';
@@ -18,10 +18,9 @@ import type { PriceEntry } from '~/widgets/booking/price-sheet.component';
 import type { Provider } from '~/widgets/booking/select-provider.component';
 
 /** What the user had typed when he left the form. */
-interface LeftForm {
-  readonly typed: TypedForm;
+interface LeftForm extends TypedForm {
   readonly journeys: Readonly<Record<string, string>>;
-  readonly contacts: readonly AddContactEntity[];
+  readonly contacts?: readonly AddContactEntity[];
   readonly agent?: Provider;
 }
 
@@ -69,17 +68,17 @@ export class CompanyBooking<
   leave(): void {
     if (!this.isFilled() || !this.product.entries().length) return;
     const left: LeftForm = {
-      typed: this.form.typed(),
+      ...this.form.typed(),
       journeys: this.journeys(),
       contacts: this.addContacts(),
       agent: this.selectedTmcAgent(),
     };
-    this.leftForms.keep(this.product.profile.product, left);
+    this.leftForms.keep(this.key(), left);
   }
 
   /** The next form starts without what was typed. */
   forget(): void {
-    this.leftForms.forget(this.product.profile.product);
+    this.leftForms.forget(this.key());
   }
 
   protected initialize(AgentId?: string): Promise<InitializeBookReply> {
@@ -111,23 +110,32 @@ export class CompanyBooking<
       entries: this.product.entries(),
       reply,
       changed: (entry) => this.product.replace(entry),
-      typed: left?.typed,
+      typed: left,
     });
-    if (left) this.addContacts.set(left.contacts);
+    if (left?.contacts) this.addContacts.set(left.contacts);
     this.forget();
     this.isFilled.set(true);
   }
 
-  /**
-   * What was typed, for whoever stays in the booking. An insurance or a reason is for one journey, not for
-   * the next; how the order is paid, by which provider it comes and who hears of it stay.
-   */
+  /** What was typed for this booking; for another journey without the former one's. */
   private left(): LeftForm | undefined {
-    const left = this.leftForms.of<LeftForm>(this.product.profile.product);
+    const left = this.leftForms.of<LeftForm>(this.key());
+    if (!left) return undefined;
     const now = this.journeys();
-    if (!left || !Object.keys(now).some((id) => left.journeys[id])) return undefined;
-    const rows = Object.entries(left.typed.rows).filter(([id]) => now[id] === left.journeys[id]);
-    return { ...left, typed: { ...left.typed, rows: Object.fromEntries(rows) } };
+    const { journeys } = left;
+    const isSame = (id: string) => now[id] === journeys[id];
+    const rows = Object.entries(left.rows).map(([id, row]) => [
+      id,
+      isSame(id) ? row : withoutJourney(row),
+    ]);
+    const form = Object.keys(now).every(isSame) ? left : withoutJourney(left);
+    return { ...form, journeys, rows: Object.fromEntries(rows) };
+  }
+
+  /** One form for each product; the change of a ticket has its own. */
+  private key(): string {
+    const changed = this.product.entries().find(({ exchangeInfo }) => exchangeInfo);
+    return changed?.id ?? this.product.profile.product;
   }
 
   /** Who travels when on what, by the ids of the book infos. */

@@ -287,10 +287,11 @@ describe('CorporateBookingForm', () => {
       credentialStaffOtherEmail: 'b@b',
       isSkipApprove: false, // this provider does not offer it
     });
-    expect(row('b')).toMatchObject({ selectedInsuranceProductId: undefined, serviceFee: 1 });
+    expect([form.hasInsurance(row('b')), row('b').serviceFee]).toEqual([undefined, 1]);
     expect(row('c').selectedInsuranceProductId).toBeUndefined(); // the user has taken it out
 
-    form.takeOffers(replyWith({ PayTypes: { 2: '个人支付', 3: '余额' } }));
+    form.takeOffers(replyWith({ Insurances: { b: one }, PayTypes: { 2: '个人支付', 3: '余额' } }));
+    expect(form.hasInsurance(row('b'))?.Id).toBe('1'); // on offer again
     expect(form.orderTravelPayType()).toBeUndefined(); // the former one is not on offer
     form.orderTravelPayType.set(3);
     form.takeOffers(replyWith({ PayTypes: { 1: '公司支付' } }));

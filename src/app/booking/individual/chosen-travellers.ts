@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { BehaviorSubject, type Observable } from 'rxjs';
+import { BookingRegistry } from '~/core/booking-registry';
 import { IdentityService } from '~/core/identity/identity.service';
 import { FrequentTravellers } from '~/core/member/frequent-travellers';
 import type { FrequentPassengerEntity } from '~/core/member/member-records';
@@ -60,7 +61,7 @@ export class ChosenTravellers {
 
 /**
  * The choices of all products. They follow what becomes of the travellers that the user keeps, and are
- * forgotten when another user is there.
+ * forgotten at the home and when another user is there.
  */
 @Injectable({ providedIn: 'root' })
 class Choices {
@@ -70,10 +71,12 @@ class Choices {
 
   constructor() {
     const { changed, removed } = inject(FrequentTravellers);
+    const bookings = inject(BookingRegistry);
     const userChange = inject(IdentityService).getUserChange();
     for (const choice of [this.flight, this.train, this.hotel]) {
       changed.subscribe((traveller) => choice.update(traveller));
       removed.subscribe((id) => choice.remove(id));
+      bookings.add(() => choice.set([]));
       userChange.subscribe(() => choice.set([]));
     }
   }

@@ -4,6 +4,7 @@ import { Router } from '@angular/router';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import type { BookReply } from '~/core/company/book-reply';
 import { FakeApi } from '~/core/api/fake-api';
+import { BookingRegistry } from '~/core/booking-registry';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { IdentityService } from '~/core/identity/identity.service';
 import { PublicOrderService } from '~/core/orders/public-order.service';
@@ -36,7 +37,9 @@ class TwoLegs extends IndividualProduct<string> {
   override readonly isConfirmed = isConfirmed;
   readonly book = book;
   readonly checkPay = checkPay;
-  readonly wishes = () => [];
+  journey(): readonly unknown[] {
+    return this.legs();
+  }
   readonly next = 'next-screen';
   readonly lapse = () => undefined;
   readonly finish = () => {
@@ -121,13 +124,14 @@ describe('a booking of an individual user', () => {
     slow.resolve(offers);
     await first;
     expect(booking.form()).toMatchObject({ AgentId: 'b', offers: { ServiceFee: 5 } });
-    expect(booking.selectedInsuranceProductId()).toBeUndefined();
+    expect(booking.form().insurance).toBeUndefined();
     initialize.mockRejectedValueOnce('服务商暂不可用');
     await booking.onSelectProvider(offers.TmcServices![0]);
     expect(booking.form()).toMatchObject({ AgentId: 'b', contact: { Name: '周启明' } });
     expect(told()).toEqual(['服务商暂不可用']);
     await booking.refresh(); // the provider stays
     expect([initialize.mock.lastCall, booking.form().AgentId]).toEqual([['b'], 'b']);
+    expect(booking.form().insurance?.Id).toBe('1'); // on offer again
   });
 
   it.each([
@@ -185,6 +189,30 @@ describe('a booking of an individual user', () => {
     await ordered;
     expect(told()).toEqual([expect.stringMatching(text)]);
     expect([payOrder.mock.calls.length, goRoot.mock.calls.length]).toEqual([0, 1]);
+  });
+
+  it('takes the insurance to no other journey, and nothing to the next booking', async () => {
+    const url = vi.spyOn(TestBed.inject(Router), 'url', 'get').mockReturnValue('/book');
+    const journey = vi.spyOn(TwoLegs.prototype, 'journey');
+    const typed = (flight: string) => {
+      journey.mockReturnValue([flight]);
+      const screen = TestBed.createComponent(Screen);
+      const { contact, selectedInsuranceProductId, isResumed } = screen.componentInstance.booking;
+      const found = [contact().Name, selectedInsuranceProductId(), isResumed];
+      contact.set({ Name: '周启明', Mobile: '13900000000', Email: '' });
+      selectedInsuranceProductId.set('1');
+      screen.nativeElement.dispatchEvent(new Event('ionViewWillLeave'));
+      screen.destroy();
+      return found;
+    };
+    expect(typed('MU1')).toEqual(['', undefined, false]);
+    expect(typed('MU1')).toEqual(['周启明', '1', true]);
+    expect(typed('MU2')).toEqual(['周启明', undefined, true]);
+    TestBed.inject(BookingRegistry).forgetAll();
+    expect(typed('MU2')).toEqual(['', undefined, false]);
+    expect(TestBed.runInInjectionContext(() => ChosenTravellers.of('flight')).all).toEqual([]);
+    url.mockRestore();
+    journey.mockRestore();
   });
 
   it('forgets travellers and contact of who goes back, not of who had to log in or mends a leg', async () => {

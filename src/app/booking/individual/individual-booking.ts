@@ -18,16 +18,22 @@ import { OrderPlacing } from '~/core/orders/order-placing';
 import { PublicOrderService } from '~/core/orders/public-order.service';
 import { stillHere } from '~/core/screen/still-here';
 import { pointToField } from '~/widgets/booking/point-to-field';
-import { LeftForms } from '~/booking/left-forms';
+import { LeftForms, type TypedName, withoutJourney } from '~/booking/left-forms';
 import { ProviderOffers } from '~/booking/provider-offers';
 import { IndividualEnding } from './individual-ending';
 import {
   type IndividualForm,
   type IndividualOffers,
   IndividualProduct,
-  type TypedField,
+  type TypedFields,
 } from './individual-product';
 import { noContact, type OrderContact } from './order-contact';
+
+/** What the user had typed when he left the form. */
+interface LeftForm {
+  readonly journey: string;
+  readonly typed: readonly (readonly [name: string, value: unknown])[];
+}
 
 /** What a booking screen of individual users provides, with its product. */
 export const individualBooking = (product: Type<IndividualProduct>): Providers[] => [
@@ -101,10 +107,10 @@ export class IndividualBooking<
     const router = inject(Router);
     const own = router.url;
     this.element.addEventListener('ionViewWillLeave', () =>
-      this.leftForms.keep(
-        travellers,
-        this.typed().map((field) => field()),
-      ),
+      this.leftForms.keep(travellers, {
+        journey: this.journey(),
+        typed: Object.entries(this.typed()).map(([name, field]) => [name, field()]),
+      } satisfies LeftForm),
     );
     // Who goes back starts anew with his travellers. Who had to log in, or mends a leg, returns to them.
     this.screen.onDestroy(() => {
@@ -152,18 +158,22 @@ export class IndividualBooking<
 
   protected takeOffers(offers: Offers): void {
     this.offers.set(offers);
-    if (!this.form().insurance) this.selectedInsuranceProductId.set(undefined);
   }
 
-  private typed(): readonly TypedField[] {
-    const { contact, selectedInsuranceProductId, selectedTmcAgent } = this;
-    return [contact, selectedInsuranceProductId, selectedTmcAgent, ...this.product.typed];
+  private typed(): TypedFields {
+    const { contact: contacts, selectedInsuranceProductId, selectedTmcAgent: agent } = this;
+    return { contacts, selectedInsuranceProductId, agent, ...this.product.typed };
+  }
+
+  private journey(): string {
+    return JSON.stringify(this.product.journey());
   }
 
   private resume(): boolean {
-    const left = this.leftForms.of<readonly never[]>(this.product.travellers);
+    const left = this.leftForms.of<LeftForm>(this.product.travellers);
     this.leftForms.forget(this.product.travellers);
-    if (left) this.typed().forEach((field, i) => field.set(left[i]!));
+    const fields = left?.journey === this.journey() ? this.typed() : withoutJourney(this.typed());
+    for (const [name, value] of left?.typed ?? []) fields[name as TypedName]?.set(value as never);
     return !!left;
   }
 

@@ -7,6 +7,7 @@ import type { Lapse } from '~/core/orders/lapse';
 import type { BookDto } from '~/core/records/booking';
 import type { PriceEntry, PriceLine } from '~/widgets/booking/price-sheet.component';
 import type { Provider } from '~/widgets/booking/select-provider.component';
+import type { TypedName } from '~/booking/left-forms';
 import type { ChosenTravellers } from './chosen-travellers';
 import { timesOf } from './price-lines';
 import { contactFault, type OrderContact, type OrderFault } from './order-contact';
@@ -43,6 +44,8 @@ export interface TypedField {
   set(value: never): void;
 }
 
+export type TypedFields = Readonly<Partial<Record<TypedName, TypedField>>>;
+
 /** What a product plugs into the booking screens of individual users. */
 export abstract class IndividualProduct<
   Leg = unknown,
@@ -53,7 +56,7 @@ export abstract class IndividualProduct<
   readonly isChosenAnew = signal(false);
 
   /** What is typed on the form beside contact, insurance and provider. */
-  readonly typed: readonly TypedField[] = [];
+  readonly typed: TypedFields = {};
 
   /** What is chosen: the flights or trains there and back, or the room. */
   abstract legs(): readonly Leg[];
@@ -104,8 +107,13 @@ export abstract class IndividualProduct<
   abstract book(request: BookDto, form: IndividualForm<Offers>): Promise<BookReply | null>;
   /** Hears a refusal; true when the product has answered the user itself. */
   refused?(failure: unknown): boolean | Promise<boolean>;
-  /** What is ordered, each the same text for the same thing, however often it is chosen anew. */
-  abstract wishes(): readonly string[];
+  /** Names what is booked, the same way however often it is chosen anew. */
+  abstract journey(): readonly unknown[];
+  /** What is ordered, each the same text for the same thing. */
+  wishes(): readonly string[] {
+    const journey = this.journey();
+    return this.travellers.all.map(({ Id }) => JSON.stringify([Id, ...journey]));
+  }
 
   /** Whether an order that needs no payment check gets its word, and whether it is paid at once. */
   readonly ending: { readonly tellsBooking: boolean; readonly pays: boolean } = {

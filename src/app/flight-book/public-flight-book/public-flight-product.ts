@@ -128,13 +128,15 @@ export class PublicFlightProduct extends IndividualProduct<
     return this.flights.checkPay(orderId, false);
   }
 
-  wishes(): string[] {
-    const exchange = this.exchange();
-    if (exchange?.ticket?.Id) return [changeWish(exchange)];
-    const flights = this.legs().flatMap(({ bookInfo }) =>
+  journey(): unknown[] {
+    return this.legs().flatMap(({ bookInfo }) =>
       bookInfo!.flightSegments.flatMap(({ Number, TakeoffTime }) => [Number, TakeoffTime]),
     );
-    return this.travellers.all.map(({ Id }) => JSON.stringify([Id, ...flights]));
+  }
+
+  override wishes(): readonly string[] {
+    const exchange = this.exchange();
+    return exchange?.ticket?.Id ? [changeWish(exchange)] : super.wishes();
   }
 
   readonly next = 'public-order-list';

@@ -9,6 +9,7 @@ import { CoreHelper } from '~/core/helper/core-helper';
 import { currentIdentity } from '~/core/identity/current-identity';
 import { IdentityService } from '~/core/identity/identity.service';
 import { BookingTravellers } from '~/booking/booking-travellers';
+import { isSameTraveller } from '~/booking/traveller-entry';
 import { FlightHotelTrainType, TripType } from '~/core/records/enums';
 import type { CredentialsEntity } from '~/core/records/people';
 import type { TrafficlineEntity } from '~/core/records/places';
@@ -227,7 +228,10 @@ export abstract class FlightBookingBase extends FlightFilterBase {
     const airports = await this.getDomesticAirports();
     const airport = (code: string) => airports.find(({ Code }) => Code === code);
     if (this.travellers.all.filter(({ bookInfo }) => bookInfo).length < 2) {
-      this.travellers.set([outbound!, withoutFlight(outbound!)]);
+      const isBack = (one: PassengerBookInfo) =>
+        one !== outbound && isSameTraveller(one, outbound!);
+      const { id } = this.travellers.all.find(isBack) ?? {}; // what is typed for the leg stays his
+      this.travellers.set([outbound!, { ...withoutFlight(outbound!), ...(id && { id }) }]);
     }
     const model = this.getSearchFlightModel();
     if (model.tripType !== TripType.returnTrip) this.outboundSearch = model;

@@ -2,6 +2,7 @@ import { computed, Directive, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { addIcons } from 'ionicons';
 import { cafe, gift, grid, ticket } from 'ionicons/icons';
+import { BookingRegistry } from '~/core/booking-registry';
 import type { Banner } from '~/core/company/company.records';
 import { HrService } from '~/core/company/hr.service';
 import { CoreHelper } from '~/core/helper/core-helper';
@@ -35,6 +36,7 @@ export abstract class IndividualHome {
   private readonly shop = inject(ShopApi);
   private readonly hrService = inject(HrService);
   private readonly loginService = inject(LoginService);
+  private readonly bookings = inject(BookingRegistry);
   private readonly identity = currentIdentity();
   protected readonly entries = userData(() => this.shop.getSitemaps());
   private readonly tagged: UserData<TaggedGoods[]> = userData(async () => {
@@ -85,6 +87,7 @@ export abstract class IndividualHome {
 
   constructor() {
     entered((_, why) => {
+      if (!this.bookings.takeKept()) this.bookings.forgetAll();
       this.hrService.setRoleSource('public');
       void this.loginService.arriveHome();
       if (why !== 'created') this.refresh();

@@ -39,7 +39,7 @@ export class PublicHotelProduct extends IndividualProduct<HotelBookInfo, PublicH
   private readonly stay = inject(PublicHotelForm);
 
   readonly travellers = this.stay.chosen;
-  override readonly typed = [this.stay.rooms, this.stay.chosenArrival];
+  override readonly typed = { rooms: this.stay.rooms, chosenArrival: this.stay.chosenArrival };
   readonly isPaidThere = this.stay.room.roomPlan.PaymentType === HotelPaymentType.SelfPay;
 
   legs(): HotelBookInfo[] {
@@ -131,11 +131,13 @@ export class PublicHotelProduct extends IndividualProduct<HotelBookInfo, PublicH
     return this.resources.checkPay(orderId, 'Hotel', false);
   }
 
-  wishes(): string[] {
-    const { room, beginDate, endDate, rooms } = this.stay;
-    return rooms().map(({ name }) =>
-      JSON.stringify([name, room.hotelEntity.Id, beginDate, endDate]),
-    );
+  journey(): unknown[] {
+    const { room, beginDate, endDate } = this.stay;
+    return [room.hotelEntity.Id, beginDate, endDate];
+  }
+
+  override wishes(): string[] {
+    return this.stay.rooms().map(({ name }) => JSON.stringify([name, ...this.journey()]));
   }
 
   readonly next = 'public-order-list';

@@ -10,7 +10,11 @@ const plan = (change: RoomPlanEntity = {}, state = ''): RoomPlanEntity => ({
 });
 const entry = {
   passenger: { AccountId: '3' },
-  bookInfo: { hotelRoom: { Id: 'r1' }, roomPlan: plan({ Remark: '大床', Rules: { a: 'old' } }) },
+  bookInfo: {
+    hotelEntity: {},
+    hotelRoom: { Id: 'r1' },
+    roomPlan: plan({ Remark: '大床', Rules: { a: 'old' } }),
+  },
 } as unknown as HotelEntry;
 const selfPaid: HotelEntry = {
   ...entry,

@@ -45,6 +45,5 @@ export function movedRoom(
     if (asksPermission && isNoPermission(roomPlan)) return '您没有权限预订该类型产品！';
     if (!verdict?.IsAllowBook) return '超标不可预订';
   }
-  const moved = chosenRoom({ hotel, room, roomPlan }, verdict, isFree);
-  return { ...moved, roomPlan: { ...moved.roomPlan, Remark: old.Remark } };
+  return chosenRoom({ hotel, room, roomPlan }, verdict, isFree, entry.bookInfo);
 }

@@ -55,6 +55,17 @@ it('each guest gets a plan of his own with his own breaches; who is refused lose
   );
   expect(rules).toEqual([[], ['超出标准'], null, null]);
   expect(plans[0]).not.toHaveProperty('Rules');
+  const wished = given.travellers.map((one) => ({
+    ...one,
+    bookInfo: one.bookInfo && {
+      ...one.bookInfo,
+      roomPlan: { ...one.bookInfo.roomPlan, Remark: '双床' },
+    },
+  }));
+  const wishIn = (Id: string) =>
+    withRoom(wished, { ...choice, room: { ...room, Id } }, verdicts, false).travellers[0]!.bookInfo!
+      .roomPlan.Remark;
+  expect([wishIn('r1'), wishIn('r2')]).toEqual(['双床', undefined]);
   expect([refusedText(given.refused, false), refusedText(given.refused, true)]).toEqual([
     expect.stringMatching(/^客3\([^)]*\*[^)]*\)，超标不可预订\n客4\([^)]*\)，未能获取差旅标准/),
     expect.stringMatching(/^客3\(.*\);超出标准;超出星级，超标不可预订\n/),

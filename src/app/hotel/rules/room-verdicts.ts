@@ -80,19 +80,25 @@ export const verdictOf = (
     .find(({ PassengerKey }) => PassengerKey === key)
     ?.HotelPolicies?.find(({ UniqueIdId }) => UniqueIdId === getRoomPlanUniqueId(plan));
 
-/** The room as one traveller takes it: a plan of his own, with the rules that he breaks. */
+/**
+ * The room as one traveller takes it: a plan of his own, with the rules that he breaks. Of the one that he
+ * had, his wish for a bed stays while it is the same.
+ */
 export function chosenRoom(
   { hotel, room, roomPlan }: RoomChoice,
   verdict?: HotelPolicy,
   isFreeBookRoom = false,
+  former?: HotelBookInfo | null,
 ): HotelBookInfo {
   const rules = verdict?.Rules ?? [];
+  const isSame = !!former && former.hotelEntity.Id === hotel.Id && former.hotelRoom.Id === room.Id;
   return {
     id: uuid(),
     hotelEntity: hotel,
     hotelRoom: room,
     roomPlan: {
       ...roomPlan,
+      ...(isSame && { Remark: former.roomPlan.Remark }),
       isFreeBookRoom,
       rulesDescriptions: verdict?.Descriptions,
       Rules: rules.length ? Object.fromEntries(rules.map((rule) => [uuid(), rule])) : null,
@@ -118,7 +124,7 @@ export function withRoom(
   const judged = travellers.map((entry) => {
     const verdict = verdictOf(verdicts, keyOf(entry), choice.roomPlan);
     const isAllowed = isAgent || !!verdict?.IsAllowBook;
-    const bookInfo = isAllowed ? chosenRoom(choice, verdict) : null;
+    const bookInfo = isAllowed ? chosenRoom(choice, verdict, false, entry.bookInfo) : null;
     const rules = verdict?.Rules ?? [];
     return { entry: { ...entry, bookInfo }, rules, isUnjudged: !verdict };
   });

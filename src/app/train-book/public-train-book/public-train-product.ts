@@ -34,7 +34,7 @@ export class PublicTrainProduct extends IndividualProduct<PassengerBookInfo, Pub
   readonly railway = new RailwayAccount(this.trains);
   /** The seats wished for, in two lines of a carriage. */
   readonly seats = signal<readonly (readonly RowSeat[])[]>([newSeatRow('1'), newSeatRow('2')]);
-  override readonly typed = [this.seats];
+  override readonly typed = { seats: this.seats };
   /** The order itself comes next: there it is paid. */
   override readonly ending = { tellsBooking: false, pays: false };
 
@@ -117,13 +117,15 @@ export class PublicTrainProduct extends IndividualProduct<PassengerBookInfo, Pub
     return this.trains.checkPay(orderId, false);
   }
 
-  wishes(): string[] {
-    if (this.exchange?.ticket?.Id) return [changeWish(this.exchange)];
-    const trains = this.chosen.flatMap(({ bookInfo }) => {
+  journey(): unknown[] {
+    return this.chosen.flatMap(({ bookInfo }) => {
       const { TrainCode, StartTime } = bookInfo!.trainEntity;
       return [TrainCode, StartTime];
     });
-    return this.travellers.all.map(({ Id }) => JSON.stringify([Id, ...trains]));
+  }
+
+  override wishes(): readonly string[] {
+    return this.exchange?.ticket?.Id ? [changeWish(this.exchange)] : super.wishes();
   }
 
   readonly next = 'public-order-train-detail';

@@ -167,6 +167,8 @@ describe('the booking form of trains', () => {
     expect(api.sent(initialize).at(-1)).toMatchObject({ AgentId: 'b' });
 
     again.form.update(again.form.rows()[1]!, { credentialStaffOtherMobile: '136' });
+    for (const { id } of again.form.rows())
+      again.form.update({ id }, { costCenter: { code: 'C2' }, illegalReason: '客户改期' });
     again.form.orderTravelPayType.set(2);
     again.element.dispatchEvent(new Event('ionViewWillLeave'));
     again.fixture.destroy();
@@ -177,7 +179,26 @@ describe('the booking form of trains', () => {
     ];
     const { form: another } = await open(TmcTrainBookPage, ...next);
     expect(mobiles(another)).toEqual(['138', '137']); // nothing of the former journey
+    expect(another.rows()).toMatchObject([
+      { costCenter: { code: 'C2' }, illegalReason: '' }, // he is charged as before
+      { costCenter: { code: undefined } }, // who is added anew is not
+    ]);
     expect(another.orderTravelPayType()).toBe(2); // but never at somebody else's expense
+  });
+
+  it('is paid as chosen though the only traveller is replaced, but not in the change of a ticket', async () => {
+    const payTypeOf = async (traveller: PassengerBookInfo) => {
+      const { fixture, element, form } = await open(TmcTrainBookPage, traveller);
+      const found = form.orderTravelPayType();
+      form.orderTravelPayType.set(2);
+      element.dispatchEvent(new Event('ionViewWillLeave'));
+      fixture.destroy();
+      return found;
+    };
+    expect(await payTypeOf(entry('3', '138'))).toBe(1);
+    expect(await payTypeOf(entry('4', '137'))).toBe(2);
+    const exchangeInfo = { ticket: { Id: 't' }, order: { Variables: '{"TravelPayType":1}' } };
+    expect(await payTypeOf(entry('5', '136', { exchangeInfo }))).toBe(1);
   });
 
   it('is closed while the server has nothing to fill it with', async () => {

@@ -32,6 +32,14 @@ export const seatLine = (seat: TrainSeat | undefined) =>
 
 export const hasSeatLetters = (seat: TrainSeat | undefined): boolean => !!seatLine(seat);
 
+/** The wish, unless the class has no such place. */
+export const wishIn = (seat: TrainSeat | undefined, letter = ''): string =>
+  seatLine(seat)
+    ?.sides.flat()
+    .includes(letter as SeatLetter)
+    ? letter
+    : '';
+
 /** What a letter stands for. */
 export const places: Record<SeatLetter, string> = {
   A: '靠窗',

@@ -114,7 +114,7 @@ export function offeredInsurances<Entry extends TravellerEntry>(
   };
 }
 
-/** The same once another provider makes the offers: what was chosen stays while it is on offer. */
+/** The same once another provider makes the offers: what was chosen waits while he doesn't have it. */
 export function renewedInsurances<Entry extends TravellerEntry>(
   row: CombindInfo<Entry>,
   reply: InitializeBookReply,
@@ -123,7 +123,6 @@ export function renewedInsurances<Entry extends TravellerEntry>(
   const offer = offeredInsurances(row.modal, reply, profile);
   const chosen = row.selectedInsuranceProductId;
   const isFixed = offer.insuranceProducts.some(({ disabled }) => disabled);
-  const isKept = offer.insuranceProducts.some((one) => one.insuranceResult.Id === chosen);
-  if (isKept) return { ...offer, selectedInsuranceProductId: chosen };
-  return isFixed ? offer : { ...offer, selectedInsuranceProductId: undefined };
+  const isOffered = offer.insuranceProducts.some((one) => one.insuranceResult.Id === chosen);
+  return isFixed && !isOffered ? offer : { ...offer, selectedInsuranceProductId: chosen };
 }

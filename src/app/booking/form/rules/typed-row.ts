@@ -1,45 +1,23 @@
 import type { CombindInfo, TmcOutNumberInfo } from '~/booking/form/combind-info';
+import { owners, type TypedName } from '~/booking/left-forms';
 import type { TravellerEntry } from '~/booking/traveller-entry';
 import { type ApprovalSource, canSkipApproval } from './named-approvers';
 import { renewedInsurances } from './new-row';
 import { asksReason } from './policy-breaks';
 
-/** What the user types and chooses in a row. A credit card stays on the screen that it is typed on. */
-const typedFields = [
-  'credentialStaffMobiles',
-  'credentialStaffOtherMobile',
-  'credentialStaffEmails',
-  'credentialStaffOtherEmail',
-  'appovalStaff',
-  'isSkipApprove',
-  'notifyLanguage',
-  'organization',
-  'isOtherOrganization',
-  'otherOrganizationName',
-  'costCenter',
-  'isOtherCostCenter',
-  'otherCostCenterCode',
-  'otherCostCenterName',
-  'illegalReason',
-  'isOtherIllegalReason',
-  'otherIllegalReason',
-  'expenseType',
-  'tmcOutNumberInfos',
-  'selectedInsuranceProductId',
-  'addContacts',
-  'arrivalHotelTime',
-  'roommate',
-  'checkInPersonInfos',
-] as const satisfies readonly (keyof CombindInfo)[];
-
 const noReason = { illegalReason: '', isOtherIllegalReason: false, otherIllegalReason: '' };
 
-export type TypedRow = Partial<Pick<CombindInfo, (typeof typedFields)[number]>>;
+/** What the user types and chooses in a row. */
+type RowField = TypedName & keyof CombindInfo;
+
+export type TypedRow = Partial<Pick<CombindInfo, RowField>>;
 
 /** In what the row differs from how it started. */
 export const typedIn = (row: CombindInfo, start: CombindInfo): TypedRow =>
   Object.fromEntries(
-    typedFields.filter((name) => row[name] !== start[name]).map((name) => [name, row[name]]),
+    (Object.keys(owners) as RowField[])
+      .filter((name) => row[name] !== start[name])
+      .map((name) => [name, row[name]]),
   );
 
 /** A new row with what was typed into it before, as far as that still has a place. */
