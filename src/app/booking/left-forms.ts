@@ -8,8 +8,6 @@ import { IdentityService } from '~/core/identity/identity.service';
  * stays until it is ordered or given up. A credit card stays on the screen that it is typed on.
  */
 export const owners = {
-  credentialStaffMobiles: 'journey',
-  credentialStaffOtherMobile: 'journey',
   isSkipApprove: 'journey',
   illegalReason: 'journey',
   isOtherIllegalReason: 'journey',
@@ -21,6 +19,8 @@ export const owners = {
   roommate: 'journey',
   checkInPersonInfos: 'journey',
 
+  credentialStaffMobiles: 'traveller',
+  credentialStaffOtherMobile: 'traveller',
   credentialStaffEmails: 'traveller',
   credentialStaffOtherEmail: 'traveller',
   appovalStaff: 'traveller',

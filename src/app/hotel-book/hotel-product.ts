@@ -62,16 +62,12 @@ export class HotelProduct extends BookedProduct<HotelEntry> {
     return inject(TmcHotelService);
   }
 
-  /** Who has no room is not booked for. */
-  keepChosen(): void {
-    this.hotels.setBookInfosSource(this.entries());
-  }
-
   /** What the guest is told of the room's rate. */
   rateRulesOf(plan?: RoomPlanEntity): string {
     return rulesOfPlan(plan);
   }
 
+  /** Who has no room is not booked for. */
   entries(): HotelEntry[] {
     return this.hotels.getBookInfos().filter(({ bookInfo }) => bookInfo);
   }

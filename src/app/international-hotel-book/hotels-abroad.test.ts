@@ -10,7 +10,6 @@ import type { BookDto } from '~/core/records/booking';
 import { CredentialsType } from '~/core/records/enums';
 import { InternationalHotelService } from '~/international-hotel/international-hotel.service';
 import { TmcInternationalHotelDetailPage } from '~/international-hotel/tmc-international-hotel-detail/tmc-international-hotel-detail.page';
-import { TmcInternationalHotelRoomCountChildrenPage } from '~/international-hotel/tmc-international-hotel-room-count-children/tmc-international-hotel-room-count-children.page';
 import { TmcInternationalHotelListPage } from '~/international-hotel/tmc-international-hotel-list/tmc-international-hotel-list.page';
 import { LazyLoadService } from '~/widgets/pictures/lazy-load.service';
 import { TmcInternationalHotelBookDfPage } from './tmc-international-hotel-book/tmc-international-hotel-book-df.page';
@@ -205,7 +204,7 @@ describe('hotels abroad', () => {
 
   it('moves a room to other days with its price, or leaves all as it was', async () => {
     await chooseRoom();
-    const elsewhere = { destinationCity: { Code: 'JP1', Name: '东京' }, adultCount: 4 };
+    const elsewhere = { destinationCity: { Code: 'JP1', Name: '东京' } };
     service.setSearchConditionSource({ ...service.getSearchCondition(), ...elsewhere });
     await enter(TmcInternationalHotelBookinfosPage);
     const nextDay = async () => {
@@ -215,7 +214,7 @@ describe('hotels abroad', () => {
     };
     await nextDay();
     expect(alert).toHaveBeenLastCalledWith('总价格有变动，当前总价0200.50');
-    const asked = { CityCode: 'US15760001', AdultCount: 2, BeginDate: '2030-05-02' };
+    const asked = { CityCode: 'US15760001', BeginDate: '2030-05-02' };
     expect(api.sent(`${group}-Home-Detail`).at(-1)).toMatchObject(asked);
     const moved = { checkInDate: '2030-05-02', checkOutDate: '2030-05-03' };
     expect(service.getSearchCondition()).toMatchObject(moved);
@@ -284,10 +283,8 @@ describe('hotels abroad', () => {
   });
 
   it('has a row for each guest whom the room was found for, and names the children', async () => {
-    const search = { ...service.getSearchCondition(), children: [{ age: 5 }] };
-    service.setSearchConditionSource(search);
+    service.setSearchConditionSource({ ...service.getSearchCondition(), children: [{ age: 5 }] });
     await chooseRoom();
-    service.setSearchConditionSource({ ...search, adultCount: 5 });
     const screen = await enter(TmcInternationalHotelBookDfPage);
     const guests = () =>
       [...fixture.nativeElement.querySelectorAll('app-check-in-guests ion-item > span')].map(
@@ -317,10 +314,12 @@ describe('hotels abroad', () => {
     ]);
   });
 
-  it('gives up a room whose price is for other guests', async () => {
+  it.each([
+    ['other guests', { adultCount: 5 }],
+    ['guests of another country', { country: { Code: 'JP', Name: '日本' } }],
+  ])('gives up a room whose price was not for %s', async (_, change) => {
     await chooseRoom();
-    const screen = await enter(TmcInternationalHotelRoomCountChildrenPage);
-    screen['change']({ adultCount: 5 });
+    service.setSearchConditionSource({ ...service.getSearchCondition(), ...change });
     expect(service.getBookInfos()).toMatchObject([{ bookInfo: null }]);
     expect(alert).toHaveBeenLastCalledWith(expect.stringContaining('请重新选择'));
   });

@@ -59,6 +59,9 @@ interface StoredCountries {
   data: InterHotelCountry[];
 }
 
+const guestsKey = ({ adultCount, children }: InterHotelSearchCondition): string =>
+  JSON.stringify([adultCount, children.map(({ age }) => age)]);
+
 /** Hotels abroad, for company users: the search, which outlives its user in this run, and its guest. */
 @Injectable({ providedIn: 'root' })
 export class InternationalHotelService {
@@ -108,11 +111,18 @@ export class InternationalHotelService {
     return this.condition;
   }
 
-  /** A hotel chosen by name belongs to its city; a typed keyword goes along to a new one. */
+  /**
+   * A hotel chosen by name belongs to its city; a typed keyword goes along to a new one. A room that was
+   * chosen for others, or for people of another country, is given up: it would cost something else.
+   */
   setSearchConditionSource(condition: InterHotelSearchCondition): void {
-    const isMoved = condition.destinationCity.Code !== this.condition.value.destinationCity.Code;
+    const former = this.condition.value;
+    const isMoved = condition.destinationCity.Code !== former.destinationCity.Code;
     const isHotel = !!condition.searchText?.Value;
     this.condition.next(isMoved && isHotel ? { ...condition, searchText: null } : condition);
+    const isFromElsewhere = condition.country.Code !== former.country.Code;
+    const isForOthers = guestsKey(condition) !== guestsKey(former);
+    if (isFromElsewhere || isForOthers) this.giveUpRooms(isFromElsewhere ? '国籍' : '入住人数');
   }
 
   /** A stay whose first day has passed begins today; true when it had to move. Call it when the search is entered. */
@@ -249,7 +259,7 @@ export class InternationalHotelService {
     this.setBookInfos(bookInfos);
   }
 
-  /** Where and for how many the chosen rooms are, on the days of the present search: it may have moved on. */
+  /** Where the chosen rooms are, on the days of the present search: it may have moved on. */
   getRoomSearch(): InterHotelSearchCondition {
     const { checkInDate, checkOutDate } = this.getSearchCondition();
     return { ...(this.roomSearch ?? this.getSearchCondition()), checkInDate, checkOutDate };
@@ -338,6 +348,13 @@ export class InternationalHotelService {
   async onBook(bookDto: BookDto): Promise<BookReply | null> {
     const channel = await this.appService.getChannel();
     return this.calls.book(interBookRequest(bookDto, this.getBookInfos(), channel));
+  }
+
+  private giveUpRooms(changed: string): void {
+    const guests = this.getBookInfos();
+    if (!guests.some(({ bookInfo }) => bookInfo)) return;
+    this.setBookInfos(guests.map((one) => ({ ...one, bookInfo: null })));
+    void CoreHelper.alert(`${changed}已更改，已选房型不再适用，请重新选择`);
   }
 
   private forgetBooking(): void {

@@ -94,7 +94,6 @@ export abstract class TmcHotelBookBase extends BookingScreen<HotelEntry> {
 
   constructor() {
     super();
-    this.hotels.keepChosen();
     let offered: readonly ArrivalTime[] = [];
     effect(() => {
       const times = new Set(this.arrivals().map(({ value }) => value));

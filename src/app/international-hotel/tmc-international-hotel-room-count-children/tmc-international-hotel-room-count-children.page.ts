@@ -48,14 +48,9 @@ export class TmcInternationalHotelRoomCountChildrenPage {
   protected readonly onConfirm = screenExit(signal(false));
   private readonly choosing = new SingleRun();
 
-  /** A room that was chosen for others is given up: it would cost something else. */
   protected change(change: Partial<InterHotelSearchCondition>): void {
     const condition = this.hotelService.getSearchCondition();
     this.hotelService.setSearchConditionSource({ ...condition, ...change });
-    const guests = this.hotelService.getBookInfos();
-    if (!guests.some(({ bookInfo }) => bookInfo)) return;
-    this.hotelService.setBookInfos(guests.map((one) => ({ ...one, bookInfo: null })));
-    void CoreHelper.alert('入住人数已更改，已选房型不再适用，请重新选择');
   }
 
   protected onAddChild(): void {

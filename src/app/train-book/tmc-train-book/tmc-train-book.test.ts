@@ -178,10 +178,10 @@ describe('the booking form of trains', () => {
       entry('4', '137', { id: 'new' }),
     ];
     const { form: another } = await open(TmcTrainBookPage, ...next);
-    expect(mobiles(another)).toEqual(['138', '137']); // nothing of the former journey
+    expect(mobiles(another)).toEqual(['139', '137']);
     expect(another.rows()).toMatchObject([
-      { costCenter: { code: 'C2' }, illegalReason: '' }, // he is charged as before
-      { costCenter: { code: undefined } }, // who is added anew is not
+      { costCenter: { code: 'C2' }, illegalReason: '' }, // what is his stays, the journey's reason goes
+      { costCenter: { code: undefined } }, // who is added anew has nothing of his own yet
     ]);
     expect(another.orderTravelPayType()).toBe(2); // but never at somebody else's expense
   });
