@@ -125,10 +125,11 @@ describe('a booking of an individual user', () => {
     await first;
     expect(booking.form()).toMatchObject({ AgentId: 'b', offers: { ServiceFee: 5 } });
     expect(booking.form().insurance).toBeUndefined();
+    expect(told()).toEqual(['该服务商不提供意外险，订单将不含此保险']);
     initialize.mockRejectedValueOnce('服务商暂不可用');
     await booking.onSelectProvider(offers.TmcServices![0]);
     expect(booking.form()).toMatchObject({ AgentId: 'b', contact: { Name: '周启明' } });
-    expect(told()).toEqual(['服务商暂不可用']);
+    expect(told().at(-1)).toBe('服务商暂不可用');
     await booking.refresh(); // the provider stays
     expect([initialize.mock.lastCall, booking.form().AgentId]).toEqual([['b'], 'b']);
     expect(booking.form().insurance?.Id).toBe('1'); // on offer again
@@ -191,53 +192,39 @@ describe('a booking of an individual user', () => {
     expect([payOrder.mock.calls.length, goRoot.mock.calls.length]).toEqual([0, 1]);
   });
 
-  it('takes the insurance to no other journey, and nothing to the next booking', async () => {
-    const url = vi.spyOn(TestBed.inject(Router), 'url', 'get').mockReturnValue('/book');
+  it('keeps what was typed for who goes back, the insurance for the same journey, until he orders or is home', async () => {
     const journey = vi.spyOn(TwoLegs.prototype, 'journey');
-    const typed = (flight: string) => {
-      journey.mockReturnValue([flight]);
-      const screen = TestBed.createComponent(Screen);
-      const { contact, selectedInsuranceProductId, isResumed } = screen.componentInstance.booking;
-      const found = [contact().Name, selectedInsuranceProductId(), isResumed];
-      contact.set({ Name: '周启明', Mobile: '13900000000', Email: '' });
-      selectedInsuranceProductId.set('1');
-      screen.nativeElement.dispatchEvent(new Event('ionViewWillLeave'));
-      screen.destroy();
-      return found;
-    };
-    expect(typed('MU1')).toEqual(['', undefined, false]);
-    expect(typed('MU1')).toEqual(['周启明', '1', true]);
-    expect(typed('MU2')).toEqual(['周启明', undefined, true]);
-    TestBed.inject(BookingRegistry).forgetAll();
-    expect(typed('MU2')).toEqual(['', undefined, false]);
-    expect(TestBed.runInInjectionContext(() => ChosenTravellers.of('flight')).all).toEqual([]);
-    url.mockRestore();
-    journey.mockRestore();
-  });
-
-  it('forgets travellers and contact of who goes back, not of who had to log in or mends a leg', async () => {
-    const url = vi.spyOn(TestBed.inject(Router), 'url', 'get');
     const travellers = TestBed.runInInjectionContext(() => ChosenTravellers.of('flight'));
-    const leaveFor = async (path: string, isChosenAnew = false) => {
-      url.mockReturnValue('/book');
+    const open = async (flight: string) => {
+      journey.mockReturnValue([flight]);
       const screen = TestBed.createComponent(Screen);
       const { booking } = screen.componentInstance;
       await booking.refresh();
-      const { Name } = booking.contact();
+      const { contact, insurance, AgentId } = booking.form();
+      const found = [contact.Name, insurance?.Id, AgentId, travellers.all.length];
       booking.contact.set({ Name: '周启明', Mobile: '13900000000', Email: '' });
-      screen.debugElement.injector.get(IndividualProduct).isChosenAnew.set(isChosenAnew);
-      screen.nativeElement.dispatchEvent(new Event('ionViewWillLeave'));
-      url.mockReturnValue(path);
+      booking.selectedInsuranceProductId.set('1');
+      await booking.onSelectProvider(offers.TmcServices![1]);
       screen.destroy();
-      return [Name, travellers.all.length];
+      return found;
     };
-    expect(await leaveFor('/book')).toEqual(['林晓彤', 2]);
-    expect(await leaveFor('/flights', true)).toEqual(['周启明', 2]);
-    expect(await leaveFor('/fares')).toEqual(['周启明', 0]);
-    expect(await leaveFor('/fares')).toEqual(['林晓彤', 0]);
-    await leaveFor('/book');
+    const fresh = ['林晓彤', undefined, 'a', 0];
+    initialize.mockRejectedValueOnce('网络错误');
+    await open('MU1'); // never filled: there is nothing to keep
+    travellers.set([{ Id: '1' }]);
+    expect(await open('MU1')).toEqual(['林晓彤', undefined, 'a', 1]);
+    expect(await open('MU1')).toEqual(['周启明', '1', 'b', 1]);
+    expect(await open('MU2')).toEqual(['周启明', undefined, 'b', 1]);
+    TestBed.inject(BookingRegistry).forgetAll();
+    expect(await open('MU2')).toEqual(fresh);
     TestBed.inject(IdentityService).setIdentity({ Id: '2', Ticket: 't' }); // who logs in is another
-    expect((await leaveFor('/fares'))[0]).toBe('林晓彤');
+    expect(await open('MU2')).toEqual(fresh);
+    travellers.set([{ Id: '1' }]);
+    await booking.refresh();
+    book.mockResolvedValue({ TradeNo: '8' });
+    await booking.book();
+    expect(await open('MU2')).toEqual(fresh);
+    journey.mockRestore();
   });
 
   it('stays open when no order was made', async () => {

@@ -9,11 +9,9 @@ import {
   signal,
   type Type,
 } from '@angular/core';
-import { Router } from '@angular/router';
 import { insurancesOnOffer } from '~/core/company/book-reply';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { SingleRun } from '~/core/load/single-run';
-import type { Lapse } from '~/core/orders/lapse';
 import { OrderPlacing } from '~/core/orders/order-placing';
 import { PublicOrderService } from '~/core/orders/public-order.service';
 import { stillHere } from '~/core/screen/still-here';
@@ -29,10 +27,10 @@ import {
 } from './individual-product';
 import { noContact, type OrderContact } from './order-contact';
 
-/** What the user had typed when he left the form. */
+/** What is typed on a form; it can be read when the user has left it. */
 interface LeftForm {
   readonly journey: string;
-  readonly typed: readonly (readonly [name: string, value: unknown])[];
+  readonly fields: TypedFields;
 }
 
 /** What a booking screen of individual users provides, with its product. */
@@ -98,31 +96,31 @@ export class IndividualBooking<
     () => this.submission.running() || !!this.ordered() || this.isBuilding() || !this.offers(),
   );
 
-  /** The form goes on with what was typed before the user had to leave it. */
-  readonly isResumed = this.resume();
+  private readonly fields: TypedFields = {
+    contacts: this.contact,
+    selectedInsuranceProductId: this.selectedInsuranceProductId,
+    agent: this.selectedTmcAgent,
+    ...this.product.typed,
+  };
+  private readonly journey = JSON.stringify(this.product.journey());
+  /** The change of a ticket has a form of its own. */
+  private readonly key = this.change ? this.product.wishes()[0] : this.product.travellers;
+  private readonly left = this.leftForms.of<LeftForm>(this.key);
+  /** The form goes on with all that was typed when the user left it. */
+  readonly isSameJourney = this.left?.journey === this.journey;
 
   constructor() {
     super();
-    const { travellers } = this.product;
-    const router = inject(Router);
-    const own = router.url;
-    this.element.addEventListener('ionViewWillLeave', () =>
-      this.leftForms.keep(travellers, {
-        journey: this.journey(),
-        typed: Object.entries(this.typed()).map(([name, field]) => [name, field()]),
-      } satisfies LeftForm),
-    );
-    // Who goes back starts anew with his travellers. Who had to log in, or mends a leg, returns to them.
-    this.screen.onDestroy(() => {
-      if (this.product.isChosenAnew() || router.url === own) return;
-      travellers.set([]);
-      this.leftForms.forget(travellers);
-    });
+    const staying = this.isSameJourney ? this.fields : withoutJourney(this.fields);
+    for (const [name, field] of Object.entries(staying)) {
+      const left = this.left?.fields[name as TypedName];
+      if (left) field.set(left() as never);
+    }
   }
 
   /** Fills the form anew; what was typed is gone, but for what was typed before it was first filled. */
   async refresh(): Promise<void> {
-    const isTyped = this.isResumed && !this.offers();
+    const isTyped = this.left && !this.offers();
     this.errors.set('');
     try {
       await this.ask((offers) => {
@@ -131,6 +129,10 @@ export class IndividualBooking<
         const contact = { Name: Name ?? '', Mobile: Mobile ?? '', Email: Email ?? '' };
         if (!isTyped) this.contact.set(contact);
         if (!this.change) this.offer(offers.TmcServices);
+        // Until he orders, or is back at the home.
+        if (this.screen.destroyed) return;
+        const { journey, fields } = this;
+        this.leftForms.keep(this.key, { journey, fields } satisfies LeftForm);
       });
     } catch (failure) {
       this.offers.set(undefined);
@@ -157,31 +159,17 @@ export class IndividualBooking<
   }
 
   protected takeOffers(offers: Offers): void {
+    const { insurance } = this.form();
     this.offers.set(offers);
-  }
-
-  private typed(): TypedFields {
-    const { contact: contacts, selectedInsuranceProductId, selectedTmcAgent: agent } = this;
-    return { contacts, selectedInsuranceProductId, agent, ...this.product.typed };
-  }
-
-  private journey(): string {
-    return JSON.stringify(this.product.journey());
-  }
-
-  private resume(): boolean {
-    const left = this.leftForms.of<LeftForm>(this.product.travellers);
-    this.leftForms.forget(this.product.travellers);
-    const fields = left?.journey === this.journey() ? this.typed() : withoutJourney(this.typed());
-    for (const [name, value] of left?.typed ?? []) fields[name as TypedName]?.set(value as never);
-    return !!left;
+    if (insurance && !this.form().insurance)
+      void CoreHelper.alert(`该服务商不提供${insurance.Name}，订单将不含此保险`);
   }
 
   private async submit(): Promise<void> {
     const { product } = this;
     const isHere = stillHere();
     const form = this.form();
-    if (!(await this.orders.isStillToBeHad(this.lapse()))) return;
+    if (!(await this.orders.isStillToBeHad(product.lapse()))) return;
     const gap = product.gap(form);
     if (gap) {
       await CoreHelper.alert(gap.text);
@@ -195,23 +183,17 @@ export class IndividualBooking<
       {
         wishes: product.wishes(),
         journeys: this.orderService.openMatters,
-        lapse: () => this.lapse(),
+        lapse: () => product.lapse(),
         next: product.next,
         send: () => product.book(request, form),
         refused: (failure) => product.refused?.(failure) ?? false,
         follow: async (reply, open) => {
           this.ordered.set(form);
+          this.leftForms.forget(this.key);
           await open(await this.ending.settle(reply));
         },
       },
       isHere,
     );
-  }
-
-  /** Who has to choose anew does so for the same travellers. */
-  private lapse(): Lapse | undefined {
-    const lapse = this.product.lapse();
-    if (lapse) this.product.isChosenAnew.set(true);
-    return lapse;
   }
 }

@@ -1,4 +1,3 @@
-import { signal } from '@angular/core';
 import type { Params } from '@angular/router';
 import type { BookReply, InsuranceProduct } from '~/core/company/book-reply';
 import { add, type Amount, multiply } from '~/core/helper/money';
@@ -52,8 +51,6 @@ export abstract class IndividualProduct<
   Offers extends IndividualOffers = IndividualOffers,
 > {
   abstract readonly travellers: ChosenTravellers;
-  /** The user has been sent back to choose a leg anew, for the same travellers. */
-  readonly isChosenAnew = signal(false);
 
   /** What is typed on the form beside contact, insurance and provider. */
   readonly typed: TypedFields = {};

@@ -112,7 +112,6 @@ export class PublicFlightProduct extends IndividualProduct<
     const [outbound, back] = this.legs().map(({ bookInfo }) => bookInfo?.flightSegments);
     if (!back || !returnLeavesTooEarly(outbound, back)) return true;
     await CoreHelper.alert('回程出发时间早于去程到达时间，请重新选择回程时间', true);
-    this.isChosenAnew.set(true);
     await CoreHelper.open('public-flight-roundtrip-list');
     return false;
   }
