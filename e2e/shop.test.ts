@@ -302,6 +302,9 @@ test('two orders of one purchase are paid together, for the address and coupon c
   await expect(settlement.locator('.address')).toContainText('漕溪北路 20 号');
   await settlement.getByText('使用优惠券').click();
   await page.locator('app-mms-coupon-list').getByText('包邮券').click();
+  await settlement.getByLabel('备注').fill('送到前台');
+  await page.goBack(); // to look at the goods once more
+  await cart.getByText('结算').click();
   await expect(settlement.locator('ion-footer .ui-price')).toHaveText('￥1836');
   await settlement.getByText('提交订单').click();
   const cashier = page.locator('ion-popover');
@@ -312,7 +315,7 @@ test('two orders of one purchase are paid together, for the address and coupon c
   const orders = page.locator('app-mms-order-list .ui-card');
   await expect(orders.filter({ hasText: '等待发货' })).toHaveCount(2);
   const [bought] = await requests('MmsApiBuyUrl-Settlement-Buy');
-  expect(bought!.data).toMatchObject({ AddressId: '2', CouponId: '3' });
+  expect(bought!.data).toMatchObject({ AddressId: '2', CouponId: '3', Remark: '送到前台' });
   await orders.first().click();
   const order = page.locator('app-mms-order-detail');
   await expect(order).toContainText('漕溪北路 20 号');

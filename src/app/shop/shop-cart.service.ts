@@ -1,9 +1,21 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
+import { BookingRegistry } from '~/core/booking-registry';
 import { currentIdentity, forEachUser } from '~/core/identity/current-identity';
 import { isLoggedIn } from '~/core/identity/roles';
 import { userLoad } from '~/core/load/user-load';
-import type { MmsShopcartEntity } from '~/core/records/shop';
+import type { AddressEntity } from '~/core/member/member-records';
+import type { MmsShopcartEntity, ShopCouponEntity } from '~/core/records/shop';
 import { ShopApi } from './shop-api.service';
+
+/** What the buyer wants beside the goods. */
+export interface PurchaseExtras {
+  /** For this purchase alone; without one the parcel goes to the kept address that is chosen. */
+  readonly address?: AddressEntity;
+  /** Stays while the order is too small for it. */
+  readonly coupon?: ShopCouponEntity;
+  readonly usesPoints?: boolean;
+  readonly remark?: string;
+}
 
 /** The screens say themselves what went wrong. */
 const quiet = { IsShowMessage: false };
@@ -38,12 +50,15 @@ export class ShopCartService {
   readonly count = computed(() => this.held()?.length ?? this.counted());
   /** What the settlement is to price and buy. */
   readonly settlement = signal<readonly MmsShopcartEntity[]>([]);
+  /** Goes along while he turns back to the goods, until he buys or is at the home. */
+  readonly extras = signal<PurchaseExtras>({});
 
   /** Whose settlement it is: one who logs in again goes on with it. */
   private buyer = '';
   private era = 0;
 
   constructor() {
+    inject(BookingRegistry).add(() => this.extras.set({}));
     forEachUser(() => {
       this.era++;
       this.held.set(undefined);
@@ -51,13 +66,19 @@ export class ShopCartService {
       const identity = this.identity();
       if (!isLoggedIn(identity)) return;
       const buyer = identity?.Id ?? '';
-      if (this.buyer && this.buyer !== buyer) this.settlement.set([]);
+      if (this.buyer && this.buyer !== buyer) this.forgetPurchase();
       this.buyer = buyer;
       void this.countAnew();
     });
     document.addEventListener('visibilitychange', () => {
       if (!document.hidden) void this.reload();
     });
+  }
+
+  /** The next purchase inherits nothing. */
+  forgetPurchase(): void {
+    this.settlement.set([]);
+    this.extras.set({});
   }
 
   /** Loads the cart once for each user; nobody has none. */

@@ -27,7 +27,7 @@ import { BackButtonComponent } from '~/widgets/back-button/back-button.component
 import { LazyLoadDirective } from '~/widgets/pictures/lazy-load.directive';
 import { MmsCouponListComponent } from '../coupon-list/mms-coupon-list.component';
 import { isTemporary, ShopApi } from '../shop-api.service';
-import { ShopCartService } from '../shop-cart.service';
+import { type PurchaseExtras, ShopCartService } from '../shop-cart.service';
 import { payTypesOf, ShopOrderService } from '../shop-order.service';
 import { AddTempAddressComponent } from './add-temp-address.component';
 import {
@@ -61,8 +61,6 @@ export class MmsSettlementPage {
   private readonly importWechatAddress = wechatAddresses();
 
   private readonly saved = signal<AddressEntity>({});
-  /** Stays until another address is chosen. */
-  private readonly temporary = signal<AddressEntity | undefined>(undefined);
   private readonly addressChoices = signal(this.memberService.addressChoices());
   private readonly wish = computed(() => {
     const { Id, Province, City, County, Address } = this.address();
@@ -71,12 +69,11 @@ export class MmsSettlementPage {
     return JSON.stringify([items, Id, Province, City, County, street]);
   });
   private readonly priced = signal<Priced | undefined>(undefined);
-  /** Stays while the order is too small for it. */
-  private readonly chosenCoupon = signal<ShopCouponEntity | undefined>(undefined);
 
   protected readonly config = toSignal(inject(ConfigService).getConfigSource());
   protected readonly items = this.cart.settlement;
-  protected readonly address = computed(() => this.temporary() ?? this.saved());
+  protected readonly extras = this.cart.extras.asReadonly();
+  protected readonly address = computed(() => this.extras().address ?? this.saved());
   protected readonly addressProblem = computed(() =>
     this.address().Id ? placeProblem(this.address()) : '',
   );
@@ -95,13 +92,14 @@ export class MmsSettlementPage {
   /** Why there is no order. */
   protected readonly error = signal('');
   protected readonly hasPending = computed(() => this.error().includes('未完成支付'));
-  protected readonly isIntegral = signal(false);
-  protected readonly remark = signal('');
+  /** The shop uses points unless the user says otherwise. */
+  private readonly arePointsUsual = signal(false);
+  protected readonly isIntegral = computed(() => this.extras().usesPoints ?? this.arePointsUsual());
   protected readonly submitting = new SingleRun();
 
   protected readonly result = computed(() => this.priced()?.reply ?? {});
   protected readonly coupon = computed(() =>
-    this.result().Coupons?.find(({ Id }) => Id === this.chosenCoupon()?.Id),
+    this.result().Coupons?.find(({ Id }) => Id === this.extras().coupon?.Id),
   );
   protected readonly hasFreight = computed(() => !!Number(this.result().FreightAmount || 0));
   protected readonly hasDiscount = computed(() => !!Number(this.result().DiscountAmount || 0));
@@ -187,7 +185,7 @@ export class MmsSettlementPage {
       { mobile: account?.Mobile ?? '' },
     );
     if (!address) return;
-    this.temporary.set({ ...address, Id: '0' });
+    this.want({ address: { ...address, Id: '0' } });
     await this.getSettlementInfo();
   }
 
@@ -206,12 +204,15 @@ export class MmsSettlementPage {
   protected async onOpenSelectCoupon(): Promise<void> {
     const coupons = this.result().Coupons ?? [];
     const inputs = { coupons, isUseCoupon: true, selectedId: this.coupon()?.Id };
-    this.chosenCoupon.set(
-      await this.overlays.modal<MmsCouponListComponent, ShopCouponEntity>(
-        MmsCouponListComponent,
-        inputs,
-      ),
+    const coupon = await this.overlays.modal<MmsCouponListComponent, ShopCouponEntity>(
+      MmsCouponListComponent,
+      inputs,
     );
+    this.want({ coupon });
+  }
+
+  protected want(change: PurchaseExtras): void {
+    this.cart.extras.update((extras) => ({ ...extras, ...change }));
   }
 
   protected onModify(row: SettlementRow, Count: number): void {
@@ -252,7 +253,7 @@ export class MmsSettlementPage {
       next: 'mms-order-list',
       send: () =>
         this.shop.submitOrders(this.result().Orders ?? [], this.address(), {
-          Remark: this.remark(),
+          Remark: this.extras().remark ?? '',
           IsIntegral: this.usesPoints(),
           Coupon: this.coupon(),
         }),
@@ -263,7 +264,8 @@ export class MmsSettlementPage {
       },
       follow: async (reply, open) => {
         this.cart.drop(bought.map(({ Id }) => Id).filter(Boolean));
-        this.forget();
+        this.cart.forgetPurchase();
+        this.priced.set(undefined);
         await this.pay(reply, total, (status) => open({ status }));
       },
     });
@@ -291,21 +293,11 @@ export class MmsSettlementPage {
     await open(status);
   }
 
-  /** The next purchase inherits nothing. */
-  private forget(): void {
-    this.items.set([]);
-    this.priced.set(undefined);
-    this.chosenCoupon.set(undefined);
-    this.temporary.set(undefined);
-    this.isIntegral.set(false);
-    this.remark.set('');
-  }
-
   /** False when something else is wished for by now. */
   private async price(): Promise<boolean> {
     if (!this.items().length) return true;
     const wish = this.wish();
-    const asked = this.chosenCoupon();
+    const asked = this.extras().coupon;
     try {
       const reply = await this.shop.getSettlementInfo({
         carts: this.items(),
@@ -315,7 +307,7 @@ export class MmsSettlementPage {
       });
       if (wish !== this.wish()) return false;
       if (reply.Orders?.length && !hasTotal(reply, this.items())) throw '未能获取价格，请稍后重试';
-      if (!this.priced()) this.isIntegral.set(!!reply.IsIntegral);
+      if (!this.priced()) this.arePointsUsual.set(!!reply.IsIntegral);
       this.priced.set({ wish, reply, asked });
       this.failure.set('');
     } catch (failure) {
@@ -341,7 +333,7 @@ export class MmsSettlementPage {
   private async comeBack(): Promise<void> {
     this.error.set(''); // an order that had to be paid first may be paid by now
     const choices = this.memberService.addressChoices();
-    if (choices !== this.addressChoices()) this.temporary.set(undefined);
+    if (choices !== this.addressChoices()) this.want({ address: undefined });
     this.addressChoices.set(choices);
     this.saved.set(this.memberService.getSelectedAddress());
     if (!this.isPriced()) await this.getSettlementInfo();
