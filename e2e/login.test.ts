@@ -163,6 +163,18 @@ test.describe('in DingTalk', () => {
   });
 });
 
+test('the login opens once for a page that anybody may open, and asks until it is answered', async ({
+  page,
+}) => {
+  const logins: string[] = [];
+  page.on('framenavigated', (frame) => frame.url().endsWith('/login') && logins.push(frame.url()));
+  await page.goto('/?phone=android#/tmc-bulletin-list');
+  await expect(page.getByText('欢迎您使用')).toBeVisible();
+  await page.waitForLoadState('networkidle');
+  await expect(page.getByText('欢迎您使用')).toBeVisible();
+  expect(logins).toHaveLength(1);
+});
+
 test('a phone is bound once, on the way to the wanted page, and then logs in by itself', async ({
   page,
 }) => {
@@ -204,12 +216,13 @@ test('a forgotten password is set anew', async ({ page }) => {
   await expect(page).toHaveURL(/tab-tmc-home$/);
 });
 
-test('new staff replace the first password, mend their documents and confirm them', async ({
+test('new staff replace the first password, mend their documents and confirm them, then go on', async ({
   page,
   replies,
 }) => {
-  await login(page, 'firstday');
-  await page.goto('/#/tmc-confirm-information');
+  await openLogin(page, '/#/tmc-train-search');
+  await typeAccount(page, 'firstday');
+  await logIn(page);
   const text = page.getByRole('textbox', { name: '请输入新密码' });
   await text.fill('winter2024');
   await page.getByRole('button', { name: '确认密码' }).click();
@@ -241,7 +254,7 @@ test('new staff replace the first password, mend their documents and confirm the
   await page.getByRole('button', { name: '确认证件' }).first().click();
   await expect(page.getByText('确认证件成功')).toBeVisible();
   await page.getByRole('button', { name: '确定' }).click();
-  await expect(page).toHaveURL(/tab-tmc-home$/);
+  await expect(page).toHaveURL(/tmc-train-search$/);
 });
 
 test.describe('while the app still loads', () => {

@@ -138,7 +138,8 @@ describe('LoginService', () => {
     expect(go).toHaveBeenLastCalledWith('account-bind', { queryParams });
     expect(await service.getDeviceIsBinded()).toBe(false);
     await service.openWantedPage();
-    expect(go).toHaveBeenCalledTimes(2); // that screen leads there
+    expect(go).toHaveBeenLastCalledWith(wanted.path); // for who comes back unbound
+    expect(go).toHaveBeenCalledTimes(3);
 
     backend.answers[check] = { Status: true };
     CoreHelper.setToPageAfterAuthorize(wanted);
@@ -146,7 +147,7 @@ describe('LoginService', () => {
     await service.openWantedPage();
     expect(await service.getDeviceIsBinded()).toBe(true);
     await service.openWantedPage();
-    expect(go).toHaveBeenCalledTimes(4);
+    expect(go).toHaveBeenCalledTimes(5);
     expect(go).toHaveBeenLastCalledWith(wanted.path);
 
     CoreHelper.setToPageAfterAuthorize(wanted);
@@ -155,7 +156,26 @@ describe('LoginService', () => {
     url.mockReturnValueOnce('/home').mockReturnValueOnce('/my'); // he goes on before the answer
     await service.openWantedPage();
     await service.openWantedPage(); // and comes back
-    expect(go).toHaveBeenCalledTimes(5);
+    expect(go).toHaveBeenCalledTimes(6);
+  });
+
+  it('lets a wanted page wait for the check of the phone, but not long; the phone is bound later', async () => {
+    playPhone('android');
+    const service = create();
+    CoreHelper.setTicket('t');
+    const late = Promise.withResolvers<object>();
+    backend.answers['ApiPasswordUrl-Device-Check'] = () => late.promise;
+    CoreHelper.setToPageAfterAuthorize({ path: '/order-list' });
+    await service.enterApp({ checkDevice: true });
+    vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+    const opened = service.openWantedPage();
+    await vi.advanceTimersByTimeAsync(5000);
+    await opened;
+    vi.useRealTimers();
+    expect(go).toHaveBeenLastCalledWith('/order-list');
+    late.resolve({ Status: true, Data: { Mobile: '13800000001' } });
+    await service.openWantedPage();
+    expect(go).toHaveBeenLastCalledWith('account-bind', expect.anything());
   });
 
   it('logs out even when the server does not answer, and forgets where the user was', async () => {

@@ -31,9 +31,14 @@ import { SharedLoad } from '~/core/load/shared-load';
 import type { LoadingState } from '~/core/loading/loading-registry';
 import { Overlays } from '~/core/overlays';
 import type { IdentityEntity } from '~/core/records/people';
+import { stillHere } from '~/core/screen/still-here';
 import type { CodeReply } from '~/core/time/code-reply';
-import { DeviceBinding, deviceFields } from './device-binding';
+import { within } from '~/core/time/within';
+import { type BindingDue, DeviceBinding, deviceFields } from './device-binding';
 import { runForcedActions } from './forced-actions';
+
+/** How long a wanted page waits to hear whether the account knows the phone. */
+const patience = 5000;
 
 /** How `autoLogin` goes about it. */
 export interface AutoLogin {
@@ -67,8 +72,8 @@ export class LoginService {
   private readonly forcing = new SharedLoad(() => runForcedActions(this.overlays), { keep: false });
   /** The page that the user wanted before he had to log in. */
   private wantedPage = '';
-  /** Under way while the account is asked whether it knows the device. */
-  private deviceCheck?: Promise<void>;
+  /** What the account needs to know the device from which the user has logged in. */
+  private deviceCheck?: Promise<BindingDue | undefined>;
 
   /** Sent with a request for an image code. */
   imageValue = '';
@@ -155,41 +160,41 @@ export class LoginService {
     this.wantedPage = page ? withQuery(page.path, page.queryParams ?? {}) : '';
     CoreHelper.setToPageAfterAuthorize(undefined);
     this.bookings.keepOnce(!!page);
-    const arrival = CoreHelper.goRoot('');
-    if (checkDevice && CoreHelper.isApp()) {
-      this.deviceCheck = arrival.then(async () =>
-        this.checkIsDeviceBinded(await CoreHelper.getDeviceId()),
-      );
-    }
-    await arrival;
+    this.deviceCheck = checkDevice && CoreHelper.isApp() ? this.checkIsDeviceBinded() : undefined;
+    await CoreHelper.goRoot('');
   }
 
-  /** Opens the page that the user wanted before he had to log in, once. For homes, after their checks. */
+  /**
+   * Opens the page that the user wanted before he had to log in, once, and only while he is still at the
+   * home. For homes, after their checks. A phone that the account does not know is bound first; told so
+   * too late, the user is asked when he comes home again.
+   */
   async openWantedPage(): Promise<void> {
-    const home = CoreHelper.Router.url;
-    await this.deviceCheck; // an unknown device is bound first: that screen leads on to the page
-    const page = this.wantedPage;
-    this.wantedPage = ''; // also for who has gone on by himself: it never opens later
-    if (page && page !== home && CoreHelper.Router.url === home) await CoreHelper.go(page);
+    const isHere = stillHere();
+    const check = Promise.resolve(this.deviceCheck);
+    const due = await (this.wantedPage ? within(patience, check, () => undefined) : check);
+    const Path = this.wantedPage;
+    this.dropWantedPage();
+    if (!isHere()) return;
+    if (due && this.deviceCheck) {
+      this.deviceCheck = undefined;
+      this.wantedPage = Path; // for who comes back; else that screen leads there
+      const queryParams = { IsActiveMobile: `${!!due.IsActiveMobile}`, Mobile: due.Mobile, Path };
+      await CoreHelper.open('account-bind', queryParams);
+    } else if (Path && Path !== CoreHelper.Router.url) await CoreHelper.go(Path);
+  }
+
+  /** For who has gone on, there or elsewhere: it never opens later. */
+  dropWantedPage(): void {
+    this.wantedPage = '';
   }
 
   /** What a home begins with: what the server forces on the user, then the page that he wanted. */
   async arriveHome(): Promise<void> {
-    const home = CoreHelper.Router.url;
+    const isHere = stillHere();
     await this.checkIfForceAction();
-    if (CoreHelper.Router.url === home) await this.openWantedPage();
-  }
-
-  /** Has the user bind the device when the account does not know it. */
-  async checkIsDeviceBinded(deviceId: string): Promise<void> {
-    const Path = this.wantedPage;
-    const due = await this.devices.check(deviceId).catch((failure) => {
-      console.error('Device check', failure);
-    });
-    if (!due || !CoreHelper.getTicket()) return;
-    this.wantedPage = ''; // that screen leads on to it
-    const queryParams = { IsActiveMobile: `${!!due.IsActiveMobile}`, Mobile: due.Mobile, Path };
-    await CoreHelper.open('account-bind', queryParams);
+    if (isHere()) await this.openWantedPage();
+    else this.dropWantedPage();
   }
 
   /** Asks for an SMS code to log in with; the whole reply. */
@@ -234,6 +239,15 @@ export class LoginService {
 
   getLoading(): Observable<LoadingState> {
     return this.apiService.getLoading();
+  }
+
+  private async checkIsDeviceBinded(): Promise<BindingDue | undefined> {
+    try {
+      return await this.devices.check(await CoreHelper.getDeviceId());
+    } catch (failure) {
+      console.error('Device check', failure);
+      return undefined;
+    }
   }
 
   private async loginFromDevice(

@@ -35,7 +35,9 @@ export async function openStartPage(): Promise<void> {
     if (isCut) await CoreHelper.goRoot(path, { queryParams });
     return;
   }
-  if (unroutehome !== 'true') await CoreHelper.goRoot(routehome);
+  // Without a login the home is only the login screen, which the path leads to by itself.
+  const isHomeWanted = unroutehome !== 'true' && (!path || !!CoreHelper.getTicket());
+  if (isHomeWanted) await CoreHelper.goRoot(routehome);
   // The home has forgotten what is meant for the screen behind it.
   if (path) Object.assign(CoreHelper.getQueryParamers(), queryParams);
   await CoreHelper.goRoot(path, path ? { queryParams } : {});

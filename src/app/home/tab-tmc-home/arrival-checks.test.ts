@@ -24,6 +24,7 @@ describe('ArrivalChecks', () => {
   const login = {
     checkIfForceAction: vi.fn(async () => undefined),
     openWantedPage: vi.fn(async () => undefined),
+    dropWantedPage: vi.fn(),
     logout: vi.fn(async () => undefined),
   };
   let api: FakeApi;
@@ -98,5 +99,6 @@ describe('ArrivalChecks', () => {
     });
     expect(await arrive().run()).toBe(false);
     expect(alert).not.toHaveBeenCalled();
+    expect(login.dropWantedPage).toHaveBeenCalled();
   });
 });

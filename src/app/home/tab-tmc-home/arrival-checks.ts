@@ -44,13 +44,23 @@ export class ArrivalChecks {
     const round = ++this.round;
     const home = CoreHelper.Router.url;
     for (const step of this.steps) {
-      if (CoreHelper.Router.url !== home) return false;
+      if (CoreHelper.Router.url !== home) {
+        this.loginService.dropWantedPage();
+        return false;
+      }
       const isStaying = await step().catch((failure) => {
         if (CoreHelper.getTicket()) console.error('Arrival', failure); // else he has logged out
         return true; // one thing that cannot be told keeps no other from being settled
       });
       if (!isStaying || round !== this.round) return true;
     }
+    return true;
+  }
+
+  /** To the page that the user wanted before he had to log in: at the end, or once he is back from where a step led. */
+  async goOn(): Promise<boolean> {
+    this.langService.translate();
+    await this.loginService.openWantedPage();
     return true;
   }
 
@@ -88,12 +98,5 @@ export class ArrivalChecks {
     const queryParams = { fromConformCredentials: true, addNew: true };
     await CoreHelper.open('member-credential-management', queryParams);
     return false;
-  }
-
-  /** To the page that the user wanted before he had to log in. */
-  private async goOn(): Promise<boolean> {
-    this.langService.translate();
-    await this.loginService.openWantedPage();
-    return true;
   }
 }

@@ -119,6 +119,7 @@ export abstract class CorporateHome {
     if (selectedCompany) this.company.setSelectedCompanySource({ Name: selectedCompany });
     if (why === 'returned') this.refresh();
     if (why !== 'returned' || this.settledTicket() !== CoreHelper.getTicket()) void this.settle();
+    else void this.checks.get().then((checks) => checks.goOn());
   }
 
   private async settle(): Promise<void> {

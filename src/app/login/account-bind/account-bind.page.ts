@@ -16,6 +16,7 @@ import { BackButtonComponent } from '~/widgets/back-button/back-button.component
 import { CodeButtonComponent } from '~/widgets/code-button/code-button.component';
 import { CodeFieldDirective } from '~/widgets/code-button/code-field.directive';
 import { DeviceBinding, type MobileProof } from '../device-binding';
+import { LoginService } from '../login.service';
 import { RememberedLogin } from '../remembered-login';
 
 /** Ties a new phone to the account after a login, and the mobile number with it when that is new. */
@@ -27,6 +28,7 @@ import { RememberedLogin } from '../remembered-login';
 export class AccountBindPage {
   private readonly apiService = inject(ApiService);
   private readonly devices = inject(DeviceBinding);
+  private readonly loginService = inject(LoginService);
   private readonly remembered = inject(RememberedLogin);
 
   private readonly binding = new SingleRun();
@@ -82,6 +84,7 @@ export class AccountBindPage {
   /** Goes on to the page that the user wanted. */
   protected async jump(): Promise<void> {
     const path = this.path();
+    this.loginService.dropWantedPage();
     if (path) await CoreHelper.go(path, { replaceUrl: true });
     else await CoreHelper.goRoot('');
   }
