@@ -138,6 +138,8 @@ export abstract class OrderListBase {
   protected readonly trips = computed(() => this.lists.trips.items());
   /** The user has been sent on from here, not back. */
   readonly isGoDetail = signal(false);
+  /** The list was opened as one from which back leads home. */
+  protected readonly isBackHome = signal(false);
 
   /** The order whose details are open. */
   private readonly opened = signal('');
@@ -188,6 +190,12 @@ export abstract class OrderListBase {
       ),
     );
     if (condition) this.doRefresh(condition);
+  }
+
+  /** Whether he who leaves is to land at home. A tapped message opens what it tells of. */
+  protected isWayHome(): boolean {
+    const isOpening = this.router.currentNavigation()?.trigger === 'imperative';
+    return this.isBackHome() && !this.isGoDetail() && !isOpening;
   }
 
   /** Its details begin with the given ticket. */
@@ -329,6 +337,7 @@ export abstract class OrderListBase {
   private open(query: Params, isFirst: boolean): void {
     const { tabId = query['tabid'], doRefresh } = query; // links arrive in lower case
     this.isGoDetail.set(false);
+    this.isBackHome.set(query['isBackHome'] === 'true');
     const products = this.profile.productsOf?.(query) ?? this.profile.products;
     this.products.set(products);
     const shown = this.activeTab();

@@ -1,5 +1,11 @@
 import { TestBed } from '@angular/core/testing';
-import { ActivatedRoute, type Params, type RouterStateSnapshot } from '@angular/router';
+import {
+  ActivatedRoute,
+  type Navigation,
+  type Params,
+  Router,
+  type RouterStateSnapshot,
+} from '@angular/router';
 import { BehaviorSubject } from 'rxjs';
 import { FakeBackend } from '~/core/api/fake-backend';
 import { CoreHelper } from '~/core/helper/core-helper';
@@ -104,7 +110,7 @@ describe('orders of an individual user', () => {
     expect(JSON.parse(fields['Data']!)).toMatchObject(meant);
   });
 
-  it('lets who changes a train ticket search another train, though back leads home', async () => {
+  it('lets who changes a train ticket search another train and messages open, though back leads home', async () => {
     const ticket = { Id: '5', Variables: '{"isShow":true,"isShowExchangeButton":true}' };
     const Orders = [{ Id: '7', OrderTrainTickets: [ticket] }];
     backend.answers[`${group}-List`] = { Status: true, Data: { Orders } };
@@ -118,6 +124,9 @@ describe('orders of an individual user', () => {
     const { page, element } = open({ tabid: '2', isBackHome: 'true' }, PublicOrderListPage);
     const button = () => element.querySelector<HTMLElement>('app-ticket-actions ion-button');
     await vi.waitFor(() => expect(button()?.innerText).toBe('改签'));
+    const navigation = vi.spyOn(TestBed.inject(Router), 'currentNavigation');
+    navigation.mockReturnValueOnce({ trigger: 'imperative' } as Navigation); // by a message's link
+    expect(leave()).toBe(true);
     button()!.click();
     await vi.waitFor(() => expect(answers).toEqual([true]));
     await vi.waitFor(() => expect(String(leave())).toBe('/'));

@@ -25,21 +25,18 @@ const plainOrders: OrderListProfile = {
 })
 export class PublicOrderListPage extends PublicOrderListBase implements CanComponentDeactivate {
   private readonly home = inject(Router).parseUrl('/');
-  private readonly isBackHome = signal(false);
   private readonly isFromPartner = signal(false);
   private readonly isCanleave = signal(false);
 
   constructor() {
     super();
-    entered(({ isBackHome, kxrtrain }, why) => {
-      if (why === 'returned') return;
-      this.isBackHome.set(isBackHome === 'true');
-      this.isFromPartner.set(kxrtrain === 'true');
+    entered(({ kxrtrain }, why) => {
+      if (why !== 'returned') this.isFromPartner.set(kxrtrain === 'true');
     });
   }
 
   canDeactivate({ nextState: { url } }: Leaving): GuardResult {
-    if (this.isBackHome() && !this.isGoDetail()) {
+    if (this.isWayHome()) {
       this.isBackHome.set(false);
       return this.home;
     }

@@ -34,30 +34,22 @@ const skinOrders: OrderListProfile = {
   providers: [{ provide: ORDER_LIST_PROFILE, useValue: skinOrders }],
 })
 export class TmcOrderListQlvPage extends TmcOrderListBase implements CanComponentDeactivate {
-  private readonly angularRouter = inject(Router);
-
-  /** The screen was opened as one from which back leads home. */
-  private readonly isBackHome = signal(false);
+  private readonly home = inject(Router).parseUrl('/');
   private readonly isCanLeave = signal(false);
 
   constructor() {
     super();
-    entered(({ isBackHome }, why) => {
-      if (why === 'returned') return;
-      this.isCanLeave.set(false);
-      this.isBackHome.set(isBackHome === 'true');
+    entered((_query, why) => {
+      if (why !== 'returned') this.isCanLeave.set(false);
     });
   }
 
   canDeactivate({ nextState: { url } }: Leaving): GuardResult {
-    // A tapped message opens what it tells of.
-    const isOpening = this.angularRouter.currentNavigation()?.trigger === 'imperative';
-    const isWayHome = this.isBackHome() && !this.isGoDetail() && !isOpening;
     const isIntoBooking = url.includes('book') && !this.isCanLeave();
-    if (!isWayHome && !isIntoBooking) return true;
+    if (!this.isWayHome() && !isIntoBooking) return true;
     this.isBackHome.set(false);
     this.isCanLeave.set(true);
-    return this.angularRouter.parseUrl('/');
+    return this.home;
   }
 
   protected override leaveForChange(): void {
