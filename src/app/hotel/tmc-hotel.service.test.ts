@@ -122,7 +122,10 @@ describe('TmcHotelService', () => {
       expect.objectContaining(beijing),
     );
     api.replies['TmcApiHotelUrl-City-GetCityByMap'] = { ...found, CityCode: '9' };
-    expect(await service.getCityByMap({ lat: 1, lng: 2 })).toMatchObject({ CityCode: '9' });
+    expect(await service.getCityByMap({ lat: 1, lng: 2 })).toMatchObject({
+      Code: '9',
+      Name: '北京市',
+    });
   });
 
   it('only two days change the stay; a new search keeps it and forgets the panels', async () => {

@@ -210,12 +210,13 @@ export abstract class HotelSearchBase {
     return conditions;
   }
 
-  /** The reply may name the city by its `CityCode` alone: it is the `Code` of the listed one. */
+  /** The reply may name the city by its `CityCode` alone: it is the `Code` that searches go by. */
   async getCityByMap(point: MapPoint): Promise<TrafficlineEntity | null> {
     const found = await this.hotelCalls.cityAt(point);
     if (!found?.CityCode) return found;
     const cities = await this.getHotelCityAsync();
-    return cities.find(({ Code }) => Code === found.CityCode) ?? found;
+    const listed = cities.find(({ Code }) => Code === found.CityCode);
+    return listed ?? { Code: found.CityCode, ...found };
   }
 
   /** Opens the city picker and takes its choice over; one closed without a choice never answers. */
