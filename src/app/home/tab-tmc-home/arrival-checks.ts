@@ -57,7 +57,7 @@ export class ArrivalChecks {
     return true;
   }
 
-  /** To the page that the user wanted before he had to log in: at the end, or once he is back from where a step led. */
+  /** To the page that the user wanted before he had to log in, also once he is back from where a step led. */
   async goOn(): Promise<boolean> {
     this.langService.translate();
     await this.loginService.openWantedPage();
