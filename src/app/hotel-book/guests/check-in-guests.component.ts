@@ -12,6 +12,7 @@ import {
   FoundRoom,
   guestsOf,
   isLatin,
+  isSamePlace,
   mainGuestOf,
   type RoomParty,
 } from './guest-names';
@@ -129,7 +130,7 @@ export class CheckInGuestsComponent {
   /** Brings back a row that was removed. */
   protected onAdd(): void {
     const guests = this.guests();
-    const missing = this.companions.find(({ place }) => guests.every((one) => one.place !== place));
+    const missing = this.companions.find((one) => !guests.some((guest) => isSamePlace(guest, one)));
     if (missing) this.set([...guests, missing]);
     else void CoreHelper.alert('不能添加更多入住信息！');
   }

@@ -1,6 +1,13 @@
 import { describe, expect, it } from 'vitest';
 import type { CheckInPersonInfo } from '~/booking/form/card-guarantee';
-import { customerNames, guestFault, guestsOf, isLatin, mainGuestOf } from './guest-names';
+import {
+  customerNames,
+  guestFault,
+  guestsInRoom,
+  guestsOf,
+  isLatin,
+  mainGuestOf,
+} from './guest-names';
 
 const guest = (lastName = '', firstName = '', isMain = false): CheckInPersonInfo => ({
   ...{ lastName, firstName, isMain },
@@ -37,5 +44,15 @@ describe('the guests of a room abroad', () => {
       );
     expect([namesOn('LEE/YUTONG'), namesOn('李雨桐')]).toEqual(['LEE,YUTONG/A,B', 'LI,YUTONG/A,B']);
     expect(customerNames([main], { Name: '李雨桐' })).toBe('LI,YUTONG'); // the document does not say so
+  });
+
+  it('have no places but those of whom the room was found for', () => {
+    const friend = { ...guest('A', 'B'), place: 0 };
+    const child = { ...guest('C', 'D'), place: 0, isChild: true };
+    const inRoomFor = (adultCount: number, ...ages: number[]) =>
+      guestsInRoom([main, friend, child], { adultCount, children: ages.map((age) => ({ age })) });
+    expect(inRoomFor(1)).toEqual([main]);
+    expect(inRoomFor(1, 5)).toEqual([main, child]);
+    expect(inRoomFor(3)).toEqual([main, friend, { place: 1 }]);
   });
 });

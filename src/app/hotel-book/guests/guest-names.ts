@@ -17,7 +17,19 @@ export abstract class FoundRoom {
 /** A row for each of them but the traveller himself. */
 export const companionsIn = ({ adultCount, children }: RoomParty): CheckInPersonInfo[] => [
   ...Array.from({ length: adultCount - 1 }, (_, place) => ({ place })),
-  ...children.map((_, i) => ({ place: adultCount - 1 + i, isChild: true })),
+  ...children.map((_, place) => ({ place, isChild: true })),
+];
+
+export const isSamePlace = (one: CheckInPersonInfo, other: CheckInPersonInfo): boolean =>
+  one.place === other.place && one.isChild === other.isChild;
+
+/** Who was named before, in a room that may have been found for more, fewer or others since. */
+export const guestsInRoom = (
+  guests: readonly CheckInPersonInfo[],
+  party: RoomParty,
+): CheckInPersonInfo[] => [
+  ...guests.filter(({ isMain }) => isMain),
+  ...companionsIn(party).map((one) => guests.find((guest) => isSamePlace(guest, one)) ?? one),
 ];
 
 export function mainGuestOf(document: CredentialsEntity = {}): CheckInPersonInfo {

@@ -78,7 +78,7 @@ export class PlainGuestComponent {
   readonly isCardDue = input(false);
   /** What is told of the room's rate. */
   readonly rules = input('');
-  /** Abroad: its guests by name, and no wishes. */
+  /** Abroad: its guests by name. */
   readonly guestTexts = input<GuestTexts>();
   readonly texts = input(englishGuest);
   readonly bedChange = output<string>();
@@ -95,6 +95,10 @@ export class PlainGuestComponent {
   /** All guests arrive together: each room shows and changes the one time. */
   protected readonly first = computed(() => this.form.rows()[0]!);
   protected readonly plan = computed(() => this.row().modal.bookInfo?.roomPlan);
+  /** Abroad only the form that hotels lead to asks for them: what was told there is shown here, too. */
+  protected readonly hasWishes = computed(
+    () => !this.guestTexts() || !!this.first().arrivalHotelTime || !!this.plan()?.Remark,
+  );
   protected readonly broken = computed(() => this.form.rulesOf(this.row()).join('、'));
   protected readonly isShowRoomPlanRulesDesc = signal(true);
 }
