@@ -1,4 +1,4 @@
-import { inject, signal } from '@angular/core';
+import { computed, inject, signal } from '@angular/core';
 import { BookingPickers } from '~/booking/form/booking-pickers';
 import { SelectTravelNumberPopoverComponent } from '~/booking/form/select-travel-number-popover/select-travel-number-popover.component';
 import { HrService } from '~/core/company/hr.service';
@@ -27,8 +27,18 @@ export class CompanyRide {
   /** The user's travel forms, or why there are none. */
   private readonly forms = signal<TravelNumberAnswer>({ Data: null });
 
-  readonly Passenger = signal<PassengerDto>(keptRide().get()?.passenger ?? {});
+  readonly Passenger = signal<PassengerDto>({
+    OutNumbers: {},
+    ...keptRide().get()?.passenger,
+  });
   readonly OutNumbers = signal<readonly OutNumber[]>([]);
+  /** The traveller as far as he is filled in. */
+  readonly filled = computed((): PassengerDto => {
+    const rows = this.OutNumbers();
+    if (!rows.length) return this.Passenger();
+    const OutNumbers = Object.fromEntries(rows.map(({ key, value }) => [key, value.trim()]));
+    return { ...this.Passenger(), OutNumbers };
+  });
 
   async load(): Promise<void> {
     const tmc = await this.tmcService.getTmc();
@@ -83,14 +93,12 @@ export class CompanyRide {
 
   /** The traveller as he is booked; nothing, and the reason told, when a number is missing. */
   passenger(): PassengerDto | undefined {
-    const rows = this.OutNumbers();
-    const missing = rows.find(({ required, value }) => required && !value.trim());
+    const missing = this.OutNumbers().find(({ required, value }) => required && !value.trim());
     if (missing) {
       void CoreHelper.alert(`请选择${missing.label}!`);
       return undefined;
     }
-    const OutNumbers = Object.fromEntries(rows.map(({ key, value }) => [key, value.trim()]));
-    return { ...this.Passenger(), OutNumbers };
+    return this.filled();
   }
 
   private async loadForms(isShowLoading: boolean): Promise<void> {

@@ -11,7 +11,7 @@ interface Ride {
 
 /**
  * Lies with the screen in the browser's history: outside the app the partner's page takes the place of this
- * one, and whoever comes back from there finds his ride as he left it.
+ * one, and phones load pages anew unasked. Whoever comes back finds his ride as he left it.
  */
 export function keptRide() {
   const location = inject(Location);

@@ -1,4 +1,4 @@
-import { computed, Directive, inject, signal, viewChild } from '@angular/core';
+import { computed, Directive, effect, inject, signal, viewChild } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import type { IonInput } from '@ionic/angular/ion-input';
 import { addIcons } from 'ionicons';
@@ -40,7 +40,7 @@ export abstract class RideBase {
   private readonly going = new SingleRun();
 
   protected readonly position = new RidePosition();
-  protected readonly mobile = signal('');
+  protected readonly mobile = signal(this.kept.get()?.mobile ?? '');
   protected readonly defaultMobile = signal('');
   protected readonly isModify = signal(false);
   /** Stands in the empty field while the account is read. */
@@ -63,11 +63,11 @@ export abstract class RideBase {
   constructor() {
     entered((_, why) => {
       if (why === 'returned') return;
-      const ride = this.kept.get();
-      if (ride) void this.onSelect(ride.mobile);
+      void this.checkIfMobileVerified(this.mobile());
       void this.position.checkCanLocatePos();
       void this.getAccountInfo();
     });
+    effect(() => this.kept.keep({ mobile: this.mobile(), passenger: this.company?.filled() }));
   }
 
   /** The partner's page for this traveller; nothing when something is missing or he is refused. */
@@ -175,7 +175,6 @@ export abstract class RideBase {
       if (isHere()) await this.openRidePage(encodeURIComponent(address));
     } else {
       if (!CoreHelper.isWechatH5()) this.carService.setOpenUrlSource(url);
-      this.kept.keep({ mobile, passenger: this.company?.passenger() });
       CoreHelper.redirect(url);
     }
   }

@@ -53,7 +53,7 @@ async function open(account: object | null = { Mobile: own }, tmc: object = {}) 
   });
   const fixture = TestBed.createComponent(TmcCarRentalPage);
   await fixture.whenStable();
-  return { page: fixture.componentInstance, redirect, getPromiseData };
+  return { page: fixture.componentInstance, redirect, getPromiseData, fixture };
 }
 
 it('drives whom it has checked, and nobody else', async () => {
@@ -93,7 +93,7 @@ it('lets no number pass when the account cannot be read', async () => {
 it('asks for the numbers that the company wants', async () => {
   const names = { OutNumberNameArray: ['项目号'], OutNumberRequiryNameArray: ['项目号'] };
   const slow = new Promise<object>((resolve) => setTimeout(() => resolve(names), 100));
-  const { page, redirect, getPromiseData } = await open(undefined, slow);
+  const { page, redirect, getPromiseData, fixture } = await open(undefined, slow);
   await vi.waitFor(() => expect(page['isMobileVerified']()).toBe(true));
   await page['onRentalCar']();
   expect(CoreHelper.alert).toHaveBeenCalledExactlyOnceWith('请选择项目号!');
@@ -106,7 +106,9 @@ it('asks for the numbers that the company wants', async () => {
     { OutNumbers: { 项目号: 'P2307' } },
   ]);
 
-  // Back from the partner's page.
+  // Back from the partner's page, or loaded anew.
+  page['company'].setOutNumber(page['company'].OutNumbers()[0]!, 'P2308');
+  await fixture.whenStable();
   const { componentInstance: again } = TestBed.createComponent(TmcCarRentalPage);
-  await vi.waitFor(() => expect(again['company'].OutNumbers()[0]?.value).toBe('P2307'));
+  await vi.waitFor(() => expect(again['company'].OutNumbers()[0]?.value).toBe('P2308'));
 });
