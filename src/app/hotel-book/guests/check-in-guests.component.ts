@@ -1,4 +1,4 @@
-import { Component, computed, inject, input } from '@angular/core';
+import { Component, computed, inject, input, type OnInit } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { addIcons } from 'ionicons';
 import { addOutline, trashOutline } from 'ionicons/icons';
@@ -10,6 +10,7 @@ import { Ionic } from '~/core/ionic';
 import {
   companionsIn,
   FoundRoom,
+  guestsInRoom,
   guestsOf,
   isLatin,
   isSamePlace,
@@ -103,7 +104,7 @@ export const guestTextsEn: GuestTexts = {
   `,
   host: { '[attr.checkinpersionid]': 'row().id' },
 })
-export class CheckInGuestsComponent {
+export class CheckInGuestsComponent implements OnInit {
   private readonly form = inject<CorporateBookingForm>(CorporateBookingForm);
   protected readonly party = inject(FoundRoom).party();
   private readonly companions = companionsIn(this.party);
@@ -116,6 +117,12 @@ export class CheckInGuestsComponent {
     if (this.row().checkInPersonInfos) return guestsOf(this.row());
     return this.companions.length ? [this.main(), ...this.companions] : [];
   });
+
+  /** They may have been named in a room that was found for others. */
+  ngOnInit(): void {
+    const { checkInPersonInfos } = this.row();
+    if (checkInPersonInfos) this.set(guestsInRoom(checkInPersonInfos, this.party));
+  }
 
   /** The traveller is called as his document says, unless that is in no Latin letters. */
   protected isFixed({ isMain }: CheckInPersonInfo): boolean {

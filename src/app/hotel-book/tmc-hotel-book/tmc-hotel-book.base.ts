@@ -9,7 +9,6 @@ import { Overlays } from '~/core/overlays';
 import type { HotelEntry } from '~/hotel/model/hotel-records';
 import { variablesOf } from '~/hotel/rules/room-plan';
 import { WarrantyComponent } from '~/widgets/booking/warranty.component';
-import { FoundRoom, guestsInRoom } from '../guests/guest-names';
 import type { HotelProduct } from '../hotel-product';
 import { arrivalClock } from '../rules/arrival-clock';
 import { arrivalsOf } from '../rules/arrivals';
@@ -30,7 +29,6 @@ export abstract class TmcHotelBookBase extends BookingScreen<HotelEntry> {
   private readonly overlays = inject(Overlays);
   private readonly isAgent = inject(TmcService).isAgent;
   private readonly clock = arrivalClock();
-  private readonly foundRoom = inject(FoundRoom, { optional: true });
 
   protected abstract readonly look: HotelLook;
 
@@ -118,11 +116,7 @@ export abstract class TmcHotelBookBase extends BookingScreen<HotelEntry> {
     await super.fill();
     const expected = variablesOf(this.room()?.roomPlan).DefaultArrivalTime;
     for (const [i, row] of this.booking.vmCombindInfos().entries()) {
-      // What was chosen before may belong to other guests or days by now.
-      if (row.checkInPersonInfos && this.foundRoom) {
-        const guests = guestsInRoom(row.checkInPersonInfos, this.foundRoom.party());
-        this.form.update(row, { checkInPersonInfos: guests });
-      }
+      // What was chosen before may belong to other days by now.
       if (this.arrivals().some(({ value }) => value === row.arrivalHotelTime)) continue;
       const arrivalHotelTime = i || this.look.abroad ? undefined : expected;
       this.form.update(row, { arrivalHotelTime });
