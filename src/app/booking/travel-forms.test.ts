@@ -42,11 +42,13 @@ it('leaves it with those who have been picked', () => {
 });
 
 it('orders each traveller under his own form, who is on none under the first one’s', () => {
-  const entries = ['', 'A', 'B'].map((travelNumber) => ({
+  const entryOf = (travelNumber: string, bookInfo?: object) => ({
     id: travelNumber,
     passenger: { travelNumber },
     credential: {},
-  }));
+    bookInfo,
+  });
+  const entries = [entryOf('not booked for'), ...['', 'A', 'B'].map((one) => entryOf(one, {}))];
   const passengers = [{ OutNumbers: { 项目: 'x' } }, { travelNumber: 'A' }, { travelNumber: 'B' }];
   expect(onOwnForm(passengers, entries)).toEqual([
     { OutNumbers: { 项目: 'x', TravelNumber: 'A' } },
@@ -54,7 +56,7 @@ it('orders each traveller under his own form, who is on none under the first one
     { OutNumbers: { TravelNumber: 'B' } },
   ]);
   const typed = [{ OutNumbers: { TravelNumber: 'C' } }];
-  expect(onOwnForm(typed, entries.slice(0, 1))).toEqual(typed);
+  expect(onOwnForm(typed, entries.slice(0, 2))).toEqual(typed);
 });
 
 it('finds the places of a trip by names written short or long', () => {

@@ -45,7 +45,8 @@ export async function chooseTravelForm<Chosen, Exchange>(
     const taken = areSettled ? forms.map((form) => ({ ...form, Passengers: [] })) : forms;
     travellers.set(withTravellersOf(taken, travellers.all));
   }
-  return { ok: !hasSearchTravelFormId || !!firstOnForm(travellers.all) };
+  const isOnForm = travellers.all.some(({ passenger }) => passenger.travelNumber);
+  return { ok: !hasSearchTravelFormId || isOnForm };
 }
 
 /** A ticket that is changed, or a travel form, settles who travels. */
@@ -55,9 +56,9 @@ export const mayAddTravellers = (entries: readonly TravellerEntry[]): boolean =>
       exchangeInfo || passenger.travelFormId || passenger.travelNumber,
   );
 
-/** The first traveller on a travel form: an order names his for the whole booking. */
+/** The first on a travel form of those who are booked for: an order names his for the whole booking. */
 export const firstOnForm = (entries: readonly TravellerEntry[]): StaffEntity | undefined =>
-  entries.find(({ passenger }) => passenger.travelNumber)?.passenger;
+  entries.find(({ bookInfo, passenger }) => bookInfo && passenger.travelNumber)?.passenger;
 
 /** Each traveller of an order with the number of his travel form; who is on none goes with the first. */
 export const onOwnForm = (

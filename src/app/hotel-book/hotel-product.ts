@@ -16,6 +16,7 @@ import {
 import type { CombindInfo } from '~/booking/form/combind-info';
 import { type AddContactEntity, notifyLanguages } from '~/booking/form/contacts';
 import { CorporateBookingForm } from '~/booking/form/corporate-booking-form';
+import { mayGoWithout } from '~/booking/left-out';
 import { travellerKey } from '~/booking/traveller-entry';
 import type { BookReply, InitializeBookReply } from '~/core/company/book-reply';
 import { startedTravelFormId } from '~/core/company/travel-form-number';
@@ -65,6 +66,11 @@ export class HotelProduct extends BookedProduct<HotelEntry> {
   /** What the guest is told of the room's rate. */
   rateRulesOf(plan?: RoomPlanEntity): string {
     return rulesOfPlan(plan);
+  }
+
+  /** Asks whether those who have no room are left out; the order forgets them, too. */
+  mayLeaveOut(): Promise<boolean> {
+    return mayGoWithout(this.hotels.getBookInfos(), '房间');
   }
 
   /** Who has no room is not booked for. */

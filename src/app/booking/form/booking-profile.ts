@@ -15,6 +15,7 @@ import type { OrderEntity } from '~/core/records/orders';
 import type { TrainExchangeInfo } from '~/core/records/trains';
 import { isKept, type TravellerEntry } from '~/booking/traveller-entry';
 import { HotelExtras, newGuarantee } from './card-guarantee';
+import type { TypedRow } from './rules/typed-row';
 
 /** In what the booking forms of the products differ. */
 export interface BookingProfile<Entry extends TravellerEntry = TravellerEntry> {
@@ -46,6 +47,8 @@ export interface BookingProfile<Entry extends TravellerEntry = TravellerEntry> {
   readonly isSkipFree?: boolean;
   /** What an approver is named for: each account, or the whole booking. */
   readonly approver?: 'account' | 'booking';
+  /** What is chosen once for all travellers, who may still join or leave the booking. */
+  readonly common?: readonly (keyof TypedRow)[];
   /** Travellers that the company does not employ need an approver like all others. */
   readonly approvesOutsiders?: boolean;
   /** Where fees show: the sum on the last row of an account, or on each row its own. */
@@ -201,6 +204,7 @@ export const hotelProfile: BookingProfile<HotelEntry> = {
   settledPayType: paidAtHotel('HotelPayType'),
   isFreeBooking: ({ bookInfo }) => !!bookInfo?.roomPlan?.isFreeBookRoom,
   approver: 'booking',
+  common: ['arrivalHotelTime', 'isSkipApprove', 'notifyLanguage'],
   fees: 'row',
   markers: { document: 'credentialsid', mobiles: 'mobilesid' },
   sharesOutNumbers: false,
@@ -212,7 +216,11 @@ export const hotelProfile: BookingProfile<HotelEntry> = {
 };
 
 /** Hotels in the English layout. */
-export const hotelEnProfile: BookingProfile<HotelEntry> = { ...hotelProfile, approver: 'account' };
+export const hotelEnProfile: BookingProfile<HotelEntry> = {
+  ...hotelProfile,
+  approver: 'account',
+  common: ['arrivalHotelTime'],
+};
 
 /** Hotels in the look of the product's own style. */
 export const hotelQlvProfile: BookingProfile<HotelEntry> = {
@@ -229,6 +237,7 @@ export const interHotelProfile: BookingProfile<HotelEntry> = {
   settledPayType: paidAtHotel('InternationalHotelPayType', { isFeeChosen: true }),
   isFreeBooking: undefined,
   approver: 'account',
+  common: undefined,
   approvesOutsiders: true,
   typesNumbers: true,
   takesOnlyForm: false,

@@ -44,7 +44,16 @@ export interface TypedForm {
 }
 
 /** What all rows of an account have in common. */
-const commonFields = ['appovalStaff', 'isSkipApprove', 'notifyLanguage'] as const;
+const accountFields = ['appovalStaff', 'isSkipApprove', 'notifyLanguage'] as const;
+
+/** Those of the named fields that are given. */
+const fieldsOf = <Fields extends object>(
+  given: Fields,
+  names: readonly (keyof Fields)[] = [],
+): Partial<Fields> =>
+  Object.fromEntries(
+    names.filter((name) => name in given).map((name) => [name, given[name]]),
+  ) as Partial<Fields>;
 
 /** The rows of a booking form: how they come about, hold together and end up in the order. */
 @Directive()
@@ -88,9 +97,12 @@ export abstract class BookingRows<Entry extends TravellerEntry> {
     const startNumber = startedTravelNumber();
     const details = { ...source, isSelf, hasTravelForms: hasTravelForms(Tmc), startNumber };
     const start = entries.map((entry) => newRow(entry, details));
+    const before: TypedRow = Object.assign({}, ...Object.values(typed?.rows ?? {}));
+    const common = typed && fieldsOf(before, profile.common);
     const rows = withApprovers(
-      start.map((row) => withTyped(row, typed?.rows[row.id], source)),
+      start.map((row) => withTyped(row, common && { ...common, ...typed.rows[row.id] }, source)),
       source,
+      before.appovalStaff,
     );
     this.start.set(withApprovers(start, source));
     this.list.set(this.arrange(profile.sharesOutNumbers ? this.withOneList(rows) : rows));
@@ -122,20 +134,21 @@ export abstract class BookingRows<Entry extends TravellerEntry> {
     this.offerPayTypes(renewed, this.chosenPayType());
   }
 
-  /** Writes into a row, and into all of its account what these have in common. */
+  /** Writes into a row, and into the others what they have in common with it. */
   update({ id }: { id: string }, change: Partial<CombindInfo<Entry>>): void {
     const target = this.row(id);
     if (!target) return;
-    const isShared = this.source()?.profile.sharesOutNumbers;
-    const names = [...commonFields, ...(isShared ? (['tmcOutNumberInfos'] as const) : [])];
-    const common = Object.fromEntries(
-      names.filter((name) => name in change).map((name) => [name, change[name]]),
-    );
+    const { sharesOutNumbers, common } = this.source()!.profile;
+    const ofAll = fieldsOf(change, common);
+    const ofAccount = {
+      ...fieldsOf(change, accountFields),
+      ...(sharesOutNumbers && fieldsOf(change, ['tmcOutNumberInfos'])),
+    };
     const account = this.accountOf(target);
     this.list.update((rows) =>
       rows.map((row) => {
         if (row.id === id) return { ...row, ...change, ...switchesFor(row, change) };
-        return this.accountOf(row) === account ? { ...row, ...common } : row;
+        return { ...row, ...ofAll, ...(this.accountOf(row) === account && ofAccount) };
       }),
     );
   }

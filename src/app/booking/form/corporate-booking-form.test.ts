@@ -520,6 +520,29 @@ describe('CorporateBookingForm', () => {
     expect(hotels.rows().map(({ serviceFee }) => serviceFee)).toEqual([10.1, 20.2]);
   });
 
+  it('keeps what is chosen for all guests of a hotel whoever joins or leaves them', async () => {
+    const led = staff('20', { Approvers: [{ Name: '刘思涵' }] });
+    const HotelApprovalType = ApprovalType.Approver;
+    const hotels = await rooms({}, { HotelApprovalType }, [staff('3'), led]);
+    pickers.approver.mockResolvedValue({ AccountId: '8' });
+    await hotels.openApproverModal(hotels.rows()[0]!);
+    const common = { notifyLanguage: 'en', arrivalHotelTime: '2030-05-01 18:00' } as const;
+    hotels.update(hotels.rows()[0]!, common);
+    const guest = hotels.rows()[1]!.modal; // with an approver of his own
+    const newcomer = { ...guest, id: 'c', passenger: { AccountId: '2' } };
+    await hotels.initCombindInfos({
+      profile: hotelProfile,
+      entries: [guest, newcomer],
+      reply: hotels.reply()!,
+      typed: hotels.typed(),
+    });
+    expect(hotels.rows()).toMatchObject([
+      { id: 'c', ...common },
+      { id: 'b', ...common },
+    ]);
+    expect(ids(hotels)).toEqual(['8', '7']);
+  });
+
   it('asks nobody about a room that the guest pays himself beyond the policy', async () => {
     const HotelApprovalType = ApprovalType.ExceedPolicyApprover;
     const hotels = await rooms({ isFreeBookRoom: true }, { HotelApprovalType, HotelPayType: 2 });

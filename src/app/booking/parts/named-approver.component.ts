@@ -3,6 +3,7 @@ import type { FieldGap } from '~/booking/company/order-gaps';
 import { approverMarker } from '~/booking/company/order-gaps';
 import type { CombindInfo } from '~/booking/form/combind-info';
 import { CorporateBookingForm } from '~/booking/form/corporate-booking-form';
+import { hasOwnApprovers } from '~/booking/form/rules/named-approvers';
 import { Ionic } from '~/core/ionic';
 import { MarkerDirective } from '~/widgets/booking/marker.directive';
 
@@ -22,7 +23,7 @@ import { MarkerDirective } from '~/widgets/booking/marker.directive';
       >
         <span>审批人</span>
         <div>
-          @if (row().appovalStaff?.Name; as name) {
+          @if (approver()?.Name; as name) {
             <span class="notranslate">{{ name }}</span>
           } @else {
             <em>请选择</em>
@@ -42,14 +43,20 @@ export class NamedApproverComponent {
   /** The field that kept the order from being sent. */
   readonly gap = input<FieldGap>();
 
+  private readonly isForAll = computed(() => this.form.profile()?.approver === 'booking');
+  /** Named for the whole booking, it is that of those who have none of their own. */
+  protected readonly approver = computed(() => {
+    const taker = this.isForAll() && this.form.rows().find((row) => !hasOwnApprovers(row));
+    return (taker || this.row()).appovalStaff;
+  });
   protected readonly marker = computed(() =>
-    this.form.profile()?.approver === 'booking'
+    this.isForAll()
       ? approverMarker
       : { ...approverMarker, id: this.row().id },
   );
   protected readonly isMissing = computed(() => {
     const missing = this.gap()?.marker;
     const { attribute, id } = this.marker();
-    return missing?.attribute === attribute && missing.id === id && !this.row().appovalStaff;
+    return missing?.attribute === attribute && missing.id === id && !this.approver();
   });
 }

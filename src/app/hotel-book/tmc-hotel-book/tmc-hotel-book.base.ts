@@ -114,13 +114,18 @@ export abstract class TmcHotelBookBase extends BookingScreen<HotelEntry> {
   /** The hotel may expect its guest at a time of its own; abroad he comes at two unless he says otherwise. */
   protected override async fill(): Promise<void> {
     await super.fill();
-    const expected = variablesOf(this.room()?.roomPlan).DefaultArrivalTime;
-    for (const [i, row] of this.booking.vmCombindInfos().entries()) {
+    const { DefaultArrivalTime } = variablesOf(this.room()?.roomPlan);
+    const arrivalHotelTime = this.look.abroad ? undefined : DefaultArrivalTime;
+    for (const { id } of this.booking.vmCombindInfos()) {
+      const chosen = this.form.row(id)?.arrivalHotelTime;
       // What was chosen before may belong to other days by now.
-      if (this.arrivals().some(({ value }) => value === row.arrivalHotelTime)) continue;
-      const arrivalHotelTime = i || this.look.abroad ? undefined : expected;
-      this.form.update(row, { arrivalHotelTime });
+      if (this.arrivals().some(({ value }) => value === chosen)) continue;
+      this.form.update({ id }, { arrivalHotelTime });
     }
+  }
+
+  protected override mayStart(): Promise<boolean> {
+    return this.hotels.mayLeaveOut();
   }
 
   protected override async isConfirmed(): Promise<boolean> {

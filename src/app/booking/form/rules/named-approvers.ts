@@ -12,7 +12,7 @@ export type ApprovalSource<Entry extends TravellerEntry> = Pick<
 >;
 
 /** The approvers that the company has set for the traveller answer; nobody else needs to be named. */
-const hasOwnApprovers = (row: CombindInfo): boolean =>
+export const hasOwnApprovers = (row: CombindInfo): boolean =>
   !!row.isShowApproveNode && row.credentialStaffApprovers.length > 0;
 
 /** Nobody approves what the traveller pays himself, where only breaches are approved. */
@@ -28,10 +28,11 @@ export const canSkipApproval = <Entry extends TravellerEntry>(
   source: ApprovalSource<Entry>,
 ): boolean => !!source.profile.isSkipFree || !!source.reply.isSkipApprove || skipsApproval(source);
 
-/** New rows with what the whole booking tells of their approval. */
+/** New rows with what the whole booking tells of their approval; `named`: whom the booker named for it before. */
 export function withApprovers<Entry extends TravellerEntry>(
   rows: readonly CombindInfo<Entry>[],
   source: ApprovalSource<Entry>,
+  named = rows[0]?.appovalStaff,
 ): readonly CombindInfo<Entry>[] {
   const type = source.reply.Tmc[`${source.profile.product}ApprovalType`];
   if (isFree(source) && type !== ApprovalType.Free && type !== ApprovalType.Approver) {
@@ -47,8 +48,10 @@ export function withApprovers<Entry extends TravellerEntry>(
   const isAllowSelectApprove = rows.some(
     (row) => row.isAllowSelectApprove || (row.isShowApproveNode && !hasOwnApprovers(row)),
   );
-  const named = rows.map((row) => ({ ...row, isAllowSelectApprove }));
-  return withApprover(named, rows[0]?.appovalStaff);
+  return withApprover(
+    rows.map((row) => ({ ...row, isAllowSelectApprove })),
+    named,
+  );
 }
 
 /** The booker has to name an approver before the order can be sent. */
