@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, login, shot, test } from './support';
+import { expect, login, shot, test, wholeForm } from './support';
 
 const book = 'TmcApiBookUrl-Hotel-Book';
 
@@ -12,16 +12,19 @@ async function choose(page: Page, field: string, value: string): Promise<void> {
   await expect(page.locator('ion-action-sheet')).toBeHidden();
 }
 
-/** Takes a rate of the twin room in a hotel within reach of the policy. */
+/** Takes a rate of a room in a hotel within reach of the policy. */
 async function chooseRoom(page: Page, rate: string): Promise<void> {
   await page.goto('/#/tmc-hotel-list');
   await page.locator('app-hotel-list-item', { hasText: '虹桥枢纽远舟酒店' }).click();
-  const room = page.locator('app-hotel-room', { hasText: '商务双床房' });
-  await room.getByRole('button', { expanded: false }).click();
-  await room
-    .locator('app-room-plan-item', { hasText: rate })
-    .locator('ion-button', { hasText: '预订' })
-    .click();
+  await chooseRate(page, rate);
+}
+
+async function chooseRate(page: Page, rate: string, kind = '商务双床房'): Promise<void> {
+  const room = page.locator('app-hotel-room', { hasText: kind });
+  const plan = room.locator('app-room-plan-item', { hasText: rate });
+  await room.waitFor();
+  if (!(await plan.count())) await room.getByRole('button', { expanded: false }).click();
+  await plan.locator('ion-button', { hasText: '预订' }).click();
 }
 
 test('a room paid by the traveller himself: one order, its payment, then the order list', async ({
@@ -51,6 +54,131 @@ test('a room paid by the traveller himself: one order, its payment, then the ord
     TravelPayType: 2,
     Passengers: [{ RoomPlan: { Remark: '双床', Room: { Name: '商务双床房' } } }],
   });
+});
+
+test('who changes his mind finds all that he chose, and orders what the form says', async ({
+  page,
+  requests,
+}) => {
+  const alert = (text: string) => page.locator('ion-alert', { hasText: text });
+  const addGuest = async (name: string) => {
+    await page.locator('app-tmc-select-passenger').getByText(name).click();
+    await page.locator('app-tmc-select-passenger').getByRole('radio').first().click();
+    await page.getByRole('button', { name: '确 认' }).click();
+    await alert('完成添加').getByText('完成', { exact: true }).click();
+    await expect(page.locator('app-tmc-select-passenger')).toHaveCount(0);
+  };
+  const back = async () => {
+    await page.goBack();
+    await expect(form(page)).toHaveCount(0);
+  };
+  const chooseOverPolicy = () => chooseRate(page, '含双早', '高级大床房');
+  const guests = form(page).locator('app-traveller-document');
+  /** What the form says line by line, whichever room comes first. */
+  const lines = async (count: number) => {
+    await expect(guests).toHaveCount(count);
+    return (await wholeForm(form(page))).replace(/房间\d/g, '').split(/\n\s*/);
+  };
+
+  page.setDefaultTimeout(8000);
+  await login(page, 'booker');
+  await page.goto('/#/tmc-hotel-search');
+  await page.getByRole('button', { name: /添加出行人/ }).click();
+  await addGuest('刘思涵');
+  await page.goto('/#/tmc-hotel-detail?hotelId=2');
+  await chooseOverPolicy();
+  await lines(1);
+  for (const [field, value] of [
+    ['床型需求', '双床'],
+    ['到店时间', '05:30'],
+    ['通知语言', '英文'],
+    ['费用类别', '培训费'],
+  ] as const)
+    await choose(page, field, value);
+  for (const [field, value] of [
+    ['其他电话', '13900001111'],
+    ['其他邮箱', 'si@example.com'],
+    ['同住人', '黄雅婷'],
+    ['其他部门', '展会组'],
+    ['其他原因', '展会指定'],
+  ] as const)
+    await form(page).getByRole('textbox', { name: field }).fill(value);
+  for (const [field, value] of [
+    ['成本中心', '市场活动'],
+    ['项目编号', 'XM-2307 云平台'],
+  ] as const) {
+    await form(page).getByRole('button', { name: field }).click();
+    await page.locator('ion-modal, ion-popover').getByText(value).click();
+    await expect(page.locator('ion-modal, ion-popover')).toHaveCount(0);
+  }
+  for (const text of ['跳过审批', '华南服务中心', '个付']) await form(page).getByText(text).click();
+
+  const said = await lines(1);
+  const changes: [string, number, () => Promise<void>][] = [
+    ['the same room again', 1, chooseOverPolicy],
+    [
+      'another rate in between',
+      1,
+      async () => {
+        await chooseRate(page, '标准价', '高级大床房');
+        await lines(1);
+        await back();
+        await chooseOverPolicy();
+      },
+    ],
+    [
+      'a colleague joins, who comes first from now on',
+      2,
+      async () => {
+        await page.getByRole('heading', { name: '虹桥枢纽远舟酒店' }).hover();
+        await page.mouse.wheel(0, 400);
+        await page.getByRole('button', { name: '添加旅客' }).click();
+        await addGuest('张明轩');
+        await page.goto('/#/tmc-hotel-book'); // he has no room yet
+        await form(page).getByRole('button', { name: '生成订单' }).click();
+        await alert('张明轩尚未选择房间').getByText('取消').click();
+        await back();
+        await chooseOverPolicy();
+      },
+    ],
+  ];
+  for (const [name, count, change] of changes) {
+    await back();
+    await change();
+    expect(await lines(count), name).toEqual(expect.arrayContaining(said));
+  }
+
+  await guests.first().locator('xpath=..').getByLabel('其他原因').fill('同上');
+  await form(page).getByRole('button', { name: '生成订单' }).click();
+  await page.getByText('我已阅读以上温馨提示').click();
+  await page.locator('app-warranty').getByRole('button', { name: '确定' }).click();
+  await expect(page).toHaveURL(/tmc-order-list/);
+  const common = {
+    MessageLang: 'en',
+    IsSkipApprove: true,
+    CheckinTime: expect.stringMatching(/ 05:30$/),
+  };
+  expect((await requests(book)).map(({ data }) => data)).toMatchObject([
+    {
+      AgentId: '2002',
+      TravelPayType: 2,
+      Passengers: [
+        { ...common, CustomerName: '张明轩', IllegalReason: '同上', ExpenseType: '差旅费' },
+        {
+          ...common,
+          CustomerName: 'LIU/SIHAN|黄雅婷',
+          Mobile: '13900000102,13900001111',
+          Email: 'xl407@example.com,si@example.com',
+          OrganizationName: '展会组',
+          CostCenterName: '市场活动',
+          OutNumbers: { 项目编号: 'XM-2307 云平台' },
+          IllegalReason: '展会指定',
+          ExpenseType: '培训费',
+          RoomPlan: { Remark: '双床', TotalAmount: 519 },
+        },
+      ],
+    },
+  ]);
 });
 
 test('a hotel without rooms scrolls far enough for its travellers', async ({ page, replies }) => {

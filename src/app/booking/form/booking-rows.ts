@@ -178,6 +178,8 @@ export abstract class BookingRows<Entry extends TravellerEntry> {
         const isFurther = group.slice(0, i).some((one) => isSameTraveller(one.modal, row.modal));
         const OutNumbers = isShared && isFurther ? undefined : outNumbersOf(row.tmcOutNumberInfos);
         const passenger = { ...passengerFields(row), ...(OutNumbers && { OutNumbers }) };
+        // Told for a choice that broke the policy, it waits in the row for the next such one.
+        if (!this.isReasonDue(row)) passenger.IllegalReason = '';
         if (this.isFreeBooking() && this.rulesOf(row).length) passenger.IllegalReason = '随心住';
         return { row, passenger: { ClientId: this.accountOf(row), ...passenger } };
       }),

@@ -151,7 +151,8 @@ describe('CorporateBookingForm', () => {
   });
 
   it('sends typed texts only while their switch is on', async () => {
-    await build([entry('a', '3')]);
+    const bookInfo = { flightPolicy: { Rules: ['仅限经济舱'] } };
+    await build([entry('a', '3', { bookInfo })]);
     form.update(row('a'), { otherOrganizationName: '临时组', otherCostCenterName: '临时' });
     form.update(row('a'), { illegalReason: '时间不合适', credentialStaffOtherMobile: '136' });
     expect(sent('a')).toMatchObject({
@@ -178,6 +179,13 @@ describe('CorporateBookingForm', () => {
     expect(sent('a').IllegalReason).toBe('客户改期');
     form.update(row('a'), { isOtherIllegalReason: false });
     expect(sent('a').IllegalReason).toBe('时间不合适');
+    const rebuilt = async (one: PassengerBookInfo) => {
+      const source = { profile: flightProfile, entries: [one], reply: replyWith() };
+      await form.initCombindInfos({ ...source, typed: form.typed() });
+      return sent('a').IllegalReason;
+    };
+    expect(await rebuilt(entry('a', '3'))).toBe(''); // within the policy there is none
+    expect(await rebuilt(entry('a', '3', { bookInfo }))).toBe('时间不合适');
   });
 
   it('books who works for two companies for the one that he was chosen for', async () => {

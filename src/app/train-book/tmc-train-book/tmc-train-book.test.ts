@@ -180,9 +180,10 @@ describe('the booking form of trains', () => {
     const { form: another } = await open(TmcTrainBookPage, ...next);
     expect(mobiles(another)).toEqual(['139', '137']);
     expect(another.rows()).toMatchObject([
-      { costCenter: { code: 'C2' }, illegalReason: '' }, // what is his stays, the journey's reason goes
+      { costCenter: { code: 'C2' } }, // what is his stays
       { costCenter: { code: undefined } }, // who is added anew has nothing of his own yet
     ]);
+    expect(another.rows()[0]!.illegalReason).toBeUndefined(); // the journey's goes
     expect(another.orderTravelPayType()).toBe(2); // but never at somebody else's expense
   });
 

@@ -3,9 +3,6 @@ import { owners, type TypedName } from '~/booking/left-forms';
 import type { TravellerEntry } from '~/booking/traveller-entry';
 import { type ApprovalSource, canSkipApproval } from './named-approvers';
 import { renewedInsurances } from './new-row';
-import { asksReason } from './policy-breaks';
-
-const noReason = { illegalReason: '', isOtherIllegalReason: false, otherIllegalReason: '' };
 
 /** What the user types and chooses in a row. */
 type RowField = TypedName & keyof CombindInfo;
@@ -32,7 +29,6 @@ export function withTyped<Entry extends TravellerEntry>(
   const next = {
     ...row,
     ...fields,
-    ...(!asksReason(row.modal, profile) && noReason),
     isSkipApprove: !!fields.isSkipApprove && canSkipApproval(source),
     tmcOutNumberInfos: row.tmcOutNumberInfos.map((one) => withNumber(one, tmcOutNumberInfos)),
   };
