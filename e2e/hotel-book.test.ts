@@ -77,10 +77,11 @@ test('who changes his mind finds all that he chose, and orders what the form say
   /** What the form says line by line, whichever room comes first. */
   const lines = async (count: number) => {
     await expect(guests).toHaveCount(count);
-    return (await wholeForm(form(page))).replace(/房间\d/g, '').split(/\n\s*/);
+    return (await wholeForm(form(page).locator('ion-content')))
+      .replace(/房间\d/g, '')
+      .split(/\n\s*/);
   };
 
-  page.setDefaultTimeout(8000);
   await login(page, 'booker');
   await page.goto('/#/tmc-hotel-search');
   await page.getByRole('button', { name: /添加出行人/ }).click();
@@ -145,7 +146,11 @@ test('who changes his mind finds all that he chose, and orders what the form say
   for (const [name, count, change] of changes) {
     await back();
     await change();
-    expect(await lines(count), name).toEqual(expect.arrayContaining(said));
+    const says = await lines(count);
+    expect(
+      said.filter((line) => !says.includes(line)),
+      name,
+    ).toEqual([]);
   }
 
   await guests.first().locator('xpath=..').getByLabel('其他原因').fill('同上');

@@ -50,9 +50,7 @@ export class NamedApproverComponent {
     return (taker || this.row()).appovalStaff;
   });
   protected readonly marker = computed(() =>
-    this.isForAll()
-      ? approverMarker
-      : { ...approverMarker, id: this.row().id },
+    this.isForAll() ? approverMarker : { ...approverMarker, id: this.row().id },
   );
   protected readonly isMissing = computed(() => {
     const missing = this.gap()?.marker;
