@@ -84,7 +84,7 @@ export interface BookingProfile<Entry extends TravellerEntry = TravellerEntry> {
   /** The ticket that the booking changes. */
   readonly ticketOf?: (entry: Entry) => TrainExchangeInfo['ticket'];
   /** What the rows of the product hold besides. */
-  readonly extras?: () => HotelExtras;
+  readonly extras?: (entry: Entry) => HotelExtras;
 }
 
 export interface ForcedInsurance {
@@ -212,7 +212,13 @@ export const hotelProfile: BookingProfile<HotelEntry> = {
   isStartFormFirst: true,
   takesOnlyForm: true,
   droppedDocuments: refusedDocuments[FlightHotelTrainType.Hotel],
-  extras: () => newGuarantee(),
+  extras: ({ bookInfo }) => {
+    // The hotel may expect its guest at a time of its own: nobody has chosen it.
+    const { DefaultArrivalTime: arrivalHotelTime } = readVariables<{ DefaultArrivalTime: string }>(
+      bookInfo?.roomPlan?.Variables,
+    );
+    return { ...newGuarantee(), arrivalHotelTime };
+  },
 };
 
 /** Hotels in the English layout. */

@@ -161,6 +161,22 @@ describe('the booking form of company rooms', () => {
     await vi.waitFor(() => expect(goRoot).toHaveBeenCalledOnce());
   });
 
+  it('takes the time that a hotel has preset for no choice of the guest', async () => {
+    const preset = plan({ variables: { DefaultArrivalTime: '2030-05-01 18:00' } });
+    const arrivalAt = async (roomPlan: RoomPlanEntity, chosen?: string) => {
+      const { fixture, element, choose } = await open(TmcHotelBookPage, entry('3', roomPlan));
+      const form = fixture.debugElement.injector.get(CorporateBookingForm);
+      const time = form.rows()[0]!.arrivalHotelTime;
+      if (chosen) await choose('到店时间', chosen);
+      element.dispatchEvent(new Event('ionViewWillLeave'));
+      fixture.destroy();
+      return time;
+    };
+    expect(await arrivalAt(preset)).toBe('2030-05-01 18:00');
+    expect(await arrivalAt(plan(), '2030-05-01 20:00')).toBeUndefined();
+    expect(await arrivalAt(preset)).toBe('2030-05-01 20:00');
+  });
+
   it('guarantees the rooms of all who arrive late with the one card of the first', async () => {
     const { element, choose, submit } = await open(
       TmcHotelBookPage,

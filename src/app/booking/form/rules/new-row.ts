@@ -43,7 +43,7 @@ export function newRow<Entry extends TravellerEntry>(
   const hasDocument = !!(credential.Number || credential.Name);
   const document = hasDocument ? withListedType(credential, profile) : undefined;
   return {
-    ...profile.extras?.(),
+    ...profile.extras?.(entry),
     id: entry.id,
     modal: entry,
     vmCredential: document,
