@@ -243,7 +243,7 @@ export const interHotelProfile: BookingProfile<HotelEntry> = {
   settledPayType: paidAtHotel('InternationalHotelPayType', { isFeeChosen: true }),
   isFreeBooking: undefined,
   approver: 'account',
-  common: undefined,
+  common: ['arrivalHotelTime'],
   approvesOutsiders: true,
   typesNumbers: true,
   takesOnlyForm: false,

@@ -538,17 +538,18 @@ describe('CorporateBookingForm', () => {
     hotels.update(hotels.rows()[0]!, common);
     const guest = hotels.rows()[1]!.modal; // with an approver of his own
     const newcomer = { ...guest, id: 'c', passenger: { AccountId: '2' } };
-    await hotels.initCombindInfos({
-      profile: hotelProfile,
-      entries: [guest, newcomer],
-      reply: hotels.reply()!,
-      typed: hotels.typed(),
-    });
+    const source = { entries: [guest, newcomer], reply: hotels.reply()! };
+    await hotels.initCombindInfos({ ...source, profile: hotelProfile, typed: hotels.typed() });
     expect(hotels.rows()).toMatchObject([
       { id: 'c', ...common },
       { id: 'b', ...common },
     ]);
     expect(ids(hotels)).toEqual(['8', '7']);
+
+    await hotels.initCombindInfos({ ...source, profile: interHotelProfile });
+    hotels.update(hotels.rows()[0]!, common);
+    const { arrivalHotelTime } = common; // abroad each account has its own notices
+    expect(hotels.rows()[1]).toMatchObject({ arrivalHotelTime, notifyLanguage: 'cn' });
   });
 
   it('asks nobody about a room that the guest pays himself beyond the policy', async () => {
