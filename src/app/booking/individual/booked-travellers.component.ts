@@ -17,13 +17,9 @@ addIcons({ addCircleOutline, createOutline, removeCircleOutline });
       @for (one of travellers(); track one.Id) {
         <ion-item [lines]="isLocked() && $last ? 'none' : 'inset'">
           @if (!isLocked()) {
-            <ion-button
-              slot="start"
-              fill="clear"
-              [attr.aria-label]="'删除' + one.Name"
-              (click)="removed.emit(one)"
-            >
-              <ion-icon slot="icon-only" name="remove-circle-outline" />
+            <ion-button slot="start" fill="clear" (click)="removed.emit(one)">
+              <ion-icon slot="icon-only" aria-label="删除" name="remove-circle-outline" />
+              <span class="notranslate" role="img" [attr.aria-label]="one.Name"></span>
             </ion-button>
           }
           <ion-label class="ion-text-wrap">
@@ -33,13 +29,9 @@ addIcons({ addCircleOutline, createOutline, removeCircleOutline });
             </p>
           </ion-label>
           @if (!isLocked()) {
-            <ion-button
-              slot="end"
-              fill="clear"
-              [attr.aria-label]="'编辑' + one.Name"
-              (click)="edited.emit(one)"
-            >
-              <ion-icon slot="icon-only" name="create-outline" />
+            <ion-button slot="end" fill="clear" (click)="edited.emit(one)">
+              <ion-icon slot="icon-only" aria-label="编辑" name="create-outline" />
+              <span class="notranslate" role="img" [attr.aria-label]="one.Name"></span>
             </ion-button>
           }
         </ion-item>

@@ -2,8 +2,12 @@ const chinese = /[\u4e00-\u9fa5]/;
 /** What keeps its texts: code, what the user typed, and names, numbers and the like. */
 const untouched = 'script,noscript,style,textarea,[notranslate],.notranslate';
 const fields = 'input[placeholder],textarea[placeholder],ion-select[placeholder]';
-/** The kit's elements that show texts in a shadow of their own. */
-const shadowed = 'ion-toast,ion-select,ion-checkbox[errorText]';
+/** What is read out in place of a text, or before it. */
+const labelled = '[aria-label],img[alt]';
+/** The kit's elements that show texts, or hold what is read out for them, in a shadow of their own. */
+const shadowed =
+  'ion-toast,ion-select,ion-checkbox[errorText],ion-back-button,ion-button,ion-card,ion-fab-button,' +
+  'ion-item,ion-modal,ion-picker-column,ion-range,ion-segment-button';
 /** Screens that the user has gone on from: they wait behind the one that he reads. */
 const behind = '.ion-page-hidden';
 /** In view before all else, though it stands after a list of any length. */
@@ -27,13 +31,13 @@ export class PageTexts {
   constructor(private readonly root: HTMLElement) {}
 
   /** Where texts stand: the page, and the shadows in it. */
-  roots(): Node[] {
+  roots(): (HTMLElement | ShadowRoot)[] {
     return [this.root, ...this.shadows()];
   }
 
   /**
-   * The next texts to translate: the placeholders of the fields, then what is seen, then the rest. Those
-   * whose English is known have it at once, wherever they stand.
+   * The next texts to translate: the placeholders of the fields, then what is seen, then the rest, and
+   * last what is read out. Those whose English is known have it at once, wherever they stand.
    */
   next(known: (text: string) => string | undefined): PageText[] {
     const batch: PageText[] = [];
@@ -50,8 +54,10 @@ export class PageTexts {
     return batch;
   }
 
-  private shadows(): Node[] {
-    const hosts = [...this.root.querySelectorAll(shadowed)].filter((host) => !isKept(host));
+  private shadows(): ShadowRoot[] {
+    const hosts = [...this.root.querySelectorAll(shadowed)].filter(
+      (host) => !isKept(host) && !host.closest(behind),
+    );
     return hosts.flatMap(({ shadowRoot }) => shadowRoot ?? []);
   }
 
@@ -73,6 +79,11 @@ export class PageTexts {
       );
       while (walker.nextNode()) if (walker.currentNode instanceof Text) yield walker.currentNode;
     }
+
+    for (const root of this.roots())
+      for (const one of root.querySelectorAll(labelled))
+        if (!isKept(one) && !one.closest(behind))
+          yield one.getAttributeNode('aria-label') ?? one.getAttributeNode('alt')!;
   }
 
   private replace(node: Node, text: string, translation: string): void {

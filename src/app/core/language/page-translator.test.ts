@@ -1,3 +1,4 @@
+import { defineCustomElement as defineButton } from '@ionic/core/components/ion-button.js';
 import { defineCustomElement as defineOption } from '@ionic/core/components/ion-select-option.js';
 import { defineCustomElement as defineSelect } from '@ionic/core/components/ion-select.js';
 import { defineCustomElement as defineToast } from '@ionic/core/components/ion-toast.js';
@@ -9,7 +10,7 @@ import { PageTranslator } from './page-translator';
 
 const page = document.createElement('main');
 const translate = vi.fn((texts: string[]) => of<string[] | undefined>(texts.map(inEnglish)));
-const translator = new PageTranslator(translate);
+let translator: PageTranslator;
 
 const inEnglish = (text: string) => text.replace(/[\u4e00-\u9fa5]+/g, (word) => `T${word.length}`);
 const scans = (count: number) => vi.advanceTimersByTimeAsync(800 * count);
@@ -18,6 +19,7 @@ beforeEach(() => {
   vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
   document.body.append(page);
   translate.mockClear();
+  translator = new PageTranslator(translate);
 });
 
 afterEach(() => {
@@ -68,6 +70,39 @@ describe('PageTranslator', () => {
         (select) => select.shadowRoot!.querySelector('.select-text')?.textContent,
       );
     await vi.waitFor(() => expect(shown()).toEqual(['T3', 'T2', 'T3']));
+  });
+
+  it('translates what is read out, last and on the screen in view, but no names', async () => {
+    defineButton();
+    await show(`
+      <img alt="头像"><ion-button aria-label="添加"></ion-button>
+      <button>删除<i class="notranslate" aria-label="李雨桐"></i></button>
+      <div class="ion-page-hidden" aria-hidden="true"><i aria-label="出发地 Beijing"></i></div>
+    `);
+    expect(translate.mock.calls).toEqual([[['删除', '头像', '添加']]]);
+    const inner = page.querySelector('ion-button')!.shadowRoot!.querySelector('button')!;
+    expect([inner.ariaLabel, page.querySelector('img')!.alt]).toEqual(['T2', 'T2']);
+    const screen = page.querySelector('.ion-page-hidden')!;
+    screen.classList.remove('ion-page-hidden');
+    screen.removeAttribute('aria-hidden');
+    await scans(1);
+    expect(screen.innerHTML).toBe('<i aria-label="T3 Beijing"></i>');
+    expect(page.querySelector('.notranslate')!.ariaLabel).toBe('李雨桐');
+  });
+
+  it('sends nothing twice that comes and goes, and forgets it with its user', async () => {
+    await show('<i aria-label="展开"></i>');
+    const toggle = page.querySelector('i')!;
+    for (const label of ['收起', '展开', '收起', '展开']) {
+      toggle.ariaLabel = label;
+      await scans(1);
+      expect(toggle.ariaLabel).toBe('T2');
+    }
+    expect(translate.mock.calls).toEqual([[['展开']], [['收起']]]);
+    translator.start(false);
+    toggle.ariaLabel = '收起';
+    await scans(1);
+    expect(toggle.ariaLabel).toBe('收起');
   });
 
   it('takes a translation as it is, also with some Chinese left', async () => {
@@ -132,7 +167,7 @@ describe('PageTranslator', () => {
   });
 
   it('sends long pages in batches', async () => {
-    await show(`<p>${'中'.repeat(1000)}</p>`.repeat(4), 4);
+    await show([...'甲乙丙丁'].map((sign) => `<p>${sign.repeat(1000)}</p>`).join(''), 4);
     expect(translate.mock.calls.map(([texts]) => texts.length)).toEqual([2, 2]);
     expect(page.textContent).toBe('T1000'.repeat(4));
   });

@@ -9,7 +9,7 @@ const changes: MutationObserverInit = {
   subtree: true,
   childList: true,
   characterData: true,
-  attributeFilter: ['placeholder'],
+  attributeFilter: ['placeholder', 'aria-label', 'alt', 'aria-hidden'], // the last on the way back to a screen
 };
 /** A batch that keeps failing is sent again so often, and then left alone. */
 const retries = 3;
@@ -24,6 +24,8 @@ export class PageTranslator {
   /** The texts of the last batch, and how often they failed. */
   private content = '';
   private failures = 0;
+  /** What the server has translated: a text that comes and goes is not sent again. */
+  private readonly known = new Map<string, string>();
   private call = Subscription.EMPTY;
   private return = Subscription.EMPTY;
   private asksServer = true;
@@ -36,6 +38,7 @@ export class PageTranslator {
   start(asksServer = true): void {
     this.stop();
     this.asksServer = asksServer;
+    if (!asksServer) this.known.clear();
     this.begin();
     this.return = networkBack().subscribe(() => this.begin()); // what failed meanwhile had no chance
     this.timer = setInterval(() => this.scan(), period);
@@ -57,7 +60,7 @@ export class PageTranslator {
     if (!this.isChanged) return;
     this.isChanged = false;
     for (const root of this.texts.roots()) this.observer.observe(root, changes);
-    const batch = this.texts.next(ownEnglish);
+    const batch = this.texts.next((text) => ownEnglish(text) ?? this.known.get(text));
     if (!batch.length || !this.asksServer) return;
     const content = batch.map(({ text }) => text).join();
     if (content !== this.content) this.failures = 0;
@@ -75,7 +78,10 @@ export class PageTranslator {
       if (translations) console.error('翻译失败');
       return this.fail();
     }
-    batch.forEach(({ replace }, i) => replace(translations[i]!));
+    batch.forEach(({ text, replace }, i) => {
+      this.known.set(text, translations[i]!);
+      replace(translations[i]!);
+    });
     this.content = '';
   }
 

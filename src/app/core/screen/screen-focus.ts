@@ -38,6 +38,15 @@ export function followScreens(): void {
 
 /** Screens without a title have a heading of the same use: `<ion-header aria-label="…">`. */
 const titles = 'ion-header[aria-label], h1, ion-title';
+const nameOf = (title: HTMLElement) => title.ariaLabel || title.textContent.trim();
+
+/** What a dialog is read out as: its title, or its first heading. */
+export function dialogName(dialog: HTMLElement): string | null {
+  const headings = [titles, 'h2'].flatMap((kind) => [
+    ...dialog.querySelectorAll<HTMLElement>(kind),
+  ]);
+  return headings.map(nameOf).find(Boolean) ?? null;
+}
 
 /** Has a screen read out by its title, which for some arrives with their data. */
 export function readOut(screen: HTMLElement): void {
@@ -47,9 +56,7 @@ export function readOut(screen: HTMLElement): void {
     return element === document.activeElement; // not while it is hidden
   };
   const isRead = () =>
-    [...screen.querySelectorAll<HTMLElement>(titles)].some(
-      (title) => (title.ariaLabel || title.textContent.trim()) && take(title),
-    );
+    [...screen.querySelectorAll<HTMLElement>(titles)].some((title) => nameOf(title) && take(title));
   if (isRead()) return;
   const header = screen.querySelector<HTMLElement>('ion-header');
   if (header) take(header);

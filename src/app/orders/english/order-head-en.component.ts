@@ -5,7 +5,7 @@ import { OrderItemBase } from '~/orders/list/order-item/order-item.base';
 
 /** The first rows of an English card: the order's number and what is to be paid. */
 @Component({
-  selector: 'app-order-head_en',
+  selector: 'div[app-order-head_en]',
   imports: [AmountPipe, Ionic],
   template: `
     @let order = card.order();

@@ -1,6 +1,6 @@
 import { CdkTrapFocus } from '@angular/cdk/a11y';
 import { afterRenderEffect, Directive, effect, ElementRef, inject, input } from '@angular/core';
-import { focusedElement } from '~/core/screen/screen-focus';
+import { dialogName, focusedElement } from '~/core/screen/screen-focus';
 
 /**
  * What lies over a screen and is no overlay of the kit: the focus goes into it and stays there, and
@@ -22,7 +22,7 @@ export class DialogDirective {
     afterRenderEffect((onCleanup) => {
       if (!this.isOpen()) return;
       element.dispatchEvent(new Event('willPresent')); // as the kit's own say, see dropStrayTaps
-      element.ariaLabel ??= element.querySelector('h2')?.textContent.trim() ?? null;
+      element.ariaLabel ??= dialogName(element);
       const opener = focusedElement();
       element.focus({ preventScroll: true });
       onCleanup(() => {

@@ -17,7 +17,7 @@ import { OrComponent } from '~/widgets/or-comp/or.component';
   selector: 'app-select-outnumber-popover',
   imports: [BackButtonComponent, Ionic, LoadMoreComponent, OrComponent, TravelFormCardComponent],
   template: `
-    <ion-header>
+    <ion-header [attr.aria-label]="outnumber().label">
       <ion-toolbar>
         <app-back-button [backFn]="closeWin" />
         <ion-searchbar

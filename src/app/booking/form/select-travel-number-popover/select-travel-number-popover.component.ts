@@ -12,7 +12,7 @@ import { OrComponent } from '~/widgets/or-comp/or.component';
   selector: 'app-select-travel-number-popover',
   imports: [BackButtonComponent, Ionic, OrComponent, TravelFormCardComponent],
   template: `
-    <ion-header>
+    <ion-header aria-label="选择申请单">
       <ion-toolbar>
         <app-back-button [backFn]="closeWin" />
         <ion-searchbar

@@ -19,7 +19,7 @@ addIcons({ close });
   selector: 'app-download-file',
   imports: [Ionic, IonProgressBar, BackButtonComponent],
   template: `
-    <ion-header>
+    <ion-header aria-label="下载">
       <ion-toolbar><app-back-button [backFn]="close" /></ion-toolbar>
     </ion-header>
     <ion-content class="ui-top">
