@@ -11,7 +11,7 @@ test('a flight’s status, and on to the flight before it and back', async ({ pa
   await page.getByText('按起降地').click();
   await page.getByRole('button', { name: '查询航班' }).dblclick();
   const list = page.locator('app-tmc-flight-dynamic-list');
-  await list.getByRole('row').last().click();
+  await list.getByRole('cell').last().click();
   const info = page.locator('app-tmc-flight-dynamic-info');
   await expect(info.getByText('计划起飞')).toBeVisible();
   await page.reload(); // shows the same flight again

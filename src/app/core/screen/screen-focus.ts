@@ -40,7 +40,7 @@ export function followScreens(): void {
 const titles = 'ion-header[aria-label], h1, ion-title';
 const nameOf = (title: HTMLElement) => title.ariaLabel || title.textContent.trim();
 
-/** What a dialog is read out as: its title, or its first heading. */
+/** What a dialog is read out as: its title, or its first heading, be it `hidden`. */
 export function dialogName(dialog: HTMLElement): string | null {
   const headings = [titles, 'h2'].flatMap((kind) => [
     ...dialog.querySelectorAll<HTMLElement>(kind),

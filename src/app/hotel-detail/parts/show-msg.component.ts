@@ -3,7 +3,10 @@ import { Component, input } from '@angular/core';
 /** The rules of a rate; a popover. */
 @Component({
   selector: 'app-show-msg',
-  template: `<p [class.notranslate]="!isTranslated()">{{ msg() }}</p>`,
+  template: `
+    <h2 hidden>提示</h2>
+    <p [class.notranslate]="!isTranslated()">{{ msg() }}</p>
+  `,
   styles: `
     p {
       margin: 0;

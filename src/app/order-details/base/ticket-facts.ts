@@ -59,10 +59,9 @@ export class TicketFacts<T extends OrderTicket> {
   }
 
   /** For who hears the tickets' tabs: a number does not tell the flight there from that back. */
-  nameOf(ticket: OrderTicket): string {
+  wayOf(ticket: OrderTicket): string | undefined {
     const { OrderFlightTrips: trips = [] } = ticket as OrderFlightTicketEntity;
-    const way = trips.length && `${trips[0]!.FromCityName}—${trips.at(-1)!.ToCityName}`;
-    return [way, this.passengerOf(ticket)?.Name, ticket.Id].filter(Boolean).join(' ');
+    return trips[0] && `${trips[0].FromCityName}—${trips.at(-1)!.ToCityName}`;
   }
 
   costsOf({ Key }: OrderPart): JourneyCosts {

@@ -25,6 +25,7 @@ export interface CroppedImage {
 @Component({
   selector: 'app-img-picker',
   template: `
+    <h2 hidden>裁剪图片</h2>
     <div class="picture">
       <img #picture alt="初始化的图片" [src]="imgUrl()" (load)="reset()" />
     </div>

@@ -9,6 +9,7 @@ export const longStay = 15;
 @Component({
   selector: 'app-over-hotel',
   template: `
+    <h2 hidden>提示</h2>
     <p>
       如您需要在酒店入住15天以上，请致电<a class="ui-link" [href]="'tel:' + tmc.value()?.Hotline">{{
         tmc.value()?.Hotline

@@ -16,6 +16,7 @@ export interface SmsCode {
   selector: 'app-getsmscode',
   imports: [Ionic, FormsModule],
   template: `
+    <h2 hidden>短信验证码</h2>
     <ion-item class="ui-row">
       <span>手机号</span>
       <ion-input aria-label="手机号" type="tel" placeholder="请输入手机号" [(ngModel)]="mobile" />

@@ -32,7 +32,12 @@ import { OrderItemBase } from './order-item.base';
       }}</ion-button>
     }
   `,
-  host: { class: 'ui-actions', role: 'group', '[attr.aria-label]': 'name()' },
+  host: {
+    class: 'ui-actions',
+    role: 'group',
+    '[attr.aria-label]': 'ways()',
+    '[attr.aria-description]': 'ticket().passenger',
+  },
   styleUrl: './actions.css',
   styles: `
     :host:has(*) {
@@ -58,9 +63,9 @@ export class TicketActionsComponent {
 
   protected readonly card = inject(OrderItemBase);
   /** The way there and the way back have buttons alike. */
-  protected readonly name = computed(() => {
-    const { trips, passenger } = this.ticket();
-    const ways = trips.map(({ from, to }) => `${from}—${to}`);
-    return [...ways, passenger].join(' ');
-  });
+  protected readonly ways = computed(() =>
+    this.ticket()
+      .trips.map(({ from, to }) => `${from}—${to}`)
+      .join(' '),
+  );
 }
