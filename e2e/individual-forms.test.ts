@@ -56,7 +56,7 @@ const products: Record<string, Product> = {
       mobile('联系电话'),
       provider,
     ],
-    kept: ['删除林晓彤', '删除吴浩然', '"13900001111"', '华南服务中心" [checked]'],
+    kept: ['删除 林晓彤', '删除 吴浩然', '"13900001111"', '华南服务中心" [checked]'],
     own: [chosen('radio', '航班延误险')],
     ownText: /已购保险|险.*\[checked\]/,
     order: async (form, page) => {
@@ -95,7 +95,7 @@ const products: Record<string, Product> = {
       mobile('联系电话'),
       provider,
     ],
-    kept: ['删除林晓彤', '删除吴浩然', '"13900001111"', '华南服务中心" [checked]'],
+    kept: ['删除 林晓彤', '删除 吴浩然', '"13900001111"', '华南服务中心" [checked]'],
     own: [chosen('radio', '行程取消险'), chosen('button', 'C 靠过道')],
     ownText: /险.*\[checked\]|\[pressed\]/,
     order: async (form, page) => {
