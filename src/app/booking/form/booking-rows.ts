@@ -64,7 +64,7 @@ export abstract class BookingRows<Entry extends TravellerEntry> {
   protected readonly source = signal<BookingSource<Entry> | undefined>(undefined);
   private readonly list = signal<readonly CombindInfo<Entry>[]>([]);
   /** The rows before anything was typed. */
-  private readonly start = signal<readonly CombindInfo<Entry>[]>([]);
+  protected readonly start = signal<readonly CombindInfo<Entry>[]>([]);
 
   readonly rows = this.list.asReadonly();
   readonly profile = computed(() => this.source()?.profile);

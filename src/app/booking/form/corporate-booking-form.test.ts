@@ -150,6 +150,34 @@ describe('CorporateBookingForm', () => {
     expect(form.rows().every(({ isSkipApprove }) => isSkipApprove)).toBe(true);
   });
 
+  it('charges both flights of a traveller to the travel form chosen last, and to nobody of a former one', async () => {
+    const forms = [
+      { TravelNumber: 'CC1', CostCenterCode: 'A', CostCenterName: '甲', OrganizationCode: 'OA' },
+      { TravelNumber: 'CC2', CostCenterCode: 'B' },
+    ];
+    api.replies[travelNumbers] = forms;
+    await build([entry('a', '3'), entry('b', '3')]);
+    await vi.waitFor(() => expect(row('a').tmcOutNumberInfos[1]!.travelUrlInfos).toHaveLength(2));
+    const choose = (travelUrlInfo: (typeof forms)[number]) => {
+      const [project, former] = row('a').tmcOutNumberInfos;
+      const tmcOutNumberInfo = { ...former!, value: travelUrlInfo.TravelNumber };
+      const tmcOutNumberInfos = [project!, tmcOutNumberInfo];
+      form.onSelectTravelNumber({ tmcOutNumberInfo, tmcOutNumberInfos, travelUrlInfo }, row('a'));
+      return ['a', 'b'].map((id) => [row(id).costCenter, row(id).organization]);
+    };
+    const first = [
+      { code: 'A', name: '甲' },
+      { Code: 'OA', Name: '研发' },
+    ];
+    expect(choose(forms[0]!)).toEqual([first, first]);
+    form.update(row('b'), { organization: { Code: 'XS', Name: '销售' } }); // the user's own choice
+    const costCenter = { code: 'B', name: '研发费用' };
+    expect(choose(forms[1]!)).toEqual([
+      [costCenter, { Code: 'YF', Name: '研发' }],
+      [costCenter, { Code: 'XS', Name: '销售' }],
+    ]);
+  });
+
   it('sends typed texts only while their switch is on', async () => {
     const bookInfo = { flightPolicy: { Rules: ['仅限经济舱'] } };
     await build([entry('a', '3', { bookInfo })]);

@@ -12,9 +12,10 @@ import type {
   OrganizationChange,
   OutNumberChoice,
 } from './combind-info';
-import { chosenInsurance } from './rules/chosen-items';
+import { chargedBy, chosenInsurance } from './rules/chosen-items';
 import { offeredDocuments, withListedType } from './rules/documents';
 import { offeredNotices } from './rules/notices';
+import { formIn } from './rules/out-numbers';
 
 /** The parts of a row that open and close. */
 export type RowPart =
@@ -176,22 +177,21 @@ export class CorporateBookingForm<
     this.update(row, change);
   }
 
-  /** A travel form also tells what the journey is charged to. */
+  /** A travel form also tells what the journey is charged to: on all rows that have its number. */
   onSelectTravelNumber(choice: OutNumberChoice, { id }: CombindInfo<Entry>): void {
     const row = this.row(id);
     if (!row) return;
-    const { tmcOutNumberInfos, travelUrlInfo: form } = choice;
-    this.update(row, {
-      tmcOutNumberInfos,
-      costCenter: {
-        code: form.CostCenterCode || row.costCenter.code,
-        name: form.CostCenterName || row.costCenter.name,
-      },
-      organization: {
-        Code: form.OrganizationCode || row.organization.Code,
-        Name: form.OrganizationName || row.organization.Name,
-      },
-    });
+    const { tmcOutNumberInfo, tmcOutNumberInfos, travelUrlInfo } = choice;
+    const former = formIn(row.tmcOutNumberInfos, tmcOutNumberInfo);
+    const isShared = this.profile()?.sharesOutNumbers;
+    const onForm = isShared
+      ? this.rows().filter((one) => this.accountOf(one) === this.accountOf(row))
+      : [row];
+    this.update(row, { tmcOutNumberInfos });
+    for (const one of onForm) {
+      const own = this.start().find((start) => start.id === one.id)!;
+      this.update(one, chargedBy(travelUrlInfo, former, one, own));
+    }
   }
 
   /** The travellers of the row's account by their documents. */

@@ -61,6 +61,15 @@ function startValue(name: string, source: OutNumberSource): string {
   return startNumber || own?.passenger.travelNumber || form?.TravelNumber || named;
 }
 
+/** The travel form whose number the field of that key has. */
+export function formIn(
+  numbers: readonly TmcOutNumberInfo[],
+  field: Pick<TmcOutNumberInfo, 'key'>,
+): TravelUrlInfo | undefined {
+  const { value, travelUrlInfos = [] } = numbers.find(({ key }) => key === field.key) ?? {};
+  return travelUrlInfos.find(({ key, TravelNumber }) => value && value === (key || TravelNumber));
+}
+
 type Finding = Pick<BookingProfile, 'isStaffNumberOnly' | 'takesOnlyForm'>;
 
 /** The number that a traveller's travel forms are found by. */
