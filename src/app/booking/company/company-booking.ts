@@ -20,7 +20,7 @@ import type { Provider } from '~/widgets/booking/select-provider.component';
 /** What the user had typed when he left the form. */
 interface LeftForm extends TypedForm {
   readonly journeys: Readonly<Record<string, string>>;
-  readonly contacts?: readonly AddContactEntity[];
+  readonly contacts: readonly AddContactEntity[];
   readonly agent?: Provider;
 }
 
@@ -112,7 +112,7 @@ export class CompanyBooking<
       changed: (entry) => this.product.replace(entry),
       typed: left,
     });
-    if (left?.contacts) this.addContacts.set(left.contacts);
+    if (left) this.addContacts.set(left.contacts);
     this.forget();
     this.isFilled.set(true);
   }
@@ -122,14 +122,11 @@ export class CompanyBooking<
     const left = this.leftForms.of<LeftForm>(this.key());
     if (!left) return undefined;
     const now = this.journeys();
-    const { journeys } = left;
-    const isSame = (id: string) => now[id] === journeys[id];
     const rows = Object.entries(left.rows).map(([id, row]) => [
       id,
-      isSame(id) ? row : withoutJourney(row),
+      now[id] === left.journeys[id] ? row : withoutJourney(row),
     ]);
-    const form = Object.keys(now).every(isSame) ? left : withoutJourney(left);
-    return { ...form, journeys, rows: Object.fromEntries(rows) };
+    return { ...left, rows: Object.fromEntries(rows) };
   }
 
   /** One form for each product; the change of a ticket has its own. */
