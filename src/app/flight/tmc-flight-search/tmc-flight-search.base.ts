@@ -73,7 +73,7 @@ export abstract class TmcFlightSearchPageBase extends FlightSearchBase {
       if (this.rules.resetsReturnLeg) this.resetReturnLeg();
       void this.service.renewDate();
       if (why !== 'returned') void this.open(query, why === 'created');
-      else if (this.isSelf() === undefined) void this.showTravellers();
+      else void this.showTravellers(); // a travel form chosen meanwhile settles who they are
     });
   }
 

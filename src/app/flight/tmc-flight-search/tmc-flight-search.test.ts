@@ -118,6 +118,17 @@ describe('company flight search', () => {
     expect(text()).not.toContain('添加出行人');
   });
 
+  it('offers no further travellers to who returns with a travel form', async () => {
+    start('All');
+    await open(TmcFlightSearchPage);
+    expect(fixture.nativeElement.textContent).toContain('添加出行人');
+    fixture.nativeElement.dispatchEvent(new Event('ionViewWillLeave'));
+    service.setBookInfosSource([{ ...traveller('1'), passenger: { travelFormId: '7' } }]);
+    fixture.nativeElement.dispatchEvent(new Event('ionViewWillEnter'));
+    await settled();
+    expect(fixture.nativeElement.textContent).not.toContain('新增');
+  });
+
   it.each<[string, Record<string, object>, Params, string]>([
     ['nothing', {}, {}, '北京-上海'],
     ['the last search', { fromCity_1: chengdu, toCity_1: { Nickname: '?' } }, {}, '成都-上海'],
