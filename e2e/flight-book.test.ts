@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { expect, logIn, login, shot, test, typeAccount } from './support';
+import { expect, logIn, login, shot, test, typeAccount, wholeForm } from './support';
 
 const initialize = 'TmcApiBookUrl-Flight-Initialize';
 const book = 'TmcApiBookUrl-Flight-Book';
@@ -146,6 +146,32 @@ test('an agent saves the order of two travellers on a connecting flight', async 
       },
     },
   ]);
+});
+
+test('an agent’s next customer gets a form like the first, whatever was chosen for that one', async ({
+  page,
+}) => {
+  const fillIn = async () => {
+    await page.goto('/#/tmc-flight-search');
+    await page.getByText('+ 添加出行人').click();
+    await addTraveller(page, '张明轩', '完成');
+    await search(page);
+    await expect(form(page).locator('app-traveller-document')).toContainText('张明轩');
+    return wholeForm(form(page));
+  };
+  await login(page, 'agent');
+  const first = await fillIn();
+  await form(page).getByLabel('其他成本中心名称').fill('星澜差旅');
+  for (const text of ['个人支付', '华南服务中心'])
+    await form(page).locator('ion-radio', { hasText: text }).click();
+
+  await page.goto('/#/tmc-switch-company');
+  const customers = page.locator('app-tmc-switch-company');
+  await customers.getByRole('searchbox').fill('杭州');
+  await customers.locator('ion-item', { hasText: '杭州' }).first().click();
+  await customers.getByText('总部').click();
+  await expect(customers).toHaveCount(0);
+  expect(await fillIn()).toBe(first);
 });
 
 test.describe('a lost connection', () => {
