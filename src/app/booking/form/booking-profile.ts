@@ -67,7 +67,7 @@ export interface BookingProfile<Entry extends TravellerEntry = TravellerEntry> {
   readonly grouping: 'travellers' | 'first';
   /** The company's numbers can be typed, not only chosen. */
   readonly typesNumbers?: boolean;
-  /** The travel form that the app was started with counts before those of the travellers. */
+  /** The travel form that the app was started with counts before the one that the server names. */
   readonly isStartFormFirst?: boolean;
   /** The only travel form on offer is taken at once. */
   readonly takesOnlyForm: boolean;

@@ -270,9 +270,10 @@ describe('CorporateBookingForm', () => {
   it('starts trains and hotels with the travel form that the app was started with', async () => {
     api.replies[travelNumbers] = [{ TravelNumber: 'CC1' }, { TravelNumber: 'CC2' }];
     const started = CoreHelper.getQueryParamers();
-    const numberOf = async (profile: object, typed?: TypedForm) => {
+    const numberOf = async (profile: object, typed?: TypedForm, travelNumber?: string) => {
       const source = { profile: profile as typeof flightProfile, reply: replyWith(), typed };
-      await form.initCombindInfos({ ...source, entries: [entry('a', '3')] });
+      const passenger = { AccountId: '3', travelNumber };
+      await form.initCombindInfos({ ...source, entries: [entry('a', '3', { passenger })] });
       return row('a').tmcOutNumberInfos[1]!;
     };
     started['travelformid'] = '8';
@@ -284,6 +285,8 @@ describe('CorporateBookingForm', () => {
     form.update(row('a'), { tmcOutNumberInfos: [{ ...field, value: 'CC2' }] });
     expect((await numberOf(trainProfile, form.typed())).value).toBe('CC2');
     expect(api.sent(travelNumbers).at(-1)).toMatchObject({ name: '' }); // all are on offer again
+    const ownForm = await numberOf(trainProfile, undefined, 'CC9');
+    expect(ownForm.value).toBe('CC9'); // as his order says
     clearTravelFormNumberFromQueryParamers();
   });
 

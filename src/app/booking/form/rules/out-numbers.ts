@@ -18,7 +18,7 @@ export interface OutNumberSource {
   readonly hasTravelForms: boolean;
   /** Another travel form may take the place of the one that the booking belongs to. */
   readonly isFormOpen?: boolean;
-  /** The number of the travel form that the app was started with, where it counts before all others. */
+  /** The number of the travel form that the app was started with, where it counts before the server's. */
   readonly startNumber?: string;
 }
 
@@ -58,7 +58,7 @@ function startValue(name: string, source: OutNumberSource): string {
   const named = form?.Numbers?.find(({ Name }) => Name === name)?.Code ?? '';
   if (!isTravelNumber(name)) return named;
   const own = [traveller, ...entries].find(({ passenger }) => passenger.travelNumber);
-  return startNumber || own?.passenger.travelNumber || form?.TravelNumber || named;
+  return own?.passenger.travelNumber || startNumber || form?.TravelNumber || named;
 }
 
 /** The travel form whose number the field of that key has. */
