@@ -192,30 +192,93 @@ test.describe('a lost connection', () => {
   });
 });
 
-test('who goes back a step or has to log in anew finds his booking as he typed it', async ({
+test('an order is what its form said last, however often its user changed his mind', async ({
   page,
   replies,
+  requests,
 }) => {
-  const mobile = form(page).last().locator('ion-item', { hasText: '其他电话' }).locator('input');
-  await open(page);
-  await form(page).getByText('旅客信息').click();
-  await mobile.fill('13900001111');
-  await page.goBack();
-  await expect(form(page)).toHaveCount(0);
-  await page.getByText('下一步').click();
-  await form(page).getByText('旅客信息').click();
-  await expect(mobile).toHaveValue('13900001111');
+  const last = form(page).last();
+  const read = async () => {
+    await expect(last.locator('app-traveller-document').first()).toBeVisible();
+    return wholeForm(last);
+  };
+  const choose = async (flight: number) => {
+    await page.locator('app-flight-segment-item:visible').nth(flight).click();
+    await page.locator('app-cabin-row:visible ion-button').nth(1).click();
+  };
+  const goOn = () => page.getByText('下一步').click();
+  const goOnOneWay = async () => {
+    await goOn();
+    await close(told(page, '是否只预订去程'));
+  };
+  const chooseAgain = async (flight: number) => {
+    await page.goBack();
+    await page.getByText('重选').click();
+    await choose(flight);
+    await goOnOneWay();
+  };
+  const addWayBack = async () => {
+    await page.goBack();
+    await page.getByText('选择回程').click();
+    await choose(1);
+    await goOn();
+  };
 
+  await login(page, 'staff');
+  await page.goto('/#/tmc-flight-search');
+  await page.locator('ion-segment-button', { hasText: '往返' }).click();
+  await page.getByText('查询航班').click();
+  await choose(1);
+  await goOnOneWay();
+  await read(); // opens all of it
+  const texts = { 其他电话: '13900001111', 其他邮箱: 'li@example.com', 其他部门: '华东项目组' };
+  for (const [name, text] of Object.entries({ ...texts, 其他原因: '客户变更' }))
+    await last.getByLabel(name).fill(text);
+  for (const name of ['航空意外险', '华南服务中心', '个人支付'])
+    await last.locator('ion-radio', { hasText: name }).click();
+  await expect(last).toContainText('￥1290');
+
+  // What he does, and what his form then says no more.
+  const changes: [() => Promise<void>, string[]][] = [
+    [() => page.goBack().then(goOnOneWay), []],
+    [() => chooseAgain(1), []],
+    [() => chooseAgain(3), ['3U9003', '意外险', '客户变更', '￥1290']],
+    [addWayBack, ['￥1330']],
+  ];
+  let before = await read();
+  for (const [change, gone] of changes) {
+    await change();
+    const after = await read();
+    const lost = before.split('\n').filter((line) => !after.includes(line));
+    expect(lost, `${change}`).toEqual(gone.map((text) => expect.stringContaining(text)));
+    before = after;
+  }
+
+  for (const reason of await last.getByLabel('其他原因').all()) await reason.fill('会议改期');
+  before = await read();
   await agree(page);
   await replies.set(book, { Status: false, Code: 'NoLogin', Message: '请重新登录', times: 1 });
   await send(page).click();
   await page.getByRole('button', { name: '同意', exact: true }).click();
   await typeAccount(page, 'staff');
   await logIn(page);
-  await expect(page).toHaveURL(/tmc-flight-book/);
-  await expect(form(page).last().locator('app-traveller-document')).toContainText('李雨桐');
-  await form(page).last().getByText('旅客信息').click();
-  await expect(mobile).toHaveValue('13900001111');
+  expect(await read()).toBe(before);
+
+  await agree(page);
+  await send(page).click();
+  await expect.poll(async () => (await requests(book)).length).toBe(2);
+  const passenger = {
+    Mobile: `13800000001,${texts.其他电话}`,
+    Email: `staff@example.com,${texts.其他邮箱}`,
+    OrganizationName: texts.其他部门,
+    IllegalReason: '会议改期',
+    FlightCabin: { InsuranceProducts: [] },
+  };
+  expect((await requests(book))[1]!.data).toMatchObject({
+    AgentId: '2002',
+    TravelPayType: 2,
+    Passengers: [passenger, passenger],
+  });
 });
 
 test('who has only a document that has run out is asked before he flies on it', async ({

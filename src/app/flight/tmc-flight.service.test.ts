@@ -172,8 +172,11 @@ describe('TmcFlightService', () => {
         false,
       ]);
       choose(0);
+      const credential = { ...back!.credential, Number: 'E1' };
+      service.replacePassengerBookInfo(back!, { ...back!, credential });
       await service.onSelectReturnTrip();
-      expect(service.getBookInfos()[1]!.id).toBe(back!.id); // the form knows him by it
+      const { id } = back!; // the form knows him by it
+      expect(service.getBookInfos()[1]).toMatchObject({ id, credential: { Number: 'E1' } });
     });
 
     it('finds the outbound search as it was, whichever way he leaves the return leg', async () => {

@@ -11,7 +11,7 @@ import { ProviderOffers } from '~/booking/provider-offers';
 import { shownFees } from './fees';
 import { add } from '~/core/helper/money';
 import type { CombindInfo } from '~/booking/form/combind-info';
-import type { TravellerEntry } from '~/booking/traveller-entry';
+import { isSameRecord, isSameTraveller, type TravellerEntry } from '~/booking/traveller-entry';
 import { BookedProduct } from './booked-product';
 import { CorporateBookingForm } from '~/booking/form/corporate-booking-form';
 import type { PriceEntry } from '~/widgets/booking/price-sheet.component';
@@ -19,6 +19,7 @@ import type { Provider } from '~/widgets/booking/select-provider.component';
 
 /** What the user had typed when he left the form. */
 interface LeftForm extends TypedForm {
+  readonly travellers: readonly TravellerEntry[];
   readonly journeys: Readonly<Record<string, string>>;
   readonly contacts: readonly AddContactEntity[];
   readonly agent?: Provider;
@@ -69,6 +70,7 @@ export class CompanyBooking<
     if (!this.isFilled() || !this.product.entries().length) return;
     const left: LeftForm = {
       ...this.form.typed(),
+      travellers: this.product.entries(),
       journeys: this.journeys(),
       contacts: this.addContacts(),
       agent: this.selectedTmcAgent(),
@@ -117,7 +119,10 @@ export class CompanyBooking<
     this.isFilled.set(true);
   }
 
-  /** What was typed for this booking; for another journey without the former one's. */
+  /**
+   * What was typed for this booking; for another journey without the former one's. It may be a further one
+   * of a traveller, as his way back.
+   */
   private left(): LeftForm | undefined {
     const left = this.leftForms.of<LeftForm>(this.key());
     if (!left) return undefined;
@@ -126,6 +131,11 @@ export class CompanyBooking<
       id,
       now[id] === left.journeys[id] ? row : withoutJourney(row),
     ]);
+    for (const entry of this.product.entries().filter(({ id }) => !left.rows[id])) {
+      const isHe = (one: TravellerEntry) => isSameTraveller(one, entry) && isSameRecord(one, entry);
+      const own = left.travellers.find(isHe);
+      if (own) rows.push([entry.id, withoutJourney(left.rows[own.id]!)]);
+    }
     return { ...left, rows: Object.fromEntries(rows) };
   }
 

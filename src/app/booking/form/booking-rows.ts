@@ -106,6 +106,11 @@ export abstract class BookingRows<Entry extends TravellerEntry> {
     );
     this.start.set(withApprovers(start, source));
     this.list.set(this.arrange(profile.sharesOutNumbers ? this.withOneList(rows) : rows));
+    for (const row of rows) {
+      // What was chosen for an account is for who has joined it, too.
+      const chosen = accountFields.filter((name) => name in (typed?.rows[row.id] ?? {}));
+      this.update(row, fieldsOf(row, chosen));
+    }
     this.offerPayTypes(source, typed?.payType);
     void this.initTmcOutNumberInfos(source);
   }

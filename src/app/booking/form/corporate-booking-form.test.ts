@@ -148,6 +148,13 @@ describe('CorporateBookingForm', () => {
     expect([sent('a').OutNumbers, sent('b').OutNumbers]).toEqual([{ 项目编号: 'XM1' }, undefined]);
     form.skipApproval(true);
     expect(form.rows().every(({ isSkipApprove }) => isSkipApprove)).toBe(true);
+
+    const entries = [entry('a', '3'), entry('d', '3')]; // another one joins
+    const reply = replyWith({ isSkipApprove: true });
+    const source = { profile: flightProfile, entries, reply };
+    await form.initCombindInfos({ ...source, typed: form.typed() });
+    const common = { appovalStaff: { AccountId: '8' }, notifyLanguage: 'en', isSkipApprove: true };
+    expect(row('d')).toMatchObject(common);
   });
 
   it('charges both flights of a traveller to the travel form chosen last, and to nobody of a former one', async () => {

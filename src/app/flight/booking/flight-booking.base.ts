@@ -227,11 +227,10 @@ export abstract class FlightBookingBase extends FlightFilterBase {
     }
     const airports = await this.getDomesticAirports();
     const airport = (code: string) => airports.find(({ Code }) => Code === code);
-    if (this.travellers.all.filter(({ bookInfo }) => bookInfo).length < 2) {
-      const isBack = (one: PassengerBookInfo) =>
-        one !== outbound && isSameTraveller(one, outbound!);
-      const { id } = this.travellers.all.find(isBack) ?? {}; // what is typed for the leg stays his
-      this.travellers.set([outbound!, { ...withoutFlight(outbound!), ...(id && { id }) }]);
+    const isBack = (one: PassengerBookInfo) => one !== outbound && isSameTraveller(one, outbound!);
+    // Whoever had a way back keeps its document, and what he typed for it.
+    if (!this.travellers.all.some(isBack)) {
+      this.travellers.set([outbound!, withoutFlight(outbound!)]);
     }
     const model = this.getSearchFlightModel();
     if (model.tripType !== TripType.returnTrip) this.outboundSearch = model;
