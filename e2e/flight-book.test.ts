@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { expect, logIn, login, shot, test, typeAccount, wholeForm } from './support';
+import { addTraveller, expect, logIn, login, shot, test, typeAccount, wholeForm } from './support';
 
 const initialize = 'TmcApiBookUrl-Flight-Initialize';
 const book = 'TmcApiBookUrl-Flight-Book';
@@ -26,15 +26,6 @@ async function open(page: Page): Promise<void> {
   await page.goto('/#/tmc-flight-search');
   await search(page);
   await expect(form(page).locator('app-traveller-document')).toContainText('李雨桐');
-}
-
-/** Travels on the first of his documents. */
-async function addTraveller(page: Page, name: string, next: string): Promise<void> {
-  const picker = page.locator('app-tmc-select-passenger');
-  await picker.getByText(name).click();
-  await picker.getByRole('radio').first().click();
-  await page.getByRole('button', { name: '确 认' }).last().click();
-  await page.locator('ion-alert').getByRole('button', { name: next, exact: true }).click();
 }
 
 test('one order, however often it is tapped, once the notice is agreed to', async ({

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, login, shot, test } from './support';
+import { addTraveller, expect, login, shot, test, wholeForm } from './support';
 
 const book = 'TmcApiBookUrl-Train-Book';
 
@@ -7,18 +7,22 @@ const form = (page: Page) => page.locator('app-tmc-train-book');
 const close = (page: Page, text: string | RegExp) =>
   page.locator('ion-alert', { hasText: text }).getByRole('button', { name: '确定' }).click();
 
-/** Takes the second class of tomorrow's first train that has it. */
-async function chooseTrain(page: Page): Promise<void> {
+/** Takes tomorrow's first train that has both classes. */
+async function chooseTrain(page: Page, seat?: string): Promise<void> {
   await page.getByRole('button', { name: '查询车票' }).click();
   await page.locator('app-tmc-train-list .ui-day', { hasText: '明天' }).click();
-  await takeTrain(page, 0);
+  await takeTrain(page, 0, seat);
 }
 
-async function takeTrain(page: Page, position: number): Promise<void> {
-  const trains = page.locator('app-train-list-item', { hasText: /二等座：(有|\d)/ });
+async function takeTrain(page: Page, position: number, seat = '二等座'): Promise<void> {
+  const trains = page.locator('app-train-list-item', {
+    hasText: /二等座：(有|\d).*一等座：(有|\d)/,
+  });
   const train = trains.nth(position);
-  await train.locator('.head').click();
-  await train.locator('app-seat-line', { hasText: '二等座' }).locator('ion-button').click();
+  const line = train.locator('app-seat-line', { hasText: seat });
+  await expect(train).toBeVisible();
+  if (!(await line.isVisible())) await train.locator('.head').click();
+  await line.locator('ion-button').click();
   await page.getByRole('button', { name: '确 定' }).click();
 }
 
@@ -51,6 +55,94 @@ test('a ticket through the railway account, whose SMS comes first, then paid', a
     IsOfficialBooked: true,
     Passengers: [{ Train: { BookSeatLocation: '1F', BookSeatType: 10 } }],
   });
+});
+
+test('what is chosen on the form stays through every change of mind, and is ordered', async ({
+  page,
+  requests,
+}) => {
+  const row = form(page).locator('.ui-card').first();
+  const pick = async (field: string | RegExp, choice: string) => {
+    await row.getByRole('button', { name: field }).click();
+    await page.locator('ion-modal').getByRole('button', { name: choice }).click();
+    await expect(page.locator('ion-modal')).toHaveCount(0);
+  };
+  const lines = async () => {
+    await expect(form(page).getByRole('button', { name: '提交订单' })).toBeEnabled();
+    return (await wholeForm(form(page).locator('ion-content')))
+      .split('\n')
+      .map((one) => one.trim());
+  };
+  await login(page, 'booker');
+  await page.goto('/#/tmc-train-search');
+  await page.getByText('+ 添加出行人').click();
+  await addTraveller(page, '张明轩', '完成');
+  await chooseTrain(page, '一等座');
+
+  const untouched = await lines();
+  await row.getByRole('button', { name: 'F 靠窗' }).click();
+  await row.getByRole('radio', { name: '铁路意外险' }).click();
+  await form(page).getByRole('radio', { name: '华南服务中心' }).click();
+  await close(page, '该服务商不提供铁路意外险');
+  await row.getByRole('radio', { name: '行程取消险' }).click();
+  await row.getByRole('checkbox', { name: '13900001234' }).click();
+  await row.getByRole('textbox', { name: '其他邮箱' }).fill('zhang@example.com');
+  await pick(/^部门/, '财务部');
+  await pick(/^成本中心/, '市场活动');
+  await pick('项目编号', 'XM-2307');
+  await pick('审批人', '高欣怡');
+  await row.getByRole('button', { name: '超标原因' }).click();
+  await page.getByRole('radio', { name: '客户临时变更行程' }).click();
+  await page.locator('ion-popover').getByRole('button', { name: '确定' }).click();
+  await row.getByRole('checkbox', { name: '跳过审批' }).click();
+  await form(page).getByRole('radio', { name: '个人支付' }).click();
+  let chosen = (await lines()).filter((line) => !untouched.includes(line));
+  expect(chosen).toHaveLength(14); // with the two radios that are chosen no more
+
+  const ofJourney = [/F 靠窗.*pressed/, /行程取消险.*checked/, /跳过审批.*checked/];
+  const changes: [string, number, string, RegExp[]][] = [
+    ['the same again', 0, '一等座', []],
+    ['a class within the policy', 0, '二等座', [/超标原因/]],
+    ['another train', 1, '二等座', ofJourney],
+    ['somebody goes along', 1, '二等座', []],
+  ];
+  for (const [change, position, seat, gone] of changes) {
+    await page.goBack();
+    if (change === 'somebody goes along') {
+      await page.getByRole('button', { name: '出行人' }).click();
+      await addTraveller(page, '刘思涵', '完成');
+    }
+    await takeTrain(page, position, seat);
+    const now = await lines();
+    const lost = chosen.filter((line) => !now.includes(line));
+    expect(lost, change).toEqual(gone.map((text) => expect.stringMatching(text)));
+    chosen = chosen.filter((line) => now.includes(line));
+  }
+
+  await form(page).getByRole('button', { name: '提交订单' }).click();
+  await page.locator('ion-popover').getByRole('button', { name: '取消' }).click(); // paid later
+  await expect(page).toHaveURL(/tmc-checkout-success/);
+  const orders = await requests(book);
+  expect(orders.map(({ data }) => data)).toMatchObject([
+    {
+      AgentId: '2002',
+      TravelPayType: 2,
+      Passengers: [
+        {
+          Mobile: '13900000101,13900001234',
+          Email: 'xl400@example.com,zhang@example.com',
+          OrganizationName: '财务部',
+          CostCenterName: '市场活动',
+          OutNumbers: { 项目编号: 'XM-2307 云平台' },
+          ApprovalId: '20010',
+          IsSkipApprove: false,
+          IllegalReason: '',
+          Train: { BookSeatType: 10, BookSeatLocation: '1A', InsuranceProducts: [] },
+        },
+        { OrganizationName: '平台研发部', ApprovalId: '20001', Train: { BookSeatLocation: '2A' } },
+      ],
+    },
+  ]);
 });
 
 test('another train for a ticket: the old one is paid back', async ({ page }) => {

@@ -24,6 +24,8 @@ export abstract class ProviderOffers<Offers> {
   protected abstract initialize(AgentId?: string): Promise<Offers>;
   /** Shows other offers; what was typed stays. */
   protected abstract takeOffers(offers: Offers): void;
+  /** The names of the insurances in the order. */
+  protected abstract insured(): readonly string[];
 
   /**
    * Asks for the offers of another provider, or anew for those of the present one. The last one chosen
@@ -32,7 +34,12 @@ export abstract class ProviderOffers<Offers> {
   async onSelectProvider(agent = this.selectedTmcAgent()): Promise<boolean> {
     this.selectedTmcAgent.set(agent);
     try {
-      await this.ask((offers) => this.takeOffers(offers));
+      await this.ask((offers) => {
+        const chosen = new Set(this.insured());
+        this.takeOffers(offers);
+        const missing = [...chosen].filter((name) => !this.insured().includes(name)).join('、');
+        if (missing) void CoreHelper.alert(`该服务商不提供${missing}，订单将不含此保险`);
+      });
       return true;
     } catch (failure) {
       void CoreHelper.alert(failure);

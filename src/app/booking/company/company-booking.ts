@@ -91,14 +91,23 @@ export class CompanyBooking<
     this.form.takeOffers(offers);
   }
 
+  protected insured(): string[] {
+    return this.form.rows().flatMap((row) => this.form.hasInsurance(row)?.Name ?? []);
+  }
+
   private async build(): Promise<void> {
-    // A provider who could not answer does not stand in the way for good.
-    if (!this.errors()) this.selectedTmcAgent.update((agent) => agent ?? this.left()?.agent);
+    const former = this.left()?.agent;
+    // After a failure the form opens without him: he may be the one who cannot answer.
+    if (!this.errors()) this.selectedTmcAgent.update((agent) => agent ?? former);
     this.errors.set('');
     this.isFilled.set(false);
     this.askSwitches();
     try {
       await this.ask((reply) => this.fill(reply));
+      const isOffered = this.tmcAgents().some(({ Id }) => Id === former?.Id);
+      if (isOffered && this.selectedTmcAgent()?.Id !== former?.Id) {
+        await this.onSelectProvider(former);
+      }
     } catch (failure) {
       this.errors.set(CoreHelper.reasonOf(failure, 'please retry'));
     }

@@ -13,7 +13,7 @@ import { isSameTraveller, type TravellerEntry } from '~/booking/traveller-entry'
 import type { BookingProfile } from './booking-profile';
 import type { CombindInfo } from './combind-info';
 import { accountGroups, arranged } from './rules/account-groups';
-import { canSkipApproval, withApprover, withApprovers } from './rules/named-approvers';
+import { isApprovedRow, withApprover, withApprovers, withSkips } from './rules/named-approvers';
 import { asksReason, isFree } from './rules/policy-breaks';
 import { newRow, renewedInsurances } from './rules/new-row';
 import { travelFormRequests, withTravelForms } from './rules/out-numbers';
@@ -129,10 +129,8 @@ export abstract class BookingRows<Entry extends TravellerEntry> {
     const reply = { ...offers, Tmc: source.reply.Tmc };
     const renewed = { ...source, reply };
     this.source.set(renewed);
-    const canSkip = canSkipApproval(renewed);
     const rows = this.list().map((row) => ({
       ...row,
-      isSkipApprove: row.isSkipApprove && canSkip,
       ...renewedInsurances(row, reply, source.profile),
     }));
     this.list.set(this.arrange(rows));
@@ -177,14 +175,16 @@ export abstract class BookingRows<Entry extends TravellerEntry> {
    * the rows of an account share the company's numbers, they go with each traveller's first one.
    */
   passengers(): { row: CombindInfo<Entry>; passenger: PassengerDto }[] {
-    const isShared = this.source()?.profile.sharesOutNumbers;
+    const { sharesOutNumbers: isShared, isSkipFree } = this.source()?.profile ?? {};
+    const isApproved = isSkipFree || this.isFreeBooking() || this.rows().some(isApprovedRow);
     return accountGroups(this.rows(), this.accountOf).flatMap((group) =>
       group.map((row, i) => {
         const isFurther = group.slice(0, i).some((one) => isSameTraveller(one.modal, row.modal));
         const OutNumbers = isShared && isFurther ? undefined : outNumbersOf(row.tmcOutNumberInfos);
         const passenger = { ...passengerFields(row), ...(OutNumbers && { OutNumbers }) };
-        // Told for a choice that broke the policy, it waits in the row for the next such one.
+        // What a choice beyond the policy asked for waits in the row for the next such one.
         if (!this.isReasonDue(row)) passenger.IllegalReason = '';
+        if (!isApproved) passenger.IsSkipApprove = false;
         if (this.isFreeBooking() && this.rulesOf(row).length) passenger.IllegalReason = '随心住';
         return { row, passenger: { ClientId: this.accountOf(row), ...passenger } };
       }),
@@ -212,10 +212,11 @@ export abstract class BookingRows<Entry extends TravellerEntry> {
   }
 
   private arrange(rows: readonly CombindInfo<Entry>[]): CombindInfo<Entry>[] {
-    const { profile, reply } = this.source()!;
+    const source = this.source()!;
+    const { profile, reply } = source;
     const feeOf = (group: readonly CombindInfo<Entry>[]) =>
       add(...group.map(({ id }) => reply.ServiceFees[id]));
-    return arranged(rows, this.accountOf, feeOf, profile);
+    return arranged(withSkips(rows, source), this.accountOf, feeOf, profile);
   }
 
   /** The rows of an account hold the list of numbers of its first one. */

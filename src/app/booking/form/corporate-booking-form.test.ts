@@ -255,6 +255,11 @@ describe('CorporateBookingForm', () => {
     form.update(row('a'), { credentialStaffOtherMobile: '134' });
     await form.onModify(row('a'));
     expect(sent('a')).toMatchObject({ Mobile: '135,134', Email: 'a@example.com' });
+    form.tickMobile(row('a'), '138', true);
+    const entries = [entry('a', '3', { passenger, credential: { ...guest, Mobile: '133' } })];
+    const again = { profile: flightProfile, entries, reply: replyWith(), typed: form.typed() };
+    await form.initCombindInfos(again); // he is chosen anew, with another mobile
+    expect(sent('a')).toMatchObject({ Mobile: '133,138,134', Email: 'a@example.com' });
     await build([entry('a', '3', { passenger, credential: himself })]);
     expect(sent('a')).toMatchObject({ Mobile: '136', Email: 'a@example.com' });
   });
@@ -406,6 +411,23 @@ describe('CorporateBookingForm', () => {
       undefined,
     ]);
     expect(sent('a').IsSkipApprove).toBe(false); // not on offer any more
+  });
+
+  it('skips an approval only while the form shows one', async () => {
+    const { Tmc } = replyWith();
+    const FlightApprovalType = ApprovalType.ExceedPolicyApprover;
+    const reply = replyWith({ Tmc: { ...Tmc, FlightApprovalType }, isSkipApprove: true });
+    const take = async (...Rules: string[]) => {
+      const entries = [entry('a', '3', { bookInfo: { flightPolicy: { Rules } } })];
+      const typed = form.rows().length ? form.typed() : undefined;
+      await form.initCombindInfos({ profile: flightProfile, entries, reply, typed });
+    };
+    await take('仅限经济舱');
+    form.skipApproval(true);
+    await take('仅限经济舱');
+    expect(sent('a').IsSkipApprove).toBe(true);
+    await take(); // within the policy nobody is asked
+    expect(sent('a').IsSkipApprove).toBe(false);
   });
 
   it('offers no documents of the colleague under whom somebody else is booked', async () => {

@@ -14,7 +14,7 @@ import type {
 } from './combind-info';
 import { chargedBy, chosenInsurance } from './rules/chosen-items';
 import { offeredDocuments, withListedType } from './rules/documents';
-import { offeredNotices } from './rules/notices';
+import { offeredNotices, withTicks } from './rules/notices';
 import { formIn } from './rules/out-numbers';
 
 /** The parts of a row that open and close. */
@@ -210,9 +210,7 @@ export class CorporateBookingForm<
     const { modal } = this.row(id)!;
     const ticket = this.profile()?.ticketOf?.(modal);
     const offered = offeredNotices(modal, credentialStaff, ticket).credentialStaffMobiles;
-    const credentialStaffMobiles = offered.map(
-      (one) => known.find(({ mobile }) => mobile === one.mobile) ?? one,
-    );
+    const credentialStaffMobiles = withTicks(offered, known);
     this.update({ id }, { credentialStaffMobiles } as Partial<CombindInfo<Entry>>);
   }
 

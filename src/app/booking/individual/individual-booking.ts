@@ -159,10 +159,12 @@ export class IndividualBooking<
   }
 
   protected takeOffers(offers: Offers): void {
-    const { insurance } = this.form();
     this.offers.set(offers);
-    if (insurance && !this.form().insurance)
-      void CoreHelper.alert(`该服务商不提供${insurance.Name}，订单将不含此保险`);
+  }
+
+  protected insured(): string[] {
+    const { insurance } = this.form();
+    return insurance ? [insurance.Name] : [];
   }
 
   private async submit(): Promise<void> {

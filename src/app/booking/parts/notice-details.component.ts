@@ -8,6 +8,7 @@ import { Ionic } from '~/core/ionic';
 import type { CombindInfo } from '~/booking/form/combind-info';
 import { notifyLanguages } from '~/booking/form/contacts';
 import { CorporateBookingForm } from '~/booking/form/corporate-booking-form';
+import { isApprovedRow } from '~/booking/form/rules/named-approvers';
 import type { BookLook } from './book-look';
 
 addIcons({ chevronForward });
@@ -73,8 +74,7 @@ export class NoticeDetailsComponent {
   protected readonly canSkip = computed(() => {
     const isForAll = this.form.profile()?.approver === 'booking';
     const rows = isForAll ? this.form.rows() : [this.row()];
-    const isApproved = rows.some((row) => row.isShowApproveNode || row.isAllowSelectApprove);
-    return !!this.form.reply()?.isSkipApprove && isApproved;
+    return !!this.form.reply()?.isSkipApprove && rows.some(isApprovedRow);
   });
   protected readonly hasFee = computed(
     () =>

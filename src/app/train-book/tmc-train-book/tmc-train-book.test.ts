@@ -175,7 +175,7 @@ describe('the booking form of trains', () => {
     const later = { ...trainEntity, StartTime: '2030-05-09T08:00:00' };
     const next = [
       entry('3', '138', { bookInfo: { trainEntity: later, trainPolicy: {}, selectedSeat } }),
-      entry('4', '137', { id: 'new' }),
+      entry('6', '137'),
     ];
     const { form: another } = await open(TmcTrainBookPage, ...next);
     expect(mobiles(another)).toEqual(['139', '137']);
@@ -202,11 +202,22 @@ describe('the booking form of trains', () => {
     expect(await payTypeOf(entry('5', '136', { exchangeInfo }))).toBe(1);
   });
 
-  it('is closed while the server has nothing to fill it with', async () => {
+  it('is closed while the server has nothing to fill it with, then opens with the same provider', async () => {
+    const first = await open(TmcTrainBookPage, entry('3', '138'));
+    first.fixture.debugElement.injector.get(CompanyBooking).selectedTmcAgent.set(provider);
+    first.element.dispatchEvent(new Event('ionViewWillLeave'));
+    first.fixture.destroy();
+
+    const reply = api.replies[initialize];
     api.replies[initialize] = null;
-    service.setBookInfosSource([entry('3', '138')]);
-    const element: HTMLElement = TestBed.createComponent(TmcTrainBookPage).nativeElement;
+    const fixture = TestBed.createComponent(TmcTrainBookPage);
+    const element: HTMLElement = fixture.nativeElement;
     await vi.waitFor(() => expect(element.textContent).toMatch(/初始化失败.*点击重试/s));
+    api.replies[initialize] = reply;
+    const booking = fixture.debugElement.injector.get(CompanyBooking);
+    await booking.refresh();
+    expect(booking.selectedTmcAgent()).toEqual(provider);
+    expect(api.sent(initialize).at(-1)).toMatchObject({ AgentId: 'b' });
   });
 
   it('sends nothing through the railway account of who gives up', async () => {

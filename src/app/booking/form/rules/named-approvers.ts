@@ -23,10 +23,19 @@ function skipsApproval<Entry extends TravellerEntry>(source: ApprovalSource<Entr
   return isFree(source) && isForBreaches;
 }
 
-/** Whether a skipped approval can be taken back: else none stays skipped. */
-export const canSkipApproval = <Entry extends TravellerEntry>(
+/** The form tells who approves the row, or asks for it. */
+export const isApprovedRow = (row: CombindInfo): boolean =>
+  !!row.isShowApproveNode || !!row.isAllowSelectApprove;
+
+/** No approval stays skipped that the user could not ask for again. */
+export function withSkips<Entry extends TravellerEntry>(
+  rows: readonly CombindInfo<Entry>[],
   source: ApprovalSource<Entry>,
-): boolean => !!source.profile.isSkipFree || !!source.reply.isSkipApprove || skipsApproval(source);
+): readonly CombindInfo<Entry>[] {
+  return source.reply.isSkipApprove || source.profile.isSkipFree || skipsApproval(source)
+    ? rows
+    : rows.map((row) => ({ ...row, isSkipApprove: false }));
+}
 
 /** New rows with what the whole booking tells of their approval; `named`: whom the booker named for it before. */
 export function withApprovers<Entry extends TravellerEntry>(

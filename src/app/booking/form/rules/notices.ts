@@ -38,3 +38,21 @@ export function offeredNotices(
     credentialStaffOtherMobile: mobiles.length ? undefined : parts(passenger.Mobile).join(),
   };
 }
+
+interface Ticked {
+  readonly mobile?: string;
+  readonly email?: string;
+  readonly checked: boolean;
+}
+
+/** What is on offer now, ticked as the user has left it; where he has ticked nothing, as it is. */
+export const withTicks = <One extends Ticked>(
+  offered: readonly One[],
+  left?: readonly One[],
+): readonly One[] =>
+  left
+    ? offered.map(
+        (one) =>
+          left.find(({ mobile, email }) => mobile === one.mobile && email === one.email) ?? one,
+      )
+    : offered;

@@ -1,8 +1,9 @@
+import type { BookingSource } from '~/booking/form/booking-rows';
 import type { CombindInfo, TmcOutNumberInfo } from '~/booking/form/combind-info';
 import { owners, type TypedName } from '~/booking/left-forms';
 import type { TravellerEntry } from '~/booking/traveller-entry';
-import { type ApprovalSource, canSkipApproval } from './named-approvers';
 import { renewedInsurances } from './new-row';
+import { withTicks } from './notices';
 
 /** What the user types and chooses in a row. */
 type RowField = TypedName & keyof CombindInfo;
@@ -21,15 +22,16 @@ export const typedIn = (row: CombindInfo, start: CombindInfo): TypedRow =>
 export function withTyped<Entry extends TravellerEntry>(
   row: CombindInfo<Entry>,
   typed: TypedRow | undefined,
-  source: ApprovalSource<Entry>,
+  { reply, profile }: Pick<BookingSource<Entry>, 'reply' | 'profile'>,
 ): CombindInfo<Entry> {
   if (!typed) return row;
-  const { reply, profile } = source;
   const { tmcOutNumberInfos = [], ...fields } = typed;
   const next = {
     ...row,
     ...fields,
-    isSkipApprove: !!fields.isSkipApprove && canSkipApproval(source),
+    // Another document may have brought another mobile.
+    credentialStaffMobiles: withTicks(row.credentialStaffMobiles, fields.credentialStaffMobiles),
+    credentialStaffEmails: withTicks(row.credentialStaffEmails, fields.credentialStaffEmails),
     tmcOutNumberInfos: row.tmcOutNumberInfos.map((one) => withNumber(one, tmcOutNumberInfos)),
   };
   const isInsuranceChosen = 'selectedInsuranceProductId' in typed;
