@@ -64,6 +64,9 @@ export abstract class ProviderOffers<Offers> {
     } finally {
       if (question === this.question) this.isBuilding.set(false);
     }
+    // Who was asked may serve the order no longer: the prices are to be those of who does.
+    const isReplaced = !!agent && agent.Id !== this.selectedTmcAgent()?.Id;
+    if (isReplaced && question === this.question) await this.ask((next) => this.takeOffers(next));
   }
 
   /** The provider chosen before stays while he is among them. */

@@ -119,10 +119,10 @@ describe('a booking of an individual user', () => {
     booking.selectedInsuranceProductId.set('1');
     const slow = Promise.withResolvers<IndividualOffers>();
     initialize.mockReturnValueOnce(slow.promise).mockResolvedValueOnce({ ServiceFee: 5 });
-    const first = booking.onSelectProvider(offers.TmcServices![0]);
+    const former = booking.onSelectProvider(offers.TmcServices![0]);
     await booking.onSelectProvider(offers.TmcServices![1]);
     slow.resolve(offers);
-    await first;
+    await former;
     expect(booking.form()).toMatchObject({ AgentId: 'b', offers: { ServiceFee: 5 } });
     expect(booking.form().insurance).toBeUndefined();
     expect(told()).toEqual(['该服务商不提供意外险，订单将不含此保险']);
@@ -133,6 +133,14 @@ describe('a booking of an individual user', () => {
     await booking.refresh(); // the provider stays
     expect([initialize.mock.lastCall, booking.form().AgentId]).toEqual([['b'], 'b']);
     expect(booking.form().insurance?.Id).toBe('1'); // on offer again
+
+    const TmcServices = [{ Id: 'a', Name: '甲' }];
+    initialize.mockImplementation(async (agent) => ({
+      TmcServices,
+      ServiceFee: agent === 'b' ? 5 : 9,
+    }));
+    await booking.refresh(); // he serves no longer: nobody else takes over at his price
+    expect(booking.form()).toMatchObject({ AgentId: 'a', offers: { ServiceFee: 9 } });
   });
 
   it.each([
