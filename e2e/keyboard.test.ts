@@ -74,7 +74,7 @@ test('a long sheet leaves the status bar free', async ({ page }) => {
   await page.getByText('筛选').click();
   const title = page.getByRole('heading', { name: '航班筛选' });
   await title.click({ trial: true }); // once it stands still
-  expect((await title.boundingBox())!.y).toBeGreaterThan(44);
+  await expect.poll(async () => (await title.boundingBox())!.y).toBeGreaterThan(44);
 });
 
 test('what is missing has the focus, and stays marked until it is filled', async ({ page }) => {
