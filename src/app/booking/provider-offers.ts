@@ -69,13 +69,18 @@ export abstract class ProviderOffers<Offers> {
     if (isReplaced && question === this.question) await this.ask((next) => this.takeOffers(next));
   }
 
-  /** The provider chosen before stays while he is among them. */
+  /**
+   * The provider chosen before stays while he is among them. Who doesn't serve this booking gives way, and
+   * his offers with him.
+   */
   protected offer(given?: readonly Provider[] | null): void {
     const agents = given ?? [];
-    const { Id } = this.selectedTmcAgent() ?? {};
-    const agent = agents.find((one) => one.Id === Id) ?? agents[0];
+    const former = this.selectedTmcAgent();
+    const agent = agents.find(({ Id }) => Id === former?.Id) ?? agents[0];
     this.tmcAgents.set(agents);
     this.selectedTmcAgent.set(agent);
-    this.pricedAgent.set(agent);
+    if (!former || former.Id === agent?.Id) return this.pricedAgent.set(agent);
+    void CoreHelper.alert(`${former.Name}无法服务本次预订，已更换服务商，请核对价格`);
+    void this.onSelectProvider();
   }
 }

@@ -143,6 +143,17 @@ describe('a booking of an individual user', () => {
     expect(booking.form()).toMatchObject({ AgentId: 'a', offers: { ServiceFee: 9 } });
   });
 
+  it('goes to another provider, at his price, when the chosen one does not serve it', async () => {
+    const [first, second] = offers.TmcServices!;
+    booking.selectedTmcAgent.set(second);
+    initialize.mockResolvedValueOnce({ ...offers, TmcServices: [first!], ServiceFee: 99 });
+    await booking.refresh();
+    await vi.waitFor(() => expect(booking.isBuilding()).toBe(false));
+    expect(initialize.mock.calls).toEqual([['b'], ['a']]);
+    expect(booking.form()).toMatchObject({ AgentId: 'a', offers: { ServiceFee: 30 } });
+    expect(told()).toEqual(['华南无法服务本次预订，已更换服务商，请核对价格']);
+  });
+
   it.each([
     [[], {}, '乘客不能为空,请添加乘客'],
     [Array(6).fill({}), {}, '人数不能超过5人'],
