@@ -106,6 +106,8 @@ export class IndividualBooking<
   /** The change of a ticket has a form of its own. */
   private readonly key = this.change ? this.product.wishes()[0] : this.product.travellers;
   private readonly left = this.leftForms.of<LeftForm>(this.key);
+  /** The user has been on this form before, perhaps for another journey. */
+  readonly isResumed = !!this.left;
   /** The form goes on with all that was typed when the user left it. */
   readonly isSameJourney = this.left?.journey === this.journey;
 
@@ -120,7 +122,7 @@ export class IndividualBooking<
 
   /** Fills the form anew; what was typed is gone, but for what was typed before it was first filled. */
   async refresh(): Promise<void> {
-    const isTyped = this.left && !this.offers();
+    const isTyped = this.isResumed && !this.offers();
     this.errors.set('');
     try {
       await this.ask((offers) => {

@@ -13,7 +13,7 @@ import { WaitingCheckPayComponent } from '~/core/pay/waiting-check-pay/waiting-c
 import { CalendarService } from '~/pickers/calendar/calendar.service';
 import type { PublicTrainBookReply } from '~/train/model/booking-replies';
 import type { PassengerBookInfo } from '~/train/model/passenger-book-info';
-import { hasSeatLetters } from '~/train/seats/seat-letters';
+import { hasSeatLetters, wishIn } from '~/train/seats/seat-letters';
 import { newSeatRow, type RowSeat, SeatPickerComponent } from '~/train/seats/seat-picker.component';
 import { TrainListItemDfComponent } from '~/train/train-row/train-list-item-df.component';
 import { BackButtonComponent } from '~/widgets/back-button/back-button.component';
@@ -63,6 +63,12 @@ export abstract class PublicTrainBookBase {
 
   constructor() {
     void this.booking.refresh();
+    // A place wished for in another class of the train may not exist in this one.
+    const isMarked = ({ isSelected, seat }: RowSeat) =>
+      isSelected && !!wishIn(this.leg?.selectedSeat, seat);
+    this.trains.seats.update((rows) =>
+      rows.map((row) => row.map((one) => ({ ...one, isSelected: isMarked(one) }))),
+    );
     let count = 0;
     effect(() => {
       const { length } = this.booking.travellers();

@@ -10,7 +10,7 @@ import { PublicTrainBookBase, publicTrainBookParts } from './public-train-book.b
 import { PublicTrainBookGuard } from './public-train-book.guard';
 import { PublicTrainProduct } from './public-train-product';
 
-/** Who books is the first to travel. */
+/** Who books is the first to travel, unless he has taken himself out. */
 @Component({
   selector: 'app-public-train-book',
   imports: publicTrainBookParts,
@@ -23,7 +23,8 @@ export class PublicTrainBookPage extends PublicTrainBookBase {
 
   constructor() {
     super();
-    if (!this.booking.change) inject(OwnTraveller).choose(inject(DestroyRef)).catch(console.error);
+    if (this.booking.change || this.booking.isResumed) return;
+    inject(OwnTraveller).choose(inject(DestroyRef)).catch(console.error);
   }
 }
 

@@ -11,6 +11,7 @@ import type { SearchedTrain } from '~/train/model/train-records';
 import { PublicTrainService } from '~/train/public-train.service';
 import { trainFault } from '~/train/rules/train-fault';
 import { trainWishes } from '~/train/rules/train-wishes';
+import type { RowSeat } from '~/train/seats/seat-picker.component';
 import { RailwayAccount } from '../railway-account/railway-account';
 import { PublicTrainBookPage } from './public-train-book.page';
 
@@ -119,6 +120,29 @@ describe('the train of an individual user', () => {
       trainEntity: { ...chosen.bookInfo!.trainEntity, TrainCode },
     }));
     expect(trainFault(trains)).toBe(''); // one ticket is left on each
+  });
+
+  it('is ordered as its form says after a look at another class: without who took himself out, or places that are not there', async () => {
+    api.replies[initialize] = { Linkman: { Name: '林', Mobile: '13800000004' } };
+    api.replies['TmcApiHomeUrl-Credentials-List'] = { Credentials: [{ Type: 1, Number: '1' }] };
+    api.replies['ApiMemberUrl-Passenger-List'] = [{ Id: '1', Number: '1' }];
+    const own = TestBed.runInInjectionContext(() => ChosenTravellers.of('train'));
+    const former = TestBed.createComponent(PublicTrainBookPage);
+    await vi.waitFor(() => expect(own.all).toHaveLength(1));
+    await former.whenStable();
+    const marked = ['A', 'B'].map((seat) => ({ seat, isSelected: true, row: '1' }) as RowSeat);
+    former.componentInstance['onSeats'](0, marked);
+    own.set([]);
+    former.destroy();
+
+    const firstClass = { ...selectedSeat, SeatType: 11 };
+    const bookInfo = { ...chosen.bookInfo!, selectedSeat: firstClass };
+    TestBed.inject(PublicTrainService).setBookInfosSource([{ ...chosen, bookInfo }]);
+    const fixture = TestBed.createComponent(PublicTrainBookPage);
+    await fixture.whenStable();
+    expect(own.all).toEqual([]);
+    const [row] = fixture.componentInstance['trains'].seats();
+    expect(row!.map(({ isSelected }) => isSelected)).toEqual([true, false]);
   });
 
   it('is wished for once in place of a ticket, whatever the train', () => {
