@@ -102,16 +102,17 @@ describe('PublicFlightService', () => {
     expect((await open('MU510')).Cabins).toEqual([]);
   });
 
-  it('asks for a seat for each traveller, and not for those of a booking that was given up', async () => {
+  it('asks for a seat for each traveller, but for one while a ticket is changed', async () => {
     const asked = () => api.sent('TmcTouristFlightUrl-Home-Detail').at(-1);
     TestBed.runInInjectionContext(() => ChosenTravellers.of('flight')).set([
       { Id: '1' },
       { Id: '2' },
     ]);
-    await open('MU510');
+    const flight = await open('MU510');
     expect(asked()).toMatchObject({ ADTPtcs: 2 });
-    service.removeAllBookInfos();
-    await open('MU510');
+    const exchangeInfo = { ticket: { Id: 't' } };
+    service.setBookInfosSource([{ exchangeInfo } as PassengerBookInfo]);
+    await service.initFlightSegmentCabins(flight);
     expect(asked()).toMatchObject({ ADTPtcs: 1 });
   });
 

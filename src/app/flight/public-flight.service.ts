@@ -146,12 +146,6 @@ export class PublicFlightService extends FlightListsBase {
     return this.publicService.getPromise(requestFor(Methods.validateFlightInfo, bookDto));
   }
 
-  /** Who travels is forgotten with the flights: the next booking starts with nobody. */
-  override removeAllBookInfos(): void {
-    super.removeAllBookInfos();
-    this.chosen.set([]);
-  }
-
   protected override documentsOf(ids: string[]): Promise<Record<string, CredentialsEntity[]>> {
     return this.resources.getPassengerCredentials(ids);
   }
@@ -166,7 +160,8 @@ export class PublicFlightService extends FlightListsBase {
   }
 
   protected override async seats(): Promise<number> {
-    return (await this.hrService.isSelfBookType()) ? 1 : Math.max(1, this.chosen.all.length);
+    const isAlone = !!this.changedTicket() || (await this.hrService.isSelfBookType());
+    return isAlone ? 1 : Math.max(1, this.chosen.all.length);
   }
 
   protected override async detailOf(

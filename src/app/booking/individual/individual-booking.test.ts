@@ -42,10 +42,7 @@ class TwoLegs extends IndividualProduct<string> {
   }
   readonly next = 'next-screen';
   readonly lapse = () => undefined;
-  readonly finish = () => {
-    this.travellers.set([]);
-    return {};
-  };
+  readonly finish = () => ({});
 }
 
 @Component({ template: '', providers: individualBooking(TwoLegs) })

@@ -194,6 +194,7 @@ export class IndividualBooking<
         follow: async (reply, open) => {
           this.ordered.set(form);
           this.leftForms.forget(this.key);
+          product.travellers.set([]);
           await open(await this.ending.settle(reply));
         },
       },

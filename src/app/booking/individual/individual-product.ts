@@ -121,6 +121,6 @@ export abstract class IndividualProduct<
   abstract checkPay(orderId: string): Promise<boolean>;
   /** The screen that follows an order. */
   abstract readonly next: string;
-  /** Forgets the booking with its travellers; gives what the next screen is told. */
+  /** Forgets what was booked; gives what the next screen is told. */
   abstract finish(order: BookReply): Params;
 }

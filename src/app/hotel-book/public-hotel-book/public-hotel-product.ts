@@ -143,7 +143,6 @@ export class PublicHotelProduct extends IndividualProduct<HotelBookInfo, PublicH
   readonly next = 'public-order-list';
 
   finish(): Params {
-    this.travellers.set([]);
     this.hotels.removeAllBookInfos();
     return { tabId: ProductItemType.hotel };
   }

@@ -131,7 +131,6 @@ export class PublicTrainProduct extends IndividualProduct<PassengerBookInfo, Pub
   readonly next = 'public-order-train-detail';
 
   finish({ TradeNo: orderId }: BookReply): Params {
-    this.travellers.set([]);
     this.trains.removeAllBookInfos();
     return { orderId };
   }
