@@ -57,3 +57,26 @@ test('an individual user books as many rooms as he is offered, for guests whom h
     { Passengers: [{ RoomCount: 2, CustomerName: '林晓彤,吴浩然' }] },
   ]);
 });
+
+test('a room paid at the hotel is served by whom it names, at a time that its guest chooses', async ({
+  page,
+}) => {
+  await login(page, 'person');
+  await page.goto('/#/public-hotel-search');
+  await page.getByText(/^查.*询$/).click();
+  await page.locator('app-public-hotel-list app-hotel-list-item').first().click();
+  const rooms = page.locator('app-hotel-room');
+  const take = async (position: number, plan: RegExp) => {
+    await rooms.nth(position).locator('.room').click();
+    await rooms.nth(position).getByRole('button', { name: plan }).first().click();
+  };
+  await take(0, /预订 预付/);
+  const form = page.locator('app-public-hotel-book');
+  await expect(form).toContainText('20:00');
+  await form.getByRole('radio', { name: '华途商旅华南服务中心' }).click();
+  await page.goBack();
+  await take(1, /预订 到店付/);
+  await expect(page.locator('ion-alert')).toContainText('华途商旅华南服务中心无法服务本次预订');
+  await page.locator('ion-alert button').click();
+  await expect(form).toContainText('请选择到店时间');
+});

@@ -108,12 +108,11 @@ export class IndividualBooking<
   private readonly left = this.leftForms.of<LeftForm>(this.key);
   /** The user has been on this form before, perhaps for another journey. */
   readonly isResumed = !!this.left;
-  /** The form goes on with all that was typed when the user left it. */
-  readonly isSameJourney = this.left?.journey === this.journey;
 
   constructor() {
     super();
-    const staying = this.isSameJourney ? this.fields : withoutJourney(this.fields);
+    const isSameJourney = this.left?.journey === this.journey;
+    const staying = isSameJourney ? this.fields : withoutJourney(this.fields);
     for (const [name, field] of Object.entries(staying)) {
       const left = this.left?.fields[name as TypedName];
       if (left) field.set(left() as never);

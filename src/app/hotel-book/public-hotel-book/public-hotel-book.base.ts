@@ -115,7 +115,7 @@ export abstract class PublicHotelBookBase {
     await this.booking.refresh();
     // Who alone serves the order wants to be told when the guest arrives.
     const isAlone = this.booking.offers() && this.booking.tmcAgents().length < 2;
-    if (isAlone && !this.booking.isSameJourney) this.stay.chosenArrival.set(undefined);
+    if (isAlone) this.stay.presetArrival.set(undefined);
   }
 
   /** One room more or less. */

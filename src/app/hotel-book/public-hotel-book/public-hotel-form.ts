@@ -31,13 +31,16 @@ export class PublicHotelForm {
   readonly arrivals = computed(() =>
     arrivalTimes(this.beginDate, this.look.firstHour, this.clock()),
   );
-  /** What was chosen; it may have passed by now. */
-  readonly chosenArrival = signal(
+  /** Holds until the user chooses another one. */
+  readonly presetArrival = signal(
     this.arrivals()[Math.min(this.look.preset, this.arrivals().length - 1)]?.value,
   );
-  readonly arrival = computed((): ArrivalTime | undefined =>
-    this.arrivals().find(({ value }) => value === this.chosenArrival()),
-  );
+  readonly chosenArrival = signal<string | undefined>(undefined);
+  /** Nothing, too, once the time has passed. */
+  readonly arrival = computed((): ArrivalTime | undefined => {
+    const wanted = this.chosenArrival() ?? this.presetArrival();
+    return this.arrivals().find(({ value }) => value === wanted);
+  });
   readonly guarantee = signal(newGuarantee());
 
   /** True when the number of rooms has changed. */
