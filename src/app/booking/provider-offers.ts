@@ -66,21 +66,18 @@ export abstract class ProviderOffers<Offers> {
     }
     // Who was asked may serve the order no longer: the prices are to be those of who does.
     const isReplaced = !!agent && agent.Id !== this.selectedTmcAgent()?.Id;
-    if (isReplaced && question === this.question) await this.ask((next) => this.takeOffers(next));
+    if (!isReplaced || question !== this.question) return;
+    void CoreHelper.alert(`${agent.Name}无法服务本次预订，已更换服务商，请核对价格`);
+    await this.ask((next) => this.takeOffers(next));
   }
 
-  /**
-   * The provider chosen before stays while he is among them. Who doesn't serve this booking gives way, and
-   * his offers with him.
-   */
+  /** The provider chosen before stays while he is among them. */
   protected offer(given?: readonly Provider[] | null): void {
     const agents = given ?? [];
-    const former = this.selectedTmcAgent();
-    const agent = agents.find(({ Id }) => Id === former?.Id) ?? agents[0];
+    const { Id } = this.selectedTmcAgent() ?? {};
+    const agent = agents.find((one) => one.Id === Id) ?? agents[0];
     this.tmcAgents.set(agents);
     this.selectedTmcAgent.set(agent);
-    if (!former || former.Id === agent?.Id) return this.pricedAgent.set(agent);
-    void CoreHelper.alert(`${former.Name}无法服务本次预订，已更换服务商，请核对价格`);
-    void this.onSelectProvider();
+    this.pricedAgent.set(agent);
   }
 }

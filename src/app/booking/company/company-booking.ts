@@ -114,6 +114,7 @@ export class CompanyBooking<
   }
 
   private async fill(reply: InitializeBookReply): Promise<void> {
+    if (!this.product.isChange()) this.offer(reply.TmcServices);
     const left = this.left();
     await this.form.initCombindInfos({
       profile: this.product.profile,
@@ -125,7 +126,6 @@ export class CompanyBooking<
     if (left) this.addContacts.set(left.contacts);
     this.forget();
     this.isFilled.set(true);
-    if (!this.product.isChange()) this.offer(reply.TmcServices);
   }
 
   /**

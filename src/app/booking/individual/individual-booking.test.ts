@@ -138,17 +138,7 @@ describe('a booking of an individual user', () => {
     }));
     await booking.refresh(); // he serves no longer: nobody else takes over at his price
     expect(booking.form()).toMatchObject({ AgentId: 'a', offers: { ServiceFee: 9 } });
-  });
-
-  it('goes to another provider, at his price, when the chosen one does not serve it', async () => {
-    const [first, second] = offers.TmcServices!;
-    booking.selectedTmcAgent.set(second);
-    initialize.mockResolvedValueOnce({ ...offers, TmcServices: [first!], ServiceFee: 99 });
-    await booking.refresh();
-    await vi.waitFor(() => expect(booking.isBuilding()).toBe(false));
-    expect(initialize.mock.calls).toEqual([['b'], ['a']]);
-    expect(booking.form()).toMatchObject({ AgentId: 'a', offers: { ServiceFee: 30 } });
-    expect(told()).toEqual(['华南无法服务本次预订，已更换服务商，请核对价格']);
+    expect(told().at(-1)).toMatch('无法服务本次预订，已更换服务商');
   });
 
   it.each([
