@@ -6,7 +6,7 @@ test('an individual user books a flight there and back, though he has to log in 
   requests,
 }) => {
   await login(page, 'person');
-  await page.goto('/#/public-flight-search');
+  await page.goto('/?phone=android#/public-flight-search');
   const search = page.locator('app-public-flight-search');
   await search.locator('ion-segment-button', { hasText: '往返' }).click();
   await search.getByText('查询航班').dblclick();
@@ -41,6 +41,7 @@ test('an individual user books a flight there and back, though he has to log in 
   await page.getByRole('button', { name: '同意', exact: true }).click();
   await typeAccount(page, 'person');
   await logIn(page);
+  await page.locator('app-account-bind').getByRole('button', { name: '返回' }).click();
 
   await expect(mobile).toHaveValue('13900001111');
   await expect(form.getByText('已购保险')).toHaveCount(2);

@@ -7,7 +7,8 @@ import { Injectable } from '@angular/core';
 @Injectable({ providedIn: 'root' })
 export class BookingRegistry {
   private readonly bookings: { forget(): void; isChange(): boolean }[] = [];
-  private isKeptOnce = false;
+  /** Homes leave the bookings as they are while the user is on the way back to where he had to log in anew. */
+  isOnWayBack = false;
 
   /** Takes what forgets one product's booking, and what tells whether that changes a ticket. */
   add(forget: () => void, isChange = () => false): void {
@@ -17,18 +18,6 @@ export class BookingRegistry {
   /** Whether a ticket is being changed. */
   isChange(): boolean {
     return this.bookings.some((booking) => booking.isChange());
-  }
-
-  /** Whether the next home only lies on the way back to where the user had to log in anew. */
-  keepOnce(isOnWayBack: boolean): void {
-    this.isKeptOnce = isOnWayBack;
-  }
-
-  /** True, once, for a home that leaves the bookings as they are. */
-  takeKept(): boolean {
-    const isKept = this.isKeptOnce;
-    this.isKeptOnce = false;
-    return isKept;
   }
 
   forgetAll(): void {

@@ -157,9 +157,8 @@ export class LoginService {
    */
   async enterApp({ checkDevice = false } = {}): Promise<void> {
     const page = CoreHelper.getToPageAfterAuthorize(); // every protected screen replaces it
-    this.wantedPage = page ? withQuery(page.path, page.queryParams ?? {}) : '';
+    this.want(page ? withQuery(page.path, page.queryParams ?? {}) : '');
     CoreHelper.setToPageAfterAuthorize(undefined);
-    this.bookings.keepOnce(!!page);
     this.deviceCheck = checkDevice && CoreHelper.isApp() ? this.checkIsDeviceBinded() : undefined;
     await CoreHelper.goRoot('');
   }
@@ -178,7 +177,7 @@ export class LoginService {
     if (!isHere()) return;
     if (due && this.deviceCheck) {
       this.deviceCheck = undefined;
-      this.wantedPage = Path; // for who comes back; else that screen leads there
+      this.want(Path); // for who comes back; else that screen leads there
       const queryParams = { IsActiveMobile: `${!!due.IsActiveMobile}`, Mobile: due.Mobile, Path };
       await CoreHelper.open('account-bind', queryParams);
     } else if (Path && Path !== CoreHelper.Router.url) await CoreHelper.go(Path);
@@ -186,7 +185,7 @@ export class LoginService {
 
   /** For who has gone on, there or elsewhere: it never opens later. */
   dropWantedPage(): void {
-    this.wantedPage = '';
+    this.want('');
   }
 
   /** What a home begins with: what the server forces on the user, then the page that he wanted. */
@@ -239,6 +238,11 @@ export class LoginService {
 
   getLoading(): Observable<LoadingState> {
     return this.apiService.getLoading();
+  }
+
+  private want(page: string): void {
+    this.wantedPage = page;
+    this.bookings.isOnWayBack = !!page;
   }
 
   private async checkIsDeviceBinded(): Promise<BindingDue | undefined> {
@@ -317,7 +321,7 @@ export class LoginService {
     CoreHelper.preventAutoLogin = true;
     CoreHelper.setStorage(SmallKeys.loginToken, null);
     this.identityService.removeIdentity();
-    this.wantedPage = '';
+    this.dropWantedPage();
     CoreHelper.setToPageAfterAuthorize(undefined);
     await goLogin({ asRoot: true });
     // Some screens refuse to be left at the first try.

@@ -87,7 +87,7 @@ export abstract class IndividualHome {
 
   constructor() {
     entered((_, why) => {
-      if (!this.bookings.takeKept()) this.bookings.forgetAll();
+      if (!this.bookings.isOnWayBack) this.bookings.forgetAll();
       this.hrService.setRoleSource('public');
       void this.loginService.arriveHome();
       if (why !== 'created') this.refresh();

@@ -112,7 +112,7 @@ export abstract class CorporateHome {
     // Requests no longer act for the shop that an individual came from.
     const started = CoreHelper.getQueryParamers();
     for (const name of ['MmsId', 'TmcId', 'TouristTmcId', 'TouristMmsId']) started[name] = '';
-    if (!this.bookings.takeKept()) {
+    if (!this.bookings.isOnWayBack) {
       clearTravelFormNumberFromQueryParamers();
       this.bookings.forgetAll();
     }
