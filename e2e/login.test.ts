@@ -168,7 +168,7 @@ test('the login opens once for a page that anybody may open, and asks until it i
 }) => {
   const logins: string[] = [];
   page.on('framenavigated', (frame) => frame.url().endsWith('/login') && logins.push(frame.url()));
-  await page.goto('/?phone=android#/tmc-bulletin-list');
+  await page.goto('/?phone=android&ticket=expired#/tmc-bulletin-list');
   await expect(page.getByText('欢迎您使用')).toBeVisible();
   await page.waitForLoadState('networkidle');
   await expect(page.getByText('欢迎您使用')).toBeVisible();

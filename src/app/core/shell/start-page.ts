@@ -1,6 +1,7 @@
 import { Location } from '@angular/common';
 import type { Params } from '@angular/router';
 import { CoreHelper } from '~/core/helper/core-helper';
+import { IdentityService } from '~/core/identity/identity.service';
 import { queryPairs } from '~/core/start/address';
 
 /** What a start-up query says to the app itself: it may log in, or be meant for this one start. */
@@ -36,7 +37,8 @@ export async function openStartPage(): Promise<void> {
     return;
   }
   // Without a login the home is only the login screen, which the path leads to by itself.
-  const isHomeWanted = unroutehome !== 'true' && (!path || !!CoreHelper.getTicket());
+  const identityService = CoreHelper.Injector.get(IdentityService);
+  const isHomeWanted = unroutehome !== 'true' && (!path || !!(await identityService.whoIsThere()));
   if (isHomeWanted) await CoreHelper.goRoot(routehome);
   // The home has forgotten what is meant for the screen behind it.
   if (path) Object.assign(CoreHelper.getQueryParamers(), queryParams);
