@@ -7,3 +7,5 @@ it.each([
   [0, '0秒'],
   [-1, ''],
 ])('tells %i seconds as %s', (seconds, text) => expect(holdText(seconds)).toBe(text));
+
+it('tells it in English, too', () => expect(holdText(3661, true)).toBe('1 h 1 min 1 s'));

@@ -5,6 +5,7 @@ import { bagCheckOutline, cardOutline, cubeOutline, rocketOutline } from 'ionico
 import { AmountPipe } from '~/core/helper/amount.pipe';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { Ionic } from '~/core/ionic';
+import { LangService } from '~/core/language/lang.service';
 import { PagedList } from '~/core/load/paged-list';
 import { OrderStatusType } from '~/core/records/order-enums';
 import type { MmsExpress, MmsOrderEntity, MmsOrderProduct } from '~/core/records/shop';
@@ -99,9 +100,10 @@ export class MmsOrderDetailPage {
       return this.cursors.ended(Datas, { LastId, LastTime });
     },
   });
+  private readonly isEn = inject(LangService).isEn;
   private readonly isLate = computed(() => this.now() > (this.deadline() ?? Infinity));
   protected readonly time = computed(() =>
-    holdText(Math.floor(((this.deadline() ?? 0) - this.now()) / 1000)),
+    holdText(Math.floor(((this.deadline() ?? 0) - this.now()) / 1000), this.isEn),
   );
   protected readonly steps = computed(() =>
     steps.map(({ lit, ...step }) => ({

@@ -9,7 +9,10 @@ import { focusCode } from './focus-code';
   imports: [IonButton, IonNote],
   template: `
     @if (seconds()) {
-      <ion-note>{{ before() }}{{ seconds() }} {{ unit() }}</ion-note>
+      <!-- The number alone changes: the words are translated once. -->
+      <ion-note
+        >{{ before() }}<span>{{ seconds() }}</span> {{ unit() }}</ion-note
+      >
     } @else {
       <ion-button size="small" fill="outline" [disabled]="disabled()" (click)="send.emit()">
         <ng-content>发送验证码</ng-content>
