@@ -37,6 +37,8 @@ export interface BookingProfile<Entry extends TravellerEntry = TravellerEntry> {
   ) => OrderTravelPayType | undefined;
   /** The traveller pays himself what goes beyond the policy: nobody approves it. */
   readonly isFreeBooking?: (entry: Entry) => boolean;
+  /** How the company may pay its part of it, by their labels; without them in all ways. */
+  readonly freeWays?: readonly string[];
   /** Who tells why the policy is broken; only the company's staff unless told otherwise. */
   readonly reasonDueFor?: 'staff' | 'all';
   /** A text typed beside a choice keeps the choice closed; else a choice takes its place. */
@@ -203,6 +205,7 @@ export const hotelProfile: BookingProfile<HotelEntry> = {
   payTypesOf: (_, { HotelOrderPayType }) => HotelOrderPayType,
   settledPayType: paidAtHotel('HotelPayType'),
   isFreeBooking: ({ bookInfo }) => !!bookInfo?.roomPlan?.isFreeBookRoom,
+  freeWays: ['公付', '实时扣款'],
   approver: 'booking',
   common: ['arrivalHotelTime', 'isSkipApprove', 'notifyLanguage'],
   fees: 'row',
@@ -226,6 +229,7 @@ export const hotelEnProfile: BookingProfile<HotelEntry> = {
   ...hotelProfile,
   approver: 'account',
   common: ['arrivalHotelTime'],
+  freeWays: undefined,
 };
 
 /** Hotels in the look of the product's own style. */

@@ -83,8 +83,11 @@ export abstract class BookingRows<Entry extends TravellerEntry> {
   readonly orderTravelPayType = signal<OrderTravelPayType | undefined>(undefined);
   /** It follows from what is booked: there is nothing to choose. */
   readonly isPayTypeSettled = signal(false);
-  /** The way to pay before the last offers came: it waits while they don't have it. */
-  private readonly formerPayType = signal<OrderTravelPayType | undefined>(undefined);
+  /** The way to pay that the form came with, and the one chosen before: it waits while it is not on offer. */
+  private readonly preset = signal<Record<'type' | 'chosen', OrderTravelPayType | undefined>>({
+    type: undefined,
+    chosen: undefined,
+  });
 
   /** Builds the rows and the ways to pay; of what was typed before, only what the source holds stays. */
   async initCombindInfos(given: BookingSource<Entry>): Promise<void> {
@@ -227,23 +230,28 @@ export abstract class BookingRows<Entry extends TravellerEntry> {
   }
 
   private chosenPayType(): OrderTravelPayType | undefined {
-    const chosen = this.isPayTypeSettled() ? undefined : this.orderTravelPayType();
-    return chosen ?? this.formerPayType();
+    const { type, chosen } = this.preset();
+    return this.orderTravelPayType() === type ? chosen : this.orderTravelPayType();
   }
 
   /** No other way to pay takes the place of the chosen one: when it is not on offer, the user is asked. */
   private offerPayTypes(source: BookingSource<Entry>, chosen?: OrderTravelPayType): void {
     const { profile, entries, reply } = source;
     const { isAgent } = this.tmcService;
+    const isFreeOne = isFree(source);
     const allowed = entries.map((entry) => profile.payTypesOf?.(entry, reply.Tmc, isAgent));
-    const options = payTypeOptions(reply.PayTypes, allowed);
-    const wanted = chosen ?? reply.Tmc[`${profile.product}PayType`];
-    const offered = options.find(({ value }) => value === wanted)?.value;
-    const settled = isFree(source) ? Company : profile.settledPayType?.(entries, reply, isAgent);
-    this.formerPayType.set(wanted);
+    const options = payTypeOptions(reply.PayTypes, allowed).filter(
+      ({ label }) => !isFreeOne || (profile.freeWays?.includes(label) ?? true),
+    );
+    const offered = (type?: OrderTravelPayType) =>
+      options.find(({ value }) => value === type)?.value;
+    const settled = isFreeOne ? Company : profile.settledPayType?.(entries, reply, isAgent);
+    const usual = reply.Tmc[`${profile.product}PayType`];
+    const type = (isFreeOne && offered(chosen)) || settled || offered(chosen ?? usual);
+    this.preset.set({ type, chosen });
     this.orderTravelPayTypes.set(options);
     this.isPayTypeSettled.set(!!settled);
-    this.orderTravelPayType.set(settled || offered);
+    this.orderTravelPayType.set(type);
   }
 
   /** Looks for the travel forms of the travellers; the form can be filled in meanwhile. */

@@ -620,7 +620,17 @@ describe('CorporateBookingForm', () => {
     );
     expect(hotels.isReasonDue(hotels.rows()[0]!)).toBe(false);
     expect(hotels.orderTravelPayType()).toBe(OrderTravelPayType.Company);
-    expect(hotels.typed().payType).toBe(2); // for another room in its place
+
+    const payAnew = async (payType: OrderTravelPayType) => {
+      const PayTypes = { 1: '公付', 2: '个付', 4: '实时扣款' };
+      const source = { profile: hotelProfile, entries: hotels.rows().map(({ modal }) => modal) };
+      const reply = replyWith({ ...hotels.reply(), PayTypes });
+      await hotels.initCombindInfos({ ...source, reply, typed: { payType, rows: {} } });
+      hotels.takeOffers(reply);
+      return [hotels.orderTravelPayType(), hotels.typed().payType];
+    };
+    expect(await payAnew(OrderTravelPayType.Credit)).toEqual([4, 4]);
+    expect(await payAnew(OrderTravelPayType.Person)).toEqual([1, 2]); // waits for another room
   });
 
   it.each([

@@ -45,7 +45,11 @@ describe('the ways to pay a company room', () => {
   const room = { isFree: false, isPaidThere: false, isFeeSecret: false, offered };
   it.each([
     ['paid now', {}, ['公付', '个付', '实时扣款']],
-    ['over the policy at his own cost', { isFree: true, settled: 1 }, ['公付', '实时扣款']],
+    [
+      'over the policy at his own cost',
+      { isFree: true, isPaidThere: true, settled: 1 },
+      ['公付', '个付', '实时扣款'],
+    ],
     [
       'paid there, its fee by choice',
       { isPaidThere: true },

@@ -12,8 +12,6 @@ export interface PayCase {
   readonly offered: readonly PayTypeOption[];
 }
 
-const freeWays = ['公付', '实时扣款'];
-
 export interface PayWords {
   readonly payHere: (label: string) => string;
   /** The room is paid at the hotel, and its fee with it, or in one of these ways. */
@@ -26,7 +24,7 @@ export function payChoices(
   { isFree, isPaidThere, settled, isFeeSecret, offered }: PayCase,
   words: PayWords,
 ): readonly PayTypeOption[] {
-  if (isFree) return offered.filter(({ label }) => freeWays.includes(label));
+  if (isFree) return offered;
   if (!isPaidThere) return offered.map((one) => ({ ...one, label: words.payHere(one.label) }));
   if (!settled) return offered.map((one) => ({ ...one, label: words.payFee(one.label) }));
   return isFeeSecret ? [] : [{ label: words.payThere, value: settled }];
