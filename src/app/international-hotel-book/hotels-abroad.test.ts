@@ -302,8 +302,9 @@ describe('hotels abroad', () => {
     type(5, 'LE');
     await settled();
     await tap('app-check-in-guests ion-button[color="danger"]');
+    expect(guests()).toEqual(['主入住人:', '儿童:']);
     await tap('app-check-in-guests ion-button', '添加入住人');
-    expect(guests()).toEqual(['主入住人:', '儿童:', '其他入住人:']);
+    expect(guests()).toEqual(['主入住人:', '其他入住人:', '儿童:']);
     await tap('app-check-in-guests ion-button', '添加入住人');
     expect(alert).toHaveBeenLastCalledWith('不能添加更多入住信息！');
     const [row] = screen['booking'].vmCombindInfos();

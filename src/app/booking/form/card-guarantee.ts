@@ -37,6 +37,8 @@ export interface CheckInPersonInfo {
   readonly isChild?: boolean;
   /** Which of those he is whom the room was found for. */
   readonly place?: number;
+  /** His row was taken away: he stays nobody until it is brought back. */
+  readonly isAway?: boolean;
   readonly firstName?: string;
   readonly lastName?: string;
 }

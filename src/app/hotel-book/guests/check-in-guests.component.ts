@@ -13,7 +13,6 @@ import {
   guestsInRoom,
   guestsOf,
   isLatin,
-  isSamePlace,
   mainGuestOf,
   type RoomParty,
 } from './guest-names';
@@ -113,10 +112,11 @@ export class CheckInGuestsComponent implements OnInit {
   readonly texts = input(guestTexts);
 
   private readonly main = computed(() => mainGuestOf(this.row().vmCredential));
-  protected readonly guests = computed(() => {
+  private readonly places = computed(() => {
     if (this.row().checkInPersonInfos) return guestsOf(this.row());
     return this.companions.length ? [this.main(), ...this.companions] : [];
   });
+  protected readonly guests = computed(() => this.places().filter(({ isAway }) => !isAway));
 
   /** They may have been named in a room that was found for others. */
   ngOnInit(): void {
@@ -136,18 +136,17 @@ export class CheckInGuestsComponent implements OnInit {
 
   /** Brings back a row that was removed. */
   protected onAdd(): void {
-    const guests = this.guests();
-    const missing = this.companions.find((one) => !guests.some((guest) => isSamePlace(guest, one)));
-    if (missing) this.set([...guests, missing]);
+    const missing = this.places().find(({ isAway }) => isAway);
+    if (missing) this.change(missing, { isAway: false });
     else void CoreHelper.alert('不能添加更多入住信息！');
   }
 
   protected onRemove(guest: CheckInPersonInfo): void {
-    this.set(this.guests().filter((one) => one !== guest));
+    this.change(guest, { isAway: true, lastName: '', firstName: '' });
   }
 
   protected change(guest: CheckInPersonInfo, change: CheckInPersonInfo): void {
-    this.set(this.guests().map((one) => (one === guest ? { ...one, ...change } : one)));
+    this.set(this.places().map((one) => (one === guest ? { ...one, ...change } : one)));
   }
 
   private set(checkInPersonInfos: readonly CheckInPersonInfo[]): void {

@@ -54,5 +54,7 @@ describe('the guests of a room abroad', () => {
     expect(inRoomFor(1)).toEqual([main]);
     expect(inRoomFor(1, 5)).toEqual([main, child]);
     expect(inRoomFor(3)).toEqual([main, friend, { place: 1 }]);
+    const away = { place: 0, isAway: true };
+    expect(guestsInRoom([main, away], { adultCount: 2, children: [] })).toEqual([main, away]);
   });
 });

@@ -20,7 +20,7 @@ export const companionsIn = ({ adultCount, children }: RoomParty): CheckInPerson
   ...children.map((_, place) => ({ place, isChild: true })),
 ];
 
-export const isSamePlace = (one: CheckInPersonInfo, other: CheckInPersonInfo): boolean =>
+const isSamePlace = (one: CheckInPersonInfo, other: CheckInPersonInfo): boolean =>
   one.place === other.place && one.isChild === other.isChild;
 
 /** Who was named before, in a room that may have been found for more, fewer or others since. */
