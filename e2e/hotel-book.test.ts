@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, login, shot, test, wholeForm } from './support';
 
+const start = 'TmcApiBookUrl-Hotel-Initialize';
 const book = 'TmcApiBookUrl-Hotel-Book';
 
 const form = (page: Page) => page.locator('app-tmc-hotel-book');
@@ -58,6 +59,7 @@ test('a room paid by the traveller himself: one order, its payment, then the ord
 
 test('who changes his mind finds all that he chose, and orders what the form says', async ({
   page,
+  replies,
   requests,
 }) => {
   const alert = (text: string) => page.locator('ion-alert', { hasText: text });
@@ -124,6 +126,19 @@ test('who changes his mind finds all that he chose, and orders what the form say
         await chooseRate(page, '标准价', '高级大床房');
         await lines(1);
         await back();
+        await chooseOverPolicy();
+      },
+    ],
+    [
+      'a form left before it was there',
+      1,
+      async () => {
+        await replies.set(start, { delay: 2000, times: 1 });
+        const late = page.waitForResponse(/Hotel\/Initialize/);
+        await chooseRate(page, '标准价', '高级大床房');
+        await expect(form(page)).toBeVisible();
+        await back();
+        await late;
         await chooseOverPolicy();
       },
     ],

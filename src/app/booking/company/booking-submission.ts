@@ -128,6 +128,7 @@ export abstract class BookingSubmission<Entry extends TravellerEntry = Traveller
         refused: (failure) => this.product.refused?.(failure) ?? false,
         follow: async (reply, open) => {
           this.isPlaceOrderOk.set(true);
+          this.booking.forget();
           await open(await this.ending.settle({ reply, isSaved, payType, isSelf }));
         },
       },

@@ -78,7 +78,7 @@ export class CompanyBooking<
     this.leftForms.keep(this.key(), left);
   }
 
-  /** The next form starts without what was typed. */
+  /** The next form starts without what was typed: an order has been made of it, or it was given up. */
   forget(): void {
     this.leftForms.forget(this.key());
   }
@@ -124,7 +124,6 @@ export class CompanyBooking<
       typed: left,
     });
     if (left) this.addContacts.set(left.contacts);
-    this.forget();
     this.isFilled.set(true);
   }
 
