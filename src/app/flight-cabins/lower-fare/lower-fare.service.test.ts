@@ -59,5 +59,6 @@ describe('the cheaper flight that a policy recommends', () => {
     api.replies[policy] = verdict(true);
     await take();
     expect(chosen()).toBe('MU2');
+    expect(flights.getBookInfos()[0]!.id).toBe('a'); // what was typed for this flight is found by it
   });
 });

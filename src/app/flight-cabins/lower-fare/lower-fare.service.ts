@@ -65,13 +65,9 @@ export class LowerFareService {
     row: FlightPolicy,
     flightSegments: FlightSegment[],
   ): Promise<void> {
-    const { passenger, credential, isNotWhitelist, exchangeInfo, bookInfo } = entry;
+    const { bookInfo } = entry;
     const fresh: PassengerBookInfo = {
-      id: CoreHelper.uuid(),
-      passenger,
-      credential,
-      isNotWhitelist,
-      exchangeInfo,
+      ...entry, // with its id: the booking form knows by it what was typed for this flight
       bookInfo: {
         id: CoreHelper.uuid(),
         flightSegments,
