@@ -1,4 +1,4 @@
-import { computed, Directive, inject } from '@angular/core';
+import { computed, Directive } from '@angular/core';
 import { BookingScreen } from '~/booking/company/booking-screen';
 import type { CombindInfo } from '~/booking/form/combind-info';
 import type { PayTypeOption } from '~/booking/form/rules/pay-types';
@@ -10,7 +10,6 @@ import { OrderTravelPayType } from '~/core/records/order-enums';
 import type { TrainBookReply } from '~/train/model/booking-replies';
 import type { PassengerBookInfo } from '~/train/model/passenger-book-info';
 import { trainChangeQuestion } from '~/train/rules/ticket-change';
-import { TmcTrainService } from '~/train/tmc-train.service';
 import type { TrainProduct } from '~/train-book/train-product';
 import type { TrainLook } from './train-look';
 
@@ -21,7 +20,6 @@ const { Company, Person } = OrderTravelPayType;
 /** The last screen before an order of company users: the form for their chosen trains. */
 @Directive()
 export abstract class TmcTrainBookBase extends BookingScreen<PassengerBookInfo> {
-  private readonly trainService = inject(TmcTrainService);
   private readonly identity = currentIdentity();
 
   protected abstract readonly look: TrainLook;
@@ -64,12 +62,6 @@ export abstract class TmcTrainBookBase extends BookingScreen<PassengerBookInfo> 
       })),
     })),
   );
-
-  constructor() {
-    super();
-    const { trainService } = this;
-    trainService.setBookInfosSource(trainService.getBookInfos().filter((one) => one.bookInfo));
-  }
 
   protected async bookTrain(isOfficial: boolean, event: Event, isSaved = false): Promise<void> {
     event.stopPropagation();
