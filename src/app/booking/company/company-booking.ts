@@ -5,6 +5,7 @@ import { CoreHelper } from '~/core/helper/core-helper';
 import { SharedLoad } from '~/core/load/shared-load';
 import { IdNumberHelper } from '~/core/records/id-number';
 import type { TypedForm } from '~/booking/form/booking-rows';
+import type { TypedRow } from '~/booking/form/rules/typed-row';
 import type { AddContactEntity } from '~/booking/form/contacts';
 import { LeftForms, withoutJourney } from '~/booking/left-forms';
 import { ProviderOffers } from '~/booking/provider-offers';
@@ -19,7 +20,8 @@ import type { Provider } from '~/widgets/booking/select-provider.component';
 
 /** What the user had typed when he left the form. */
 interface LeftForm extends TypedForm {
-  readonly travellers: readonly TravellerEntry[];
+  /** What each traveller had, the newest first: whose policy refuses one choice may take the next. */
+  readonly travellers: readonly (readonly [TravellerEntry, TypedRow])[];
   readonly journeys: Readonly<Record<string, string>>;
   readonly contacts: readonly AddContactEntity[];
   readonly agent?: Provider;
@@ -68,9 +70,11 @@ export class CompanyBooking<
   /** Keeps what is typed for when the user comes back to the same booking. */
   leave(): void {
     if (!this.isFilled() || !this.product.entries().length) return;
+    const typed = this.form.typed();
+    const own = this.form.rows().map(({ id, modal }) => [modal, typed.rows[id]!] as const);
     const left: LeftForm = {
-      ...this.form.typed(),
-      travellers: this.product.entries(),
+      ...typed,
+      travellers: [...own, ...(this.leftForms.of<LeftForm>(this.key())?.travellers ?? [])],
       journeys: this.journeys(),
       contacts: this.addContacts(),
       agent: this.selectedTmcAgent(),
@@ -141,8 +145,8 @@ export class CompanyBooking<
     ]);
     for (const entry of this.product.entries().filter(({ id }) => !left.rows[id])) {
       const isHe = (one: TravellerEntry) => isSameTraveller(one, entry) && isSameRecord(one, entry);
-      const own = left.travellers.find(isHe);
-      if (own) rows.push([entry.id, withoutJourney(left.rows[own.id]!)]);
+      const own = left.travellers.find(([one]) => isHe(one));
+      if (own) rows.push([entry.id, withoutJourney(own[1])]);
     }
     return { ...left, rows: Object.fromEntries(rows) };
   }
