@@ -71,10 +71,8 @@ export abstract class TmcFlightBookBase
 
   constructor() {
     super();
-    const { flightService } = this;
-    flightService.setBookInfosSource(flightService.getBookInfos().filter((one) => one.bookInfo));
     entered(() => void this.checkPrices());
-    flightService
+    this.flightService
       .getPricesOver()
       .pipe(takeUntilDestroyed())
       .subscribe(() => void this.checkPrices());

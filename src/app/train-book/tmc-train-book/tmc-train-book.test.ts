@@ -91,7 +91,11 @@ describe('the booking form of trains', () => {
     };
     const form = fixture.debugElement.injector.get<CorporateBookingForm>(CorporateBookingForm);
     const total = () => element.querySelector('.ui-price.is-big')?.textContent;
-    return { fixture, element, form, tap, total };
+    const leave = () => {
+      element.dispatchEvent(new Event('ionViewWillLeave'));
+      fixture.destroy();
+    };
+    return { fixture, element, form, tap, total, leave };
   }
 
   it('sends each traveller with his wish for a seat and his travel form, once', async () => {
@@ -150,7 +154,7 @@ describe('the booking form of trains', () => {
   });
 
   it('goes on with what was typed for whoever comes back to the same booking', async () => {
-    const { fixture, element, form } = await open(TmcTrainBookPage, entry('3', '138'));
+    const { fixture, element, form, leave } = await open(TmcTrainBookPage, entry('3', '138'));
     const mobiles = ({ rows }: typeof form) => rows().map((row) => row.credentialStaffOtherMobile);
     form.update(form.rows()[0]!, { credentialStaffOtherMobile: '139' });
     fixture.debugElement.injector.get(CompanyBooking).selectedTmcAgent.set(provider);
@@ -160,8 +164,7 @@ describe('the booking form of trains', () => {
     await vi.waitFor(() => expect(form.isManagentCredentails()).toBe(false));
     expect([...mobiles(form), api.sent(initialize).length]).toEqual(['139', 1]);
 
-    element.dispatchEvent(new Event('ionViewWillLeave'));
-    fixture.destroy();
+    leave();
     const again = await open(TmcTrainBookPage, entry('3', '138'), entry('4', '137'));
     expect(mobiles(again.form)).toEqual(['139', '137']);
     expect(api.sent(initialize).at(-1)).toMatchObject({ AgentId: 'b' });
@@ -170,8 +173,7 @@ describe('the booking form of trains', () => {
     for (const { id } of again.form.rows())
       again.form.update({ id }, { costCenter: { code: 'C2' }, illegalReason: '客户改期' });
     again.form.orderTravelPayType.set(2);
-    again.element.dispatchEvent(new Event('ionViewWillLeave'));
-    again.fixture.destroy();
+    again.leave();
     const later = { ...trainEntity, StartTime: '2030-05-09T08:00:00' };
     const next = [
       entry('3', '138', { bookInfo: { trainEntity: later, trainPolicy: {}, selectedSeat } }),
@@ -187,13 +189,25 @@ describe('the booking form of trains', () => {
     expect(another.orderTravelPayType()).toBe(2); // but never at somebody else's expense
   });
 
+  it('has for whom one train is refused what he chose before, once he takes the next', async () => {
+    const both = [entry('3', '138'), entry('4', '137')];
+    const first = await open(TmcTrainBookPage, ...both);
+    first.form.update({ id: 'e4' }, { credentialStaffOtherMobile: '136' });
+    first.leave();
+    const alone = await open(TmcTrainBookPage, both[0]!, { ...both[1]!, bookInfo: null });
+    expect(alone.form.rows()).toHaveLength(1);
+    alone.leave();
+    expect(service.getBookInfos()).toHaveLength(2);
+    const { form } = await open(TmcTrainBookPage, ...both);
+    expect(form.row('e4')).toMatchObject({ credentialStaffOtherMobile: '136' });
+  });
+
   it('is paid as chosen though the only traveller is replaced, but not in the change of a ticket', async () => {
     const payTypeOf = async (traveller: PassengerBookInfo) => {
-      const { fixture, element, form } = await open(TmcTrainBookPage, traveller);
+      const { form, leave } = await open(TmcTrainBookPage, traveller);
       const found = form.orderTravelPayType();
       form.orderTravelPayType.set(2);
-      element.dispatchEvent(new Event('ionViewWillLeave'));
-      fixture.destroy();
+      leave();
       return found;
     };
     expect(await payTypeOf(entry('3', '138'))).toBe(1);
@@ -205,8 +219,7 @@ describe('the booking form of trains', () => {
   it('is closed while the server has nothing to fill it with, then opens with the same provider', async () => {
     const first = await open(TmcTrainBookPage, entry('3', '138'));
     first.fixture.debugElement.injector.get(CompanyBooking).selectedTmcAgent.set(provider);
-    first.element.dispatchEvent(new Event('ionViewWillLeave'));
-    first.fixture.destroy();
+    first.leave();
 
     const reply = api.replies[initialize];
     api.replies[initialize] = null;
