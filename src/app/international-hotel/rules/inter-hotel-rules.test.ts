@@ -76,6 +76,7 @@ it('orders rooms for one payer, each guest under his own travel form', () => {
     id: `${n}`,
     passenger: { travelFormId: `f${n}`, travelNumber: `CL${n}` },
     credential: {},
+    bookInfo: { hotelEntity: {}, hotelRoom: {}, roomPlan: {} },
   }));
   const Passengers = [{ travelNumber: 'CL2', TravelPayType: 2 }, { travelNumber: 'CL1' }, {}];
   expect(interBookRequest({ Passengers }, guests, 'c')).toEqual({
