@@ -1,5 +1,16 @@
 import type { Locator, Page } from '@playwright/test';
-import { addTraveller, expect, logIn, login, shot, test, typeAccount, wholeForm } from './support';
+import {
+  addTraveller,
+  expect,
+  formLines,
+  logIn,
+  login,
+  shot,
+  test,
+  typeAccount,
+  unsaid,
+  wholeForm,
+} from './support';
 
 const initialize = 'TmcApiBookUrl-Flight-Initialize';
 const book = 'TmcApiBookUrl-Flight-Book';
@@ -191,7 +202,7 @@ test('an order is what its form said last, however often its user changed his mi
   const last = form(page).last();
   const read = async () => {
     await expect(last.locator('app-traveller-document').first()).toBeVisible();
-    return wholeForm(last);
+    return formLines(last);
   };
   const choose = async (flight: number) => {
     await page.locator('app-flight-segment-item:visible').nth(flight).click();
@@ -240,8 +251,9 @@ test('an order is what its form said last, however often its user changed his mi
   for (const [change, gone] of changes) {
     await change();
     const after = await read();
-    const lost = before.split('\n').filter((line) => !after.includes(line));
-    expect(lost, `${change}`).toEqual(gone.map((text) => expect.stringContaining(text)));
+    expect(unsaid(before, after), `${change}`).toEqual(
+      gone.map((text) => expect.stringContaining(text)),
+    );
     before = after;
   }
 
@@ -253,7 +265,7 @@ test('an order is what its form said last, however often its user changed his mi
   await page.getByRole('button', { name: '同意', exact: true }).click();
   await typeAccount(page, 'staff');
   await logIn(page);
-  expect(await read()).toBe(before);
+  expect(await read()).toEqual(before);
 
   await agree(page);
   await send(page).click();

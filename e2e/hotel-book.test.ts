@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, login, shot, test, wholeForm } from './support';
+import { addTraveller, expect, formLines, login, shot, test, unsaid } from './support';
 
 const start = 'TmcApiBookUrl-Hotel-Initialize';
 const book = 'TmcApiBookUrl-Hotel-Book';
@@ -64,10 +64,7 @@ test('who changes his mind finds all that he chose, and orders what the form say
 }) => {
   const alert = (text: string) => page.locator('ion-alert', { hasText: text });
   const addGuest = async (name: string) => {
-    await page.locator('app-tmc-select-passenger').getByText(name).click();
-    await page.locator('app-tmc-select-passenger').getByRole('radio').first().click();
-    await page.getByRole('button', { name: '确 认' }).click();
-    await alert('完成添加').getByText('完成', { exact: true }).click();
+    await addTraveller(page, name, '完成');
     await expect(page.locator('app-tmc-select-passenger')).toHaveCount(0);
   };
   const back = async () => {
@@ -79,9 +76,8 @@ test('who changes his mind finds all that he chose, and orders what the form say
   /** What the form says line by line, whichever room comes first. */
   const lines = async (count: number) => {
     await expect(guests).toHaveCount(count);
-    return (await wholeForm(form(page).locator('ion-content')))
-      .replace(/房间\d/g, '')
-      .split(/\n\s*/);
+    const said = await formLines(form(page).locator('ion-content'));
+    return said.map((line) => line.replace(/房间\d/, ''));
   };
 
   await login(page, 'booker');
@@ -162,10 +158,7 @@ test('who changes his mind finds all that he chose, and orders what the form say
     await back();
     await change();
     const says = await lines(count);
-    expect(
-      said.filter((line) => !says.includes(line)),
-      name,
-    ).toEqual([]);
+    expect(unsaid(said, says), name).toEqual([]);
   }
 
   await guests.first().locator('xpath=..').getByLabel('其他原因').fill('同上');

@@ -84,6 +84,7 @@ const products: Record<string, Product> = {
     take: async (page, position) => {
       const train = page.locator('app-public-train-list app-train-list-item-df').nth(position);
       const book = train.getByText('预订', { exact: true }).first();
+      await expect(train).toBeVisible();
       if (!(await book.isVisible())) await train.locator('.head').click();
       await book.click();
       await page.getByRole('button', { name: '确 定' }).click();

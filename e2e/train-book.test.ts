@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { addTraveller, expect, login, shot, test, wholeForm } from './support';
+import { addTraveller, expect, formLines, login, shot, test, unsaid } from './support';
 
 const book = 'TmcApiBookUrl-Train-Book';
 
@@ -69,9 +69,7 @@ test('what is chosen on the form stays through every change of mind, and is orde
   };
   const lines = async () => {
     await expect(form(page).getByRole('button', { name: '提交订单' })).toBeEnabled();
-    return (await wholeForm(form(page).locator('ion-content')))
-      .split('\n')
-      .map((one) => one.trim());
+    return formLines(form(page).locator('ion-content'));
   };
   await login(page, 'booker');
   await page.goto('/#/tmc-train-search');
@@ -96,7 +94,7 @@ test('what is chosen on the form stays through every change of mind, and is orde
   await page.locator('ion-popover').getByRole('button', { name: '确定' }).click();
   await row.getByRole('checkbox', { name: '跳过审批' }).click();
   await form(page).getByRole('radio', { name: '个人支付' }).click();
-  let chosen = (await lines()).filter((line) => !untouched.includes(line));
+  let chosen = unsaid(await lines(), untouched);
   expect(chosen).toHaveLength(14); // with the two radios that are chosen no more
 
   const ofJourney = [/F 靠窗.*pressed/, /行程取消险.*checked/, /跳过审批.*checked/];
@@ -114,8 +112,7 @@ test('what is chosen on the form stays through every change of mind, and is orde
     }
     await takeTrain(page, position, seat);
     const now = await lines();
-    const lost = chosen.filter((line) => !now.includes(line));
-    expect(lost, change).toEqual(gone.map((text) => expect.stringMatching(text)));
+    expect(unsaid(chosen, now), change).toEqual(gone.map((text) => expect.stringMatching(text)));
     chosen = chosen.filter((line) => now.includes(line));
   }
 

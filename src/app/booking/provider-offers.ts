@@ -16,7 +16,7 @@ export abstract class ProviderOffers<Offers> {
   readonly isBuilding = signal(false);
 
   /** Shown in place of the form. */
-  abstract readonly errors: Signal<string>;
+  readonly errors = signal('');
   abstract readonly totalPrice: Signal<number>;
   /** Nobody knows what a form costs that could not be loaded. */
   readonly shownTotal = computed(() => (this.errors() ? '--' : this.totalPrice()));
@@ -47,8 +47,24 @@ export abstract class ProviderOffers<Offers> {
     }
   }
 
+  /**
+   * Fills the form, with the provider `before` while he serves the order. After a failure it opens without
+   * him: he may be the one who cannot answer. Then he is asked once more, and the user hears why.
+   */
+  protected async fill(
+    take: (offers: Offers) => void | Promise<void>,
+    before?: Provider,
+  ): Promise<void> {
+    if (!this.errors()) this.selectedTmcAgent.update((agent) => agent ?? before);
+    this.errors.set('');
+    await this.ask(take);
+    const isOffered = this.tmcAgents().some(({ Id }) => Id === before?.Id);
+    const isChosen = this.selectedTmcAgent()?.Id === before?.Id;
+    if (isOffered && !isChosen) await this.onSelectProvider(before);
+  }
+
   /** Has the chosen provider's offers taken, unless another question has been asked since. */
-  protected async ask(take: (offers: Offers) => void | Promise<void>): Promise<void> {
+  private async ask(take: (offers: Offers) => void | Promise<void>): Promise<void> {
     const question = (this.question = {});
     const agent = this.selectedTmcAgent();
     this.isBuilding.set(true);

@@ -39,8 +39,6 @@ export class CompanyBooking<
   private readonly building = new SharedLoad(() => this.build(), { keep: false });
 
   private readonly isFilled = signal(false);
-  /** Shown in place of the form. */
-  readonly errors = signal('');
   /** Who else may see the order. */
   readonly addContacts = signal<readonly AddContactEntity[]>([]);
   readonly isShowOrganizations = signal(true);
@@ -100,24 +98,16 @@ export class CompanyBooking<
   }
 
   private async build(): Promise<void> {
-    const former = this.left()?.agent;
-    // After a failure the form opens without him: he may be the one who cannot answer.
-    if (!this.errors()) this.selectedTmcAgent.update((agent) => agent ?? former);
-    this.errors.set('');
     this.isFilled.set(false);
     this.askSwitches();
     try {
-      await this.ask((reply) => this.fill(reply));
-      const isOffered = this.tmcAgents().some(({ Id }) => Id === former?.Id);
-      if (isOffered && this.selectedTmcAgent()?.Id !== former?.Id) {
-        await this.onSelectProvider(former);
-      }
+      await this.fill((reply) => this.takeReply(reply), this.left()?.agent);
     } catch (failure) {
       this.errors.set(CoreHelper.reasonOf(failure, 'please retry'));
     }
   }
 
-  private async fill(reply: InitializeBookReply): Promise<void> {
+  private async takeReply(reply: InitializeBookReply): Promise<void> {
     if (!this.product.isChange()) this.offer(reply.TmcServices);
     const left = this.left();
     await this.form.initCombindInfos({

@@ -60,7 +60,7 @@ export function firstGap<Entry extends TravellerEntry>(
   const accounts = new Set<string | undefined>();
   for (const one of rows) {
     const { ClientId } = one.passenger;
-    const isFurther = accounts.has(ClientId) && context.product.profile.sharesOutNumbers;
+    const isFurther = accounts.has(ClientId) && !!context.product.profile.shared.tmcOutNumberInfos;
     const gap = gapOf(one, rows, context, isFurther);
     if (gap) return gap;
     accounts.add(ClientId);
@@ -87,7 +87,7 @@ function gapOf<Entry extends TravellerEntry>(
   });
 
   if (isApproverDue(row, profile)) {
-    return profile.approver === 'booking'
+    return profile.shared.appovalStaff === 'booking'
       ? { ...field('审批人'), marker: approverMarker }
       : field('审批人', 'approverid', 'isShowTravelDetail');
   }

@@ -47,10 +47,11 @@ export interface BookingProfile<Entry extends TravellerEntry = TravellerEntry> {
   readonly asksReasonAgain?: boolean;
   /** Approvals can be skipped whatever the provider offers. */
   readonly isSkipFree?: boolean;
-  /** What an approver is named for: each account, or the whole booking. */
-  readonly approver?: 'account' | 'booking';
-  /** What is chosen once for all travellers, who may still join or leave the booking. */
-  readonly common?: readonly (keyof TypedRow)[];
+  /**
+   * What is told once, for all rows of an account or of the booking, whoever joins or leaves them. All else
+   * each row tells itself.
+   */
+  readonly shared: Readonly<Partial<Record<keyof TypedRow, 'account' | 'booking'>>>;
   /** Travellers that the company does not employ need an approver like all others. */
   readonly approvesOutsiders?: boolean;
   /** Where fees show: the sum on the last row of an account, or on each row its own. */
@@ -60,8 +61,6 @@ export interface BookingProfile<Entry extends TravellerEntry = TravellerEntry> {
   /** The insurance that the traveller has to take, and whether the company insists. */
   readonly forcedInsurance?: (policy: StaffPolicy, tmc: TmcEntity) => ForcedInsurance;
 
-  /** All rows of an account have one list of the company's numbers. */
-  readonly sharesOutNumbers: boolean;
   /**
    * Where stands what all rows of an account have in common: on every row of the company's travellers
    * and on the last row that an account has of others, or on the first row of each account.
@@ -89,6 +88,19 @@ export interface BookingProfile<Entry extends TravellerEntry = TravellerEntry> {
   readonly extras?: (entry: Entry) => HotelExtras;
 }
 
+const ofAccount = {
+  appovalStaff: 'account',
+  isSkipApprove: 'account',
+  notifyLanguage: 'account',
+} as const;
+
+/** A traveller may take several flights or trains; a skipped approval is for all of them. */
+const ofTravellers = {
+  ...ofAccount,
+  isSkipApprove: 'booking',
+  tmcOutNumberInfos: 'account',
+} as const;
+
 export interface ForcedInsurance {
   /** Chosen from the start; the first on offer when it has no name. */
   readonly id?: string;
@@ -115,7 +127,7 @@ export const flightProfile: BookingProfile<FlightEntry> = {
     isFixed: isKept(id) && !!MandatoryBuyInsurance,
   }),
   isTypedFirst: true,
-  sharesOutNumbers: true,
+  shared: ofTravellers,
   grouping: 'travellers',
   takesOnlyForm: true,
   droppedDocuments: refusedDocuments[FlightHotelTrainType.Flight],
@@ -141,7 +153,7 @@ export const trainProfile: BookingProfile<TrainEntry> = {
   forcedInsurance: ({ TrainForceInsuranceId }, { TrainMandatoryBuyInsurance }) => ({
     isFixed: isKept(TrainForceInsuranceId) && !!TrainMandatoryBuyInsurance,
   }),
-  sharesOutNumbers: true,
+  shared: ofTravellers,
   grouping: 'travellers',
   isStartFormFirst: true,
   takesOnlyForm: true,
@@ -161,6 +173,7 @@ function payTypeOfOrder(order?: OrderEntity): OrderTravelPayType | undefined {
 /** Trains in the English layout. */
 export const trainEnProfile: BookingProfile<TrainEntry> = {
   ...trainProfile,
+  shared: { ...ofTravellers, isSkipApprove: 'account' },
   asksReasonAgain: true,
   isSkipFree: true,
 };
@@ -205,12 +218,15 @@ export const hotelProfile: BookingProfile<HotelEntry> = {
   payTypesOf: (_, { HotelOrderPayType }) => HotelOrderPayType,
   settledPayType: paidAtHotel('HotelPayType'),
   isFreeBooking: ({ bookInfo }) => !!bookInfo?.roomPlan?.isFreeBookRoom,
+  shared: {
+    appovalStaff: 'booking',
+    isSkipApprove: 'booking',
+    notifyLanguage: 'booking',
+    arrivalHotelTime: 'booking',
+  },
   freeWays: ['公付', '实时扣款'],
-  approver: 'booking',
-  common: ['arrivalHotelTime', 'isSkipApprove', 'notifyLanguage'],
   fees: 'row',
   markers: { document: 'credentialsid', mobiles: 'mobilesid' },
-  sharesOutNumbers: false,
   grouping: 'first',
   isStartFormFirst: true,
   takesOnlyForm: true,
@@ -227,8 +243,7 @@ export const hotelProfile: BookingProfile<HotelEntry> = {
 /** Hotels in the English layout. */
 export const hotelEnProfile: BookingProfile<HotelEntry> = {
   ...hotelProfile,
-  approver: 'account',
-  common: ['arrivalHotelTime'],
+  shared: { ...ofAccount, arrivalHotelTime: 'booking' },
   freeWays: undefined,
 };
 
@@ -246,8 +261,7 @@ export const interHotelProfile: BookingProfile<HotelEntry> = {
     list && isAgent ? `${list},Credit` : list,
   settledPayType: paidAtHotel('InternationalHotelPayType', { isFeeChosen: true }),
   isFreeBooking: undefined,
-  approver: 'account',
-  common: ['arrivalHotelTime'],
+  shared: hotelEnProfile.shared,
   approvesOutsiders: true,
   typesNumbers: true,
   takesOnlyForm: false,

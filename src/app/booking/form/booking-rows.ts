@@ -8,12 +8,11 @@ import { add } from '~/core/helper/money';
 import { withVariables } from '~/core/helper/variables';
 import type { IllegalReasonEntity, PassengerDto } from '~/core/records/booking';
 import { OrderTravelPayType } from '~/core/records/order-enums';
-import type { Approver } from '~/core/records/people';
 import { isSameTraveller, type TravellerEntry } from '~/booking/traveller-entry';
 import type { BookingProfile } from './booking-profile';
 import type { CombindInfo } from './combind-info';
 import { accountGroups, arranged } from './rules/account-groups';
-import { isApprovedRow, withApprover, withApprovers, withSkips } from './rules/named-approvers';
+import { hasOwnApprovers, isApprovedRow, withApprovers, withSkips } from './rules/named-approvers';
 import { asksReason, isFree } from './rules/policy-breaks';
 import { newRow, renewedInsurances } from './rules/new-row';
 import { travelFormRequests, withTravelForms } from './rules/out-numbers';
@@ -43,18 +42,6 @@ export interface TypedForm {
   readonly rows: Readonly<Record<string, TypedRow>>;
 }
 
-/** What all rows of an account have in common. */
-const accountFields = ['appovalStaff', 'isSkipApprove', 'notifyLanguage'] as const;
-
-/** Those of the named fields that are given. */
-const fieldsOf = <Fields extends object>(
-  given: Fields,
-  names: readonly (keyof Fields)[] = [],
-): Partial<Fields> =>
-  Object.fromEntries(
-    names.filter((name) => name in given).map((name) => [name, given[name]]),
-  ) as Partial<Fields>;
-
 /** The rows of a booking form: how they come about, hold together and end up in the order. */
 @Directive()
 export abstract class BookingRows<Entry extends TravellerEntry> {
@@ -78,20 +65,43 @@ export abstract class BookingRows<Entry extends TravellerEntry> {
     const source = this.source();
     return !!source && isFree(source);
   });
-  /** The ways to pay on offer, and the one chosen for the whole order. */
-  readonly orderTravelPayTypes = signal<readonly PayTypeOption[]>([]);
-  readonly orderTravelPayType = signal<OrderTravelPayType | undefined>(undefined);
+  /** The ways to pay on offer. */
+  readonly orderTravelPayTypes = computed((): readonly PayTypeOption[] => {
+    const source = this.source();
+    if (!source) return [];
+    const { profile, entries, reply } = source;
+    const { isAgent } = this.tmcService;
+    const allowed = entries.map((entry) => profile.payTypesOf?.(entry, reply.Tmc, isAgent));
+    const ways = isFree(source) ? profile.freeWays : undefined;
+    return payTypeOptions(reply.PayTypes, allowed).filter(
+      ({ label }) => !ways || ways.includes(label),
+    );
+  });
   /** It follows from what is booked: there is nothing to choose. */
-  readonly isPayTypeSettled = signal(false);
-  /** The way to pay that the form came with, and the one chosen before: it waits while it is not on offer. */
-  private readonly preset = signal<Record<'type' | 'chosen', OrderTravelPayType | undefined>>({
-    type: undefined,
-    chosen: undefined,
+  private readonly settledPayType = computed(() => {
+    const source = this.source();
+    if (!source) return undefined;
+    if (isFree(source)) return Company;
+    return source.profile.settledPayType?.(source.entries, source.reply, this.tmcService.isAgent);
+  });
+  readonly isPayTypeSettled = computed(() => !!this.settledPayType());
+  /** What the user wants; it waits while it is not on offer. */
+  readonly chosenPayType = signal<OrderTravelPayType | undefined>(undefined);
+  /** How the whole order is paid. Nothing takes the place of what is not on offer: the user is asked. */
+  readonly orderTravelPayType = computed(() => {
+    const { profile, reply } = this.source() ?? {};
+    const offered = (type?: OrderTravelPayType) =>
+      this.orderTravelPayTypes().find(({ value }) => value === type)?.value;
+    const chosen = this.chosenPayType();
+    const usual = reply?.Tmc[`${profile!.product}PayType`];
+    return (
+      (this.isFreeBooking() && offered(chosen)) || this.settledPayType() || offered(chosen ?? usual)
+    );
   });
 
-  /** Builds the rows and the ways to pay; of what was typed before, only what the source holds stays. */
+  /** Builds the rows; of what was typed before, only what the source holds stays. */
   async initCombindInfos(given: BookingSource<Entry>): Promise<void> {
-    const { profile, entries, reply, typed } = given;
+    const { entries, reply, typed } = given;
     const isSelf = await this.hrService.isSelfBookType();
     const isTold = Object.keys(reply.Tmc).length > 0;
     const Tmc = isTold ? withVariables(reply.Tmc) : await this.tmcService.getTmc();
@@ -99,22 +109,13 @@ export abstract class BookingRows<Entry extends TravellerEntry> {
     this.source.set(source);
     const startNumber = startedTravelNumber();
     const details = { ...source, isSelf, hasTravelForms: hasTravelForms(Tmc), startNumber };
-    const start = entries.map((entry) => newRow(entry, details));
-    const before: TypedRow = Object.assign({}, ...Object.values(typed?.rows ?? {}));
-    const common = typed && fieldsOf(before, profile.common);
-    const rows = withApprovers(
-      start.map((row) => withTyped(row, common && { ...common, ...typed.rows[row.id] }, source)),
-      source,
-      before.appovalStaff,
+    const rows = entries.map((entry) => newRow(entry, details));
+    const start = withSkips(withApprovers(this.withOneList(rows), source), source);
+    this.start.set(start);
+    this.list.set(
+      this.arrange(start.map((row) => withTyped(row, this.typedFor(row, typed), source))),
     );
-    this.start.set(withApprovers(start, source));
-    this.list.set(this.arrange(profile.sharesOutNumbers ? this.withOneList(rows) : rows));
-    for (const row of rows) {
-      // What was chosen for an account is for who has joined it, too.
-      const chosen = accountFields.filter((name) => name in (typed?.rows[row.id] ?? {}));
-      this.update(row, fieldsOf(row, chosen));
-    }
-    this.offerPayTypes(source, typed?.payType);
+    this.chosenPayType.set(typed?.payType);
     void this.initTmcOutNumberInfos(source);
   }
 
@@ -137,40 +138,25 @@ export abstract class BookingRows<Entry extends TravellerEntry> {
       ...renewedInsurances(row, reply, source.profile),
     }));
     this.list.set(this.arrange(rows));
-    this.offerPayTypes(renewed, this.chosenPayType());
   }
 
   /** Writes into a row, and into the others what they have in common with it. */
   update({ id }: { id: string }, change: Partial<CombindInfo<Entry>>): void {
     const target = this.row(id);
     if (!target) return;
-    const { sharesOutNumbers, common } = this.source()!.profile;
-    const ofAll = fieldsOf(change, common);
-    const ofAccount = {
-      ...fieldsOf(change, accountFields),
-      ...(sharesOutNumbers && fieldsOf(change, ['tmcOutNumberInfos'])),
-    };
-    const account = this.accountOf(target);
     this.list.update((rows) =>
-      rows.map((row) => {
-        if (row.id === id) return { ...row, ...change, ...switchesFor(row, change) };
-        return { ...row, ...ofAll, ...(this.accountOf(row) === account && ofAccount) };
-      }),
+      rows.map((row) =>
+        row.id === id
+          ? { ...row, ...change, ...switchesFor(row, change) }
+          : { ...row, ...this.sharedWith(row, change, target) },
+      ),
     );
   }
 
-  /** For the traveller's account, or for all travellers where the booking has one approver. */
-  nameApprover(row: CombindInfo<Entry>, appovalStaff: Approver): void {
-    if (this.source()?.profile.approver === 'booking') {
-      this.list.update((rows) => withApprover(rows, appovalStaff));
-    } else {
-      this.update(row, { appovalStaff });
-    }
-  }
-
-  /** All travellers follow the choice made at one of them. */
-  skipApproval(isSkipApprove: boolean): void {
-    this.list.update((rows) => rows.map((row) => ({ ...row, isSkipApprove })));
+  /** Whose approver is named at the row: one for the whole booking is for those who have none of their own. */
+  approvedAt(row: CombindInfo<Entry>): CombindInfo<Entry> {
+    const isForAll = this.profile()?.shared.appovalStaff === 'booking';
+    return (isForAll && this.rows().find((one) => !hasOwnApprovers(one))) || row;
   }
 
   /**
@@ -178,12 +164,13 @@ export abstract class BookingRows<Entry extends TravellerEntry> {
    * the rows of an account share the company's numbers, they go with each traveller's first one.
    */
   passengers(): { row: CombindInfo<Entry>; passenger: PassengerDto }[] {
-    const { sharesOutNumbers: isShared, isSkipFree } = this.source()?.profile ?? {};
+    const { shared, isSkipFree } = this.source()?.profile ?? {};
     const isApproved = isSkipFree || this.isFreeBooking() || this.rows().some(isApprovedRow);
     return accountGroups(this.rows(), this.accountOf).flatMap((group) =>
       group.map((row, i) => {
         const isFurther = group.slice(0, i).some((one) => isSameTraveller(one.modal, row.modal));
-        const OutNumbers = isShared && isFurther ? undefined : outNumbersOf(row.tmcOutNumberInfos);
+        const hasNumbers = !shared?.tmcOutNumberInfos || !isFurther;
+        const OutNumbers = hasNumbers && outNumbersOf(row.tmcOutNumberInfos);
         const passenger = { ...passengerFields(row), ...(OutNumbers && { OutNumbers }) };
         // What a choice beyond the policy asked for waits in the row for the next such one.
         if (!this.isReasonDue(row)) passenger.IllegalReason = '';
@@ -222,36 +209,43 @@ export abstract class BookingRows<Entry extends TravellerEntry> {
     return arranged(withSkips(rows, source), this.accountOf, feeOf, profile);
   }
 
-  /** The rows of an account hold the list of numbers of its first one. */
-  private withOneList(rows: readonly CombindInfo<Entry>[]): CombindInfo<Entry>[] {
+  /** What was typed before into the row, and into those that it shares something with. */
+  private typedFor(row: CombindInfo<Entry>, typed?: TypedForm): TypedRow | undefined {
+    if (!typed) return undefined;
+    const shared = Object.entries(typed.rows).map(([id, one]) =>
+      this.sharedWith(
+        row,
+        one,
+        this.start().find((start) => start.id === id),
+      ),
+    );
+    return Object.assign({}, ...shared, typed.rows[row.id]);
+  }
+
+  /** What the change of another row tells of this one; that row may have left the booking. */
+  private sharedWith(
+    row: CombindInfo<Entry>,
+    change: Partial<CombindInfo<Entry>>,
+    other?: CombindInfo<Entry>,
+  ): Partial<CombindInfo<Entry>> {
+    const { shared } = this.source()!.profile;
+    const isOfAccount = !!other && this.accountOf(other) === this.accountOf(row);
+    const isShared = (name: string) => {
+      const reach = shared[name as keyof TypedRow];
+      if (reach !== 'booking') return !!reach && isOfAccount;
+      return name !== 'appovalStaff' || !hasOwnApprovers(row);
+    };
+    return Object.fromEntries(Object.entries(change).filter(([name]) => isShared(name))) as Partial<
+      CombindInfo<Entry>
+    >;
+  }
+
+  /** The rows of an account may share the list of numbers of its first one. */
+  private withOneList(rows: readonly CombindInfo<Entry>[]): readonly CombindInfo<Entry>[] {
+    if (!this.source()!.profile.shared.tmcOutNumberInfos) return rows;
     return accountGroups(rows, this.accountOf).flatMap((group) =>
       group.map((row) => ({ ...row, tmcOutNumberInfos: group[0]!.tmcOutNumberInfos })),
     );
-  }
-
-  private chosenPayType(): OrderTravelPayType | undefined {
-    const { type, chosen } = this.preset();
-    return this.orderTravelPayType() === type ? chosen : this.orderTravelPayType();
-  }
-
-  /** No other way to pay takes the place of the chosen one: when it is not on offer, the user is asked. */
-  private offerPayTypes(source: BookingSource<Entry>, chosen?: OrderTravelPayType): void {
-    const { profile, entries, reply } = source;
-    const { isAgent } = this.tmcService;
-    const isFreeOne = isFree(source);
-    const allowed = entries.map((entry) => profile.payTypesOf?.(entry, reply.Tmc, isAgent));
-    const options = payTypeOptions(reply.PayTypes, allowed).filter(
-      ({ label }) => !isFreeOne || (profile.freeWays?.includes(label) ?? true),
-    );
-    const offered = (type?: OrderTravelPayType) =>
-      options.find(({ value }) => value === type)?.value;
-    const settled = isFreeOne ? Company : profile.settledPayType?.(entries, reply, isAgent);
-    const usual = reply.Tmc[`${profile.product}PayType`];
-    const type = (isFreeOne && offered(chosen)) || settled || offered(chosen ?? usual);
-    this.preset.set({ type, chosen });
-    this.orderTravelPayTypes.set(options);
-    this.isPayTypeSettled.set(!!settled);
-    this.orderTravelPayType.set(type);
   }
 
   /** Looks for the travel forms of the travellers; the form can be filled in meanwhile. */

@@ -146,7 +146,7 @@ describe('CorporateBookingForm', () => {
     expect(row('a').costCenter).toEqual({ code: 'CB2', name: '研发费用' });
     expect(row('a').organization.Name).toBe('研发');
     expect([sent('a').OutNumbers, sent('b').OutNumbers]).toEqual([{ 项目编号: 'XM1' }, undefined]);
-    form.skipApproval(true);
+    form.update(form.rows()[0]!, { isSkipApprove: true });
     expect(form.rows().every(({ isSkipApprove }) => isSkipApprove)).toBe(true);
 
     const entries = [entry('a', '3'), entry('d', '3')]; // another one joins
@@ -330,7 +330,7 @@ describe('CorporateBookingForm', () => {
     form.update(row('b'), { selectedInsuranceProductId: '1' });
     expect(row('c').selectedInsuranceProductId).toBe('1');
     form.update(row('c'), { selectedInsuranceProductId: undefined });
-    form.skipApproval(true);
+    form.update(form.rows()[0]!, { isSkipApprove: true });
     const Insurances = { a: [insurance('2')], b: [], c: one };
     form.takeOffers(replyWith({ Insurances, ServiceFees: { a: 1 } }));
     expect(row('a')).toMatchObject({
@@ -344,7 +344,7 @@ describe('CorporateBookingForm', () => {
     form.takeOffers(replyWith({ Insurances: { b: one }, PayTypes: { 2: '个人支付', 3: '余额' } }));
     expect(form.hasInsurance(row('b'))?.Id).toBe('1'); // on offer again
     expect(form.orderTravelPayType()).toBeUndefined(); // the former one is not on offer
-    form.orderTravelPayType.set(3);
+    form.chosenPayType.set(3);
     form.takeOffers(replyWith({ PayTypes: { 1: '公司支付' } }));
     expect(form.orderTravelPayType()).toBeUndefined(); // the company pays for nobody unasked
     form.takeOffers(replyWith({ PayTypes: { 1: '公司支付', 3: '余额' } }));
@@ -393,8 +393,8 @@ describe('CorporateBookingForm', () => {
     }
     const tmcOutNumberInfos = row('a').tmcOutNumberInfos.map((one) => ({ ...one, value: 'XM1' }));
     form.update(row('a'), { tmcOutNumberInfos });
-    form.orderTravelPayType.set(2);
-    form.skipApproval(true);
+    form.chosenPayType.set(2);
+    form.update(form.rows()[0]!, { isSkipApprove: true });
     const typed = form.typed();
     const now = [entries[0]!, { ...entries[1]!, bookInfo: null }, entry('c', '5')];
     const TravelFrom = { TravelNumber: 'CC7' }; // another one was chosen since
@@ -423,7 +423,7 @@ describe('CorporateBookingForm', () => {
       await form.initCombindInfos({ profile: flightProfile, entries, reply, typed });
     };
     await take('仅限经济舱');
-    form.skipApproval(true);
+    form.update(form.rows()[0]!, { isSkipApprove: true });
     await take('仅限经济舱');
     expect(sent('a').IsSkipApprove).toBe(true);
     await take(); // within the policy nobody is asked
@@ -607,9 +607,10 @@ describe('CorporateBookingForm', () => {
     expect(ids(hotels)).toEqual(['8', '7']);
 
     await hotels.initCombindInfos({ ...source, profile: interHotelProfile });
-    hotels.update(hotels.rows()[0]!, common);
-    const { arrivalHotelTime } = common; // abroad each account has its own notices
-    expect(hotels.rows()[1]).toMatchObject({ arrivalHotelTime, notifyLanguage: 'cn' });
+    hotels.update(hotels.rows()[0]!, { ...common, isSkipApprove: true });
+    const { arrivalHotelTime } = common; // abroad each account has its own notices and approval
+    const own = { notifyLanguage: 'cn', isSkipApprove: false };
+    expect(hotels.rows()[1]).toMatchObject({ arrivalHotelTime, ...own });
   });
 
   it('asks nobody about a room that the guest pays himself beyond the policy', async () => {

@@ -143,7 +143,7 @@ export class CorporateBookingForm<
 
   async openApproverModal(row: CombindInfo<Entry>): Promise<void> {
     const appovalStaff = await this.pickers.approver();
-    if (appovalStaff) this.nameApprover(row, appovalStaff);
+    if (appovalStaff) this.update(this.approvedAt(row), { appovalStaff });
   }
 
   async searchOrganization(row: CombindInfo<Entry>): Promise<void> {
@@ -183,7 +183,7 @@ export class CorporateBookingForm<
     if (!row) return;
     const { tmcOutNumberInfo, tmcOutNumberInfos, travelUrlInfo } = choice;
     const former = formIn(row.tmcOutNumberInfos, tmcOutNumberInfo);
-    const isShared = this.profile()?.sharesOutNumbers;
+    const isShared = this.profile()?.shared.tmcOutNumberInfos;
     const onForm = isShared
       ? this.rows().filter((one) => this.accountOf(one) === this.accountOf(row))
       : [row];

@@ -221,6 +221,12 @@ describe('a booking of an individual user', () => {
     expect(await open('MU1')).toEqual(['林晓彤', undefined, 'a', 1]);
     expect(await open('MU1')).toEqual(['周启明', '1', 'b', 1]);
     expect(await open('MU2')).toEqual(['周启明', undefined, 'b', 1]);
+    initialize.mockRejectedValueOnce('网络错误'); // his provider may be the reason
+    const { booking: held } = TestBed.createComponent(Screen).componentInstance;
+    await held.refresh();
+    await held.refresh();
+    expect(initialize.mock.calls.slice(-3)).toEqual([['b'], [undefined], ['b']]);
+    expect(held.form()).toMatchObject({ AgentId: 'b', contact: { Name: '周启明' } });
     TestBed.inject(BookingRegistry).forgetAll();
     expect(await open('MU2')).toEqual(fresh);
     TestBed.inject(IdentityService).setIdentity({ Id: '2', Ticket: 't' }); // who logs in is another

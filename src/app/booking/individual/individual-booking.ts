@@ -15,6 +15,7 @@ import { SingleRun } from '~/core/load/single-run';
 import { OrderPlacing } from '~/core/orders/order-placing';
 import { PublicOrderService } from '~/core/orders/public-order.service';
 import { stillHere } from '~/core/screen/still-here';
+import type { Provider } from '~/widgets/booking/select-provider.component';
 import { pointToField } from '~/widgets/booking/point-to-field';
 import { LeftForms, type TypedName, withoutJourney } from '~/booking/left-forms';
 import { ProviderOffers } from '~/booking/provider-offers';
@@ -70,8 +71,6 @@ export class IndividualBooking<
   readonly offers = signal<Offers | undefined>(undefined);
   readonly contact = signal<OrderContact>(noContact);
   readonly selectedInsuranceProductId = signal<string | undefined>(undefined);
-  /** Shown in place of the form. */
-  readonly errors = signal('');
   readonly isCheckingPay = this.ending.isCheckingPay;
 
   readonly travellers = computed(
@@ -104,7 +103,7 @@ export class IndividualBooking<
   };
   private readonly journey = JSON.stringify(this.product.journey());
   /** The change of a ticket has a form of its own. */
-  private readonly key = this.change ? this.product.wishes()[0] : this.product.travellers;
+  private readonly key = this.change?.wish ?? this.product.travellers;
   private readonly left = this.leftForms.of<LeftForm>(this.key);
   /** The user has been on this form before, perhaps for another journey. */
   readonly isResumed = !!this.left;
@@ -122,9 +121,9 @@ export class IndividualBooking<
   /** Fills the form anew; what was typed is gone, but for what was typed before it was first filled. */
   async refresh(): Promise<void> {
     const isTyped = this.isResumed && !this.offers();
-    this.errors.set('');
+    const before = isTyped ? (this.left?.fields.agent?.() as Provider | undefined) : undefined;
     try {
-      await this.ask((offers) => {
+      await this.fill((offers) => {
         this.takeOffers(offers);
         const { Name, Mobile, Email } = this.change?.contact ?? offers.Linkman ?? {};
         const contact = { Name: Name ?? '', Mobile: Mobile ?? '', Email: Email ?? '' };
@@ -134,7 +133,7 @@ export class IndividualBooking<
         if (this.screen.destroyed) return;
         const { journey, fields } = this;
         this.leftForms.keep(this.key, { journey, fields } satisfies LeftForm);
-      });
+      }, before);
     } catch (failure) {
       this.offers.set(undefined);
       this.errors.set(CoreHelper.reasonOf(failure));

@@ -35,6 +35,8 @@ export interface IndividualForm<Offers extends IndividualOffers = IndividualOffe
 export interface TicketChange {
   readonly travellers: readonly FrequentPassengerEntity[];
   readonly contact?: OrderContact;
+  /** How the order names it, whatever the ticket is changed to. */
+  readonly wish?: string;
 }
 
 /** A signal of whatever the user types or chooses. */
@@ -108,6 +110,8 @@ export abstract class IndividualProduct<
   abstract journey(): readonly unknown[];
   /** What is ordered, each the same text for the same thing. */
   wishes(): readonly string[] {
+    const change = this.change()?.wish;
+    if (change) return [change];
     const journey = this.journey();
     return this.travellers.all.map(({ Id }) => JSON.stringify([Id, ...journey]));
   }

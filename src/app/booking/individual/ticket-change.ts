@@ -1,5 +1,6 @@
 import type { FrequentPassengerEntity } from '~/core/member/member-records';
 import { splitName } from '~/core/member/traveller-rules';
+import { changeWish } from '~/core/orders/ticket-changes';
 import { PassengerType } from '~/core/records/enums';
 import type { OrderEntity, OrderPassengerEntity, OrderTicket } from '~/core/records/orders';
 import type { TicketChange } from './individual-product';
@@ -20,6 +21,7 @@ export function ticketChange({
   return {
     travellers: passengers.map(travellerOf),
     ...(linkman && { contact: { Name, Mobile, Email } }),
+    wish: ticket?.Id && changeWish({ ticket, order }),
   };
 }
 

@@ -3,7 +3,6 @@ import type { FieldGap } from '~/booking/company/order-gaps';
 import { approverMarker } from '~/booking/company/order-gaps';
 import type { CombindInfo } from '~/booking/form/combind-info';
 import { CorporateBookingForm } from '~/booking/form/corporate-booking-form';
-import { hasOwnApprovers } from '~/booking/form/rules/named-approvers';
 import { Ionic } from '~/core/ionic';
 import { MarkerDirective } from '~/widgets/booking/marker.directive';
 
@@ -43,14 +42,11 @@ export class NamedApproverComponent {
   /** The field that kept the order from being sent. */
   readonly gap = input<FieldGap>();
 
-  private readonly isForAll = computed(() => this.form.profile()?.approver === 'booking');
-  /** Named for the whole booking, it is that of those who have none of their own. */
-  protected readonly approver = computed(() => {
-    const taker = this.isForAll() && this.form.rows().find((row) => !hasOwnApprovers(row));
-    return (taker || this.row()).appovalStaff;
-  });
+  protected readonly approver = computed(() => this.form.approvedAt(this.row()).appovalStaff);
   protected readonly marker = computed(() =>
-    this.isForAll() ? approverMarker : { ...approverMarker, id: this.row().id },
+    this.form.profile()?.shared.appovalStaff === 'booking'
+      ? approverMarker
+      : { ...approverMarker, id: this.row().id },
   );
   protected readonly isMissing = computed(() => {
     const missing = this.gap()?.marker;

@@ -43,7 +43,7 @@ addIcons({ chevronForward });
           <ion-checkbox
             justify="space-between"
             [ngModel]="row().isSkipApprove"
-            (ngModelChange)="form.skipApproval($event)"
+            (ngModelChange)="form.update(row(), { isSkipApprove: $event })"
             >跳过审批</ion-checkbox
           >
         </ion-item>
@@ -72,7 +72,7 @@ export class NoticeDetailsComponent {
   protected readonly notifyLanguages = notifyLanguages;
   protected readonly isShowNotifyLanguage = inject(TmcService).isShowNotifyLanguage;
   protected readonly canSkip = computed(() => {
-    const isForAll = this.form.profile()?.approver === 'booking';
+    const isForAll = this.form.profile()?.shared.appovalStaff === 'booking';
     const rows = isForAll ? this.form.rows() : [this.row()];
     return !!this.form.reply()?.isSkipApprove && rows.some(isApprovedRow);
   });

@@ -21,7 +21,7 @@ import { FoldComponent } from '~/widgets/booking/fold.component';
       <ion-radio-group
         name="travelPayType"
         [ngModel]="form.orderTravelPayType()"
-        (ngModelChange)="form.orderTravelPayType.set($event)"
+        (ngModelChange)="form.chosenPayType.set($event)"
       >
         @for (type of types(); track type.value) {
           <ion-item [lines]="$last ? 'none' : 'inset'" [disabled]="isLocked()">

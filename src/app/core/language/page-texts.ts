@@ -15,7 +15,13 @@ const ahead = 'ion-footer,ion-alert,ion-action-sheet,ion-popover,ion-modal,[role
 /** Characters of one batch; its last text may go beyond. */
 const batchSize = 1500;
 
-const isKept = (element: Element) => !!element.closest('[notranslate],.notranslate');
+const kept = '[notranslate],.notranslate';
+const isKept = (element: Element) => !!element.closest(kept);
+/** Keeps its texts, or is not on the screen that the user reads. */
+const isPassedOver = (element: Element) => !!element.closest(`${kept},${behind}`);
+
+/** Where texts stand: the page, or a shadow in it. */
+type TextRoot = HTMLElement | ShadowRoot;
 
 /** A place on the page that shows a Chinese text. */
 export interface PageText {
@@ -30,19 +36,20 @@ export class PageTexts {
 
   constructor(private readonly root: HTMLElement) {}
 
-  /** Where texts stand: the page, and the shadows in it. */
-  roots(): (HTMLElement | ShadowRoot)[] {
-    return [this.root, ...this.shadows()];
+  /** All of the page that the user reads; each look at it goes through every row. */
+  roots(): TextRoot[] {
+    const hosts = [...this.root.querySelectorAll(shadowed)].filter((host) => !isPassedOver(host));
+    return [this.root, ...hosts.flatMap(({ shadowRoot }) => shadowRoot ?? [])];
   }
 
   /**
-   * The next texts to translate: the placeholders of the fields, then what is seen, then the rest, and
-   * last what is read out. Those whose English is known have it at once, wherever they stand.
+   * The next texts to translate in its `roots`: the placeholders of the fields, then what is seen, then the
+   * rest, and last what is read out. Those whose English is known have it at once, wherever they stand.
    */
-  next(known: (text: string) => string | undefined): PageText[] {
+  next(roots: readonly TextRoot[], known: (text: string) => string | undefined): PageText[] {
     const batch: PageText[] = [];
     let size = 0;
-    for (const node of this.nodes()) {
+    for (const node of this.nodes(roots)) {
       const text = node.nodeValue!;
       if (!chinese.test(text) || this.translated.get(node) === text) continue;
       const english = known(text);
@@ -54,14 +61,7 @@ export class PageTexts {
     return batch;
   }
 
-  private shadows(): ShadowRoot[] {
-    const hosts = [...this.root.querySelectorAll(shadowed)].filter(
-      (host) => !isKept(host) && !host.closest(behind),
-    );
-    return hosts.flatMap(({ shadowRoot }) => shadowRoot ?? []);
-  }
-
-  private *nodes(): Generator<Node> {
+  private *nodes(roots: readonly TextRoot[]): Generator<Node> {
     for (const field of this.root.querySelectorAll(fields))
       if (!isKept(field)) yield field.getAttributeNode('placeholder')!;
 
@@ -69,9 +69,10 @@ export class PageTexts {
     const waiting = [...this.root.querySelectorAll(behind)].filter((screen) => !isKept(screen));
     // What lies on top stands last. A toast has gone soon.
     const first = [...this.root.querySelectorAll(ahead)]
-      .filter((one) => !isKept(one) && !one.closest(behind))
+      .filter((one) => !isPassedOver(one))
       .reverse();
-    for (const root of [...this.shadows(), ...first, this.root, ...waiting]) {
+    const shadows = roots.filter((one) => one !== this.root);
+    for (const root of [...shadows, ...first, this.root, ...waiting]) {
       const walker = document.createTreeWalker(root, shown, (node) =>
         node instanceof Element && node.matches(`${untouched},${behind},${ahead}`)
           ? NodeFilter.FILTER_REJECT
@@ -80,9 +81,9 @@ export class PageTexts {
       while (walker.nextNode()) if (walker.currentNode instanceof Text) yield walker.currentNode;
     }
 
-    for (const root of this.roots())
+    for (const root of roots)
       for (const one of root.querySelectorAll(labelled))
-        if (!isKept(one) && !one.closest(behind))
+        if (!isPassedOver(one))
           yield one.getAttributeNode('aria-label') ?? one.getAttributeNode('alt')!;
   }
 

@@ -59,8 +59,9 @@ export class PageTranslator {
   private scan(): void {
     if (!this.isChanged) return;
     this.isChanged = false;
-    for (const root of this.texts.roots()) this.observer.observe(root, changes);
-    const batch = this.texts.next((text) => ownEnglish(text) ?? this.known.get(text));
+    const roots = this.texts.roots();
+    for (const root of roots) this.observer.observe(root, changes);
+    const batch = this.texts.next(roots, (text) => ownEnglish(text) ?? this.known.get(text));
     if (!batch.length || !this.asksServer) return;
     const content = batch.map(({ text }) => text).join();
     if (content !== this.content) this.failures = 0;

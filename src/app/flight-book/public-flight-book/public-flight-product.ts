@@ -13,7 +13,6 @@ import type { BookReply } from '~/core/company/book-reply';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { add, isAmount } from '~/core/helper/money';
 import type { Lapse } from '~/core/orders/lapse';
-import { changeWish } from '~/core/orders/ticket-changes';
 import { Overlays } from '~/core/overlays';
 import type { BookDto } from '~/core/records/booking';
 import { ProductItemType } from '~/core/records/enums';
@@ -131,11 +130,6 @@ export class PublicFlightProduct extends IndividualProduct<
     return this.legs().flatMap(({ bookInfo }) =>
       bookInfo!.flightSegments.flatMap(({ Number, TakeoffTime }) => [Number, TakeoffTime]),
     );
-  }
-
-  override wishes(): readonly string[] {
-    const exchange = this.exchange();
-    return exchange?.ticket?.Id ? [changeWish(exchange)] : super.wishes();
   }
 
   readonly next = 'public-order-list';

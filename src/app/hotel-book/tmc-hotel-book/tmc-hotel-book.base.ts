@@ -105,23 +105,20 @@ export abstract class TmcHotelBookBase extends BookingScreen<HotelEntry> {
 
   /** Nobody arrives at a time that has passed while he filled in the form. */
   private dropArrivals(passed: readonly ArrivalTime[]): void {
-    for (const row of this.booking.vmCombindInfos()) {
-      const isPassed = passed.some(({ value }) => value === row.arrivalHotelTime);
-      if (isPassed) this.form.update(row, { arrivalHotelTime: undefined });
-    }
+    const first = this.first(); // all arrive with him
+    const isPassed = passed.some(({ value }) => value === first?.arrivalHotelTime);
+    if (first && isPassed) this.form.update(first, { arrivalHotelTime: undefined });
   }
 
   /** The hotel may expect its guest at a time of its own; abroad he comes at two unless he says otherwise. */
   protected override async fill(): Promise<void> {
     await super.fill();
+    const first = this.first();
+    // What was chosen before may belong to other days by now.
+    if (!first || this.arrivals().some(({ value }) => value === first.arrivalHotelTime)) return;
     const { DefaultArrivalTime } = variablesOf(this.room()?.roomPlan);
     const arrivalHotelTime = this.look.abroad ? undefined : DefaultArrivalTime;
-    for (const { id } of this.booking.vmCombindInfos()) {
-      const chosen = this.form.row(id)?.arrivalHotelTime;
-      // What was chosen before may belong to other days by now.
-      if (this.arrivals().some(({ value }) => value === chosen)) continue;
-      this.form.update({ id }, { arrivalHotelTime });
-    }
+    this.form.update(first, { arrivalHotelTime });
   }
 
   protected override mayStart(): Promise<boolean> {
@@ -156,7 +153,7 @@ export abstract class TmcHotelBookBase extends BookingScreen<HotelEntry> {
       this.form.isReasonDue(row) ||
       this.form.expenseTypes().length > 0 ||
       row.tmcOutNumberInfos.length > 0 ||
-      (!!row.isAllowSelectApprove && this.form.profile()?.approver === 'account') ||
+      (!!row.isAllowSelectApprove && this.form.profile()?.shared.appovalStaff === 'account') ||
       (!!row.isShowApproveNode && row.credentialStaffApprovers.length > 0)
     );
   }

@@ -12,7 +12,6 @@ import type { BookReply } from '~/core/company/book-reply';
 import { startedTravelFormId } from '~/core/company/travel-form-number';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { multiply } from '~/core/helper/money';
-import { changeWish } from '~/core/orders/ticket-changes';
 import type { Lapse } from '~/core/orders/lapse';
 import type { BookDto } from '~/core/records/booking';
 import type { PublicTrainBookReply } from '~/train/model/booking-replies';
@@ -50,7 +49,7 @@ export class PublicTrainProduct extends IndividualProduct<PassengerBookInfo, Pub
 
   /** The contact is the one that the server names for the change. */
   override change(): TicketChange | undefined {
-    return this.exchange && { travellers: ticketChange(this.exchange).travellers };
+    return this.exchange && { ...ticketChange(this.exchange), contact: undefined };
   }
 
   async initialize(AgentId?: string): Promise<PublicTrainBookReply | null> {
@@ -122,10 +121,6 @@ export class PublicTrainProduct extends IndividualProduct<PassengerBookInfo, Pub
       const { TrainCode, StartTime } = bookInfo!.trainEntity;
       return [TrainCode, StartTime];
     });
-  }
-
-  override wishes(): readonly string[] {
-    return this.exchange?.ticket?.Id ? [changeWish(this.exchange)] : super.wishes();
   }
 
   readonly next = 'public-order-train-detail';

@@ -172,7 +172,7 @@ describe('the booking form of trains', () => {
     again.form.update(again.form.rows()[1]!, { credentialStaffOtherMobile: '136' });
     for (const { id } of again.form.rows())
       again.form.update({ id }, { costCenter: { code: 'C2' }, illegalReason: '客户改期' });
-    again.form.orderTravelPayType.set(2);
+    again.form.chosenPayType.set(2);
     again.leave();
     const later = { ...trainEntity, StartTime: '2030-05-09T08:00:00' };
     const next = [
@@ -206,7 +206,7 @@ describe('the booking form of trains', () => {
     const payTypeOf = async (traveller: PassengerBookInfo) => {
       const { form, leave } = await open(TmcTrainBookPage, traveller);
       const found = form.orderTravelPayType();
-      form.orderTravelPayType.set(2);
+      form.chosenPayType.set(2);
       leave();
       return found;
     };

@@ -1,5 +1,4 @@
 import { ApprovalType } from '~/core/records/enums';
-import type { Approver } from '~/core/records/people';
 import type { BookingProfile } from '~/booking/form/booking-profile';
 import type { BookingSource } from '~/booking/form/booking-rows';
 import type { CombindInfo } from '~/booking/form/combind-info';
@@ -15,67 +14,57 @@ export type ApprovalSource<Entry extends TravellerEntry> = Pick<
 export const hasOwnApprovers = (row: CombindInfo): boolean =>
   !!row.isShowApproveNode && row.credentialStaffApprovers.length > 0;
 
-/** Nobody approves what the traveller pays himself, where only breaches are approved. */
-function skipsApproval<Entry extends TravellerEntry>(source: ApprovalSource<Entry>): boolean {
-  const type = source.reply.Tmc[`${source.profile.product}ApprovalType`];
-  const isForBreaches =
-    type === ApprovalType.ExceedPolicyFree || type === ApprovalType.ExceedPolicyApprover;
-  return isFree(source) && isForBreaches;
+const typeOf = <Entry extends TravellerEntry>({ reply, profile }: ApprovalSource<Entry>) =>
+  reply.Tmc[`${profile.product}ApprovalType`];
+
+/** What the traveller pays himself is approved only where the company has everything approved. */
+function isUnapproved<Entry extends TravellerEntry>(source: ApprovalSource<Entry>): boolean {
+  const type = typeOf(source);
+  return isFree(source) && type !== ApprovalType.Free && type !== ApprovalType.Approver;
 }
 
 /** The form tells who approves the row, or asks for it. */
 export const isApprovedRow = (row: CombindInfo): boolean =>
   !!row.isShowApproveNode || !!row.isAllowSelectApprove;
 
-/** No approval stays skipped that the user could not ask for again. */
+/** No approval stays skipped that the user could not ask for again; what nobody approves skips it. */
 export function withSkips<Entry extends TravellerEntry>(
   rows: readonly CombindInfo<Entry>[],
   source: ApprovalSource<Entry>,
 ): readonly CombindInfo<Entry>[] {
-  return source.reply.isSkipApprove || source.profile.isSkipFree || skipsApproval(source)
-    ? rows
-    : rows.map((row) => ({ ...row, isSkipApprove: false }));
+  const { reply, profile } = source;
+  const isOver = isUnapproved(source);
+  if (!isOver && (reply.isSkipApprove || profile.isSkipFree)) return rows;
+  const isSkipApprove = isOver && (typeOf(source) ?? ApprovalType.None) !== ApprovalType.None;
+  return rows.map((row) => ({ ...row, isSkipApprove }));
 }
 
-/** New rows with what the whole booking tells of their approval; `named`: whom the booker named for it before. */
+/** New rows with what the whole booking tells of their approval. */
 export function withApprovers<Entry extends TravellerEntry>(
   rows: readonly CombindInfo<Entry>[],
   source: ApprovalSource<Entry>,
-  named = rows[0]?.appovalStaff,
 ): readonly CombindInfo<Entry>[] {
-  const type = source.reply.Tmc[`${source.profile.product}ApprovalType`];
-  if (isFree(source) && type !== ApprovalType.Free && type !== ApprovalType.Approver) {
-    const isSkipApprove = skipsApproval(source);
-    return rows.map((row) => ({
-      ...row,
-      isShowApproveNode: false,
-      isAllowSelectApprove: false,
-      isSkipApprove,
-    }));
+  if (isUnapproved(source)) {
+    return rows.map((row) => ({ ...row, isShowApproveNode: false, isAllowSelectApprove: false }));
   }
-  if (source.profile.approver !== 'booking') return rows;
+  if (source.profile.shared.appovalStaff !== 'booking') return rows;
   const isAllowSelectApprove = rows.some(
     (row) => row.isAllowSelectApprove || (row.isShowApproveNode && !hasOwnApprovers(row)),
   );
-  return withApprover(
-    rows.map((row) => ({ ...row, isAllowSelectApprove })),
-    named,
-  );
+  const appovalStaff = rows[0]?.appovalStaff;
+  return rows.map((row) => ({
+    ...row,
+    isAllowSelectApprove,
+    ...(!hasOwnApprovers(row) && { appovalStaff }),
+  }));
 }
 
 /** The booker has to name an approver before the order can be sent. */
 export const isApproverDue = (
   row: CombindInfo,
-  { approver }: Pick<BookingProfile, 'approver'>,
+  { shared }: Pick<BookingProfile, 'shared'>,
 ): boolean =>
   !!row.isAllowSelectApprove &&
   !row.isSkipApprove &&
   !row.appovalStaff &&
-  (approver === 'booking' ? !hasOwnApprovers(row) : row.isShowGroupedInfo);
-
-/** One approver for all travellers of a booking but those that have their own. */
-export const withApprover = <Entry extends TravellerEntry>(
-  rows: readonly CombindInfo<Entry>[],
-  appovalStaff?: Approver,
-): readonly CombindInfo<Entry>[] =>
-  rows.map((row) => (hasOwnApprovers(row) ? row : { ...row, appovalStaff }));
+  (shared.appovalStaff === 'booking' ? !hasOwnApprovers(row) : row.isShowGroupedInfo);
