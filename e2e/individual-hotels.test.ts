@@ -72,7 +72,7 @@ test('a room paid at the hotel is served by whom it names, at a time that its gu
   };
   await take(0, /预订 预付/);
   const form = page.locator('app-public-hotel-book');
-  await expect(form).toContainText('20:00');
+  await expect(form).toContainText('房间整晚保留'); // a time is preset
   await form.getByRole('radio', { name: '华途商旅华南服务中心' }).click();
   await page.goBack();
   await take(1, /预订 到店付/);
