@@ -34,12 +34,7 @@ export abstract class ProviderOffers<Offers> {
   async onSelectProvider(agent = this.selectedTmcAgent()): Promise<boolean> {
     this.selectedTmcAgent.set(agent);
     try {
-      await this.ask((offers) => {
-        const chosen = new Set(this.insured());
-        this.takeOffers(offers);
-        const missing = [...chosen].filter((name) => !this.insured().includes(name)).join('、');
-        if (missing) void CoreHelper.alert(`该服务商不提供${missing}，订单将不含此保险`);
-      });
+      await this.ask((offers) => this.exchangeOffers(offers));
       return true;
     } catch (failure) {
       void CoreHelper.alert(failure);
@@ -48,19 +43,24 @@ export abstract class ProviderOffers<Offers> {
   }
 
   /**
-   * Fills the form, with the provider `before` while he serves the order. After a failure it opens without
-   * him: he may be the one who cannot answer. Then he is asked once more, and the user hears why.
+   * Fills the form, with the chosen provider, or the one `before`, while he serves the order. After a failure
+   * it opens without him: he may be the one who cannot answer. Then he is asked once more, and the user hears
+   * why.
    */
   protected async fill(
     take: (offers: Offers) => void | Promise<void>,
     before?: Provider,
   ): Promise<void> {
-    if (!this.errors()) this.selectedTmcAgent.update((agent) => agent ?? before);
+    const chosen = this.selectedTmcAgent() ?? before;
+    const hasFailed = !!this.errors();
+    this.selectedTmcAgent.set(hasFailed ? undefined : chosen);
     this.errors.set('');
-    await this.ask(take);
-    const isOffered = this.tmcAgents().some(({ Id }) => Id === before?.Id);
-    const isChosen = this.selectedTmcAgent()?.Id === before?.Id;
-    if (isOffered && !isChosen) await this.onSelectProvider(before);
+    await this.ask(async (offers) => {
+      await take(offers);
+      const isLeftOut = hasFailed && this.selectedTmcAgent()?.Id !== chosen?.Id;
+      const offered = this.tmcAgents().find(({ Id }) => Id === chosen?.Id);
+      if (isLeftOut && offered) await this.onSelectProvider(offered);
+    });
   }
 
   /** Has the chosen provider's offers taken, unless another question has been asked since. */
@@ -75,7 +75,7 @@ export abstract class ProviderOffers<Offers> {
       await take(offers);
     } catch (failure) {
       if (question !== this.question) return;
-      this.selectedTmcAgent.set(this.pricedAgent());
+      this.selectedTmcAgent.update((chosen) => this.pricedAgent() ?? chosen);
       throw failure;
     } finally {
       if (question === this.question) this.isBuilding.set(false);
@@ -83,8 +83,18 @@ export abstract class ProviderOffers<Offers> {
     // Who was asked may serve the order no longer: the prices are to be those of who does.
     const isReplaced = !!agent && agent.Id !== this.selectedTmcAgent()?.Id;
     if (!isReplaced || question !== this.question) return;
-    void CoreHelper.alert(`${agent.Name}无法服务本次预订，已更换服务商，请核对价格`);
-    await this.ask((next) => this.takeOffers(next));
+    const text = `${agent.Name}无法服务本次预订，已更换服务商，请核对价格`;
+    await this.ask((next) => this.exchangeOffers(next, text));
+  }
+
+  /** Tells the user in one note, as a second would close the first, why and which insurances he loses. */
+  private exchangeOffers(offers: Offers, why = ''): void {
+    const chosen = new Set(this.insured());
+    this.takeOffers(offers);
+    const missing = [...chosen].filter((name) => !this.insured().includes(name)).join('、');
+    const loss = missing && `该服务商不提供${missing}，订单将不含此保险`;
+    const news = [why, loss].filter(Boolean).join('。');
+    if (news) void CoreHelper.alert(news);
   }
 
   /** The provider chosen before stays while he is among them. */

@@ -132,13 +132,12 @@ describe('a booking of an individual user', () => {
     expect(booking.form().insurance?.Id).toBe('1'); // on offer again
 
     const TmcServices = [{ Id: 'a', Name: '甲' }];
-    initialize.mockImplementation(async (agent) => ({
-      TmcServices,
-      ServiceFee: agent === 'b' ? 5 : 9,
-    }));
+    initialize.mockImplementation(async (agent) =>
+      agent === 'b' ? { ...offers, TmcServices } : { TmcServices, ServiceFee: 9 },
+    );
     await booking.refresh(); // he serves no longer: nobody else takes over at his price
     expect(booking.form()).toMatchObject({ AgentId: 'a', offers: { ServiceFee: 9 } });
-    expect(told().at(-1)).toMatch('无法服务本次预订，已更换服务商');
+    expect(told().at(-1)).toMatch(/无法服务本次预订，已更换服务商.*不提供意外险/);
   });
 
   it.each([
@@ -227,6 +226,11 @@ describe('a booking of an individual user', () => {
     await held.refresh();
     expect(initialize.mock.calls.slice(-3)).toEqual([['b'], [undefined], ['b']]);
     expect(held.form()).toMatchObject({ AgentId: 'b', contact: { Name: '周启明' } });
+    await held.onSelectProvider(offers.TmcServices![0]);
+    initialize.mockRejectedValueOnce('网络错误');
+    await held.refresh();
+    await held.refresh();
+    expect(held.form().AgentId).toBe('a'); // his last choice, not the one that he came with
     TestBed.inject(BookingRegistry).forgetAll();
     expect(await open('MU2')).toEqual(fresh);
     TestBed.inject(IdentityService).setIdentity({ Id: '2', Ticket: 't' }); // who logs in is another
@@ -237,6 +241,18 @@ describe('a booking of an individual user', () => {
     await booking.book();
     expect(await open('MU2')).toEqual(fresh);
     journey.mockRestore();
+  });
+
+  it('keeps the travellers of a booking beside which a ticket is changed', async () => {
+    const changed = { travellers: [{ Id: '9' }], wish: 'change|t|o' };
+    const change = vi.spyOn(TwoLegs.prototype, 'change').mockReturnValue(changed);
+    const { booking } = TestBed.createComponent(Screen).componentInstance;
+    await booking.refresh();
+    book.mockResolvedValue({ TradeNo: '8' });
+    await booking.book();
+    change.mockRestore();
+    expect(book).toHaveBeenCalledOnce();
+    expect(TestBed.runInInjectionContext(() => ChosenTravellers.of('flight')).all).toHaveLength(2);
   });
 
   it('stays open when no order was made', async () => {

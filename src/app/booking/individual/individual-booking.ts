@@ -15,7 +15,6 @@ import { SingleRun } from '~/core/load/single-run';
 import { OrderPlacing } from '~/core/orders/order-placing';
 import { PublicOrderService } from '~/core/orders/public-order.service';
 import { stillHere } from '~/core/screen/still-here';
-import type { Provider } from '~/widgets/booking/select-provider.component';
 import { pointToField } from '~/widgets/booking/point-to-field';
 import { LeftForms, type TypedName, withoutJourney } from '~/booking/left-forms';
 import { ProviderOffers } from '~/booking/provider-offers';
@@ -121,7 +120,6 @@ export class IndividualBooking<
   /** Fills the form anew; what was typed is gone, but for what was typed before it was first filled. */
   async refresh(): Promise<void> {
     const isTyped = this.isResumed && !this.offers();
-    const before = isTyped ? (this.left?.fields.agent?.() as Provider | undefined) : undefined;
     try {
       await this.fill((offers) => {
         this.takeOffers(offers);
@@ -133,7 +131,7 @@ export class IndividualBooking<
         if (this.screen.destroyed) return;
         const { journey, fields } = this;
         this.leftForms.keep(this.key, { journey, fields } satisfies LeftForm);
-      }, before);
+      });
     } catch (failure) {
       this.offers.set(undefined);
       this.errors.set(CoreHelper.reasonOf(failure));
@@ -192,7 +190,7 @@ export class IndividualBooking<
         follow: async (reply, open) => {
           this.ordered.set(form);
           this.leftForms.forget(this.key);
-          product.travellers.set([]);
+          if (!this.change) product.travellers.set([]);
           await open(await this.ending.settle(reply));
         },
       },
