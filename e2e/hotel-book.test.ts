@@ -112,7 +112,7 @@ test('who changes his mind finds all that he chose, and orders what the form say
   }
   for (const text of ['跳过审批', '华南服务中心', '个付']) await form(page).getByText(text).click();
 
-  const said = await lines(1);
+  let said = await lines(1);
   const changes: [string, number, () => Promise<void>][] = [
     ['the same room again', 1, chooseOverPolicy],
     [
@@ -153,6 +153,23 @@ test('who changes his mind finds all that he chose, and orders what the form say
         await chooseOverPolicy();
       },
     ],
+    [
+      'he goes without a room until another language has been chosen for all',
+      2,
+      async () => {
+        await page.goto('/#/tmc-hotel-room-bookedinfos');
+        const rooms = page.locator('app-tmc-hotel-room-bookedinfos .guest');
+        await rooms.filter({ hasText: '张明轩' }).getByRole('button', { name: '删除' }).click();
+        await page.locator('ion-alert').getByRole('button', { name: '确定' }).click();
+        await expect(rooms).toHaveCount(1);
+        await page.getByRole('button', { name: '下一步' }).click();
+        await lines(1);
+        await choose(page, '通知语言', '中文');
+        said = await lines(1);
+        await page.goto('/#/tmc-hotel-detail?hotelId=2');
+        await chooseOverPolicy();
+      },
+    ],
   ];
   for (const [name, count, change] of changes) {
     await back();
@@ -167,7 +184,7 @@ test('who changes his mind finds all that he chose, and orders what the form say
   await page.locator('app-warranty').getByRole('button', { name: '确定' }).click();
   await expect(page).toHaveURL(/tmc-order-list/);
   const common = {
-    MessageLang: 'en',
+    MessageLang: 'cn',
     IsSkipApprove: true,
     CheckinTime: expect.stringMatching(/ 05:30$/),
   };

@@ -136,9 +136,17 @@ export class CompanyBooking<
     for (const entry of this.product.entries().filter(({ id }) => !left.rows[id])) {
       const isHe = (one: TravellerEntry) => isSameTraveller(one, entry) && isSameRecord(one, entry);
       const own = left.travellers.find(([one]) => isHe(one));
-      if (own) rows.push([entry.id, withoutJourney(own[1])]);
+      // What all share has been told since by those who stayed.
+      if (own) rows.unshift([entry.id, this.withoutCommon(withoutJourney(own[1]))]);
     }
     return { ...left, rows: Object.fromEntries(rows) };
+  }
+
+  private withoutCommon(typed: TypedRow): TypedRow {
+    const { shared } = this.product.profile;
+    return Object.fromEntries(
+      Object.entries(typed).filter(([name]) => shared[name as keyof TypedRow] !== 'booking'),
+    );
   }
 
   /** One form for each product; the change of a ticket has its own. */

@@ -145,11 +145,11 @@ export abstract class BookingRows<Entry extends TravellerEntry> {
     const target = this.row(id);
     if (!target) return;
     this.list.update((rows) =>
-      rows.map((row) =>
-        row.id === id
-          ? { ...row, ...change, ...switchesFor(row, change) }
-          : { ...row, ...this.sharedWith(row, change, target) },
-      ),
+      rows.map((row) => ({
+        ...row,
+        ...this.heldBy(row, change, target),
+        ...(row.id === id && switchesFor(row, change)),
+      })),
     );
   }
 
@@ -212,30 +212,28 @@ export abstract class BookingRows<Entry extends TravellerEntry> {
   /** What was typed before into the row, and into those that it shares something with. */
   private typedFor(row: CombindInfo<Entry>, typed?: TypedForm): TypedRow | undefined {
     if (!typed) return undefined;
-    const shared = Object.entries(typed.rows).map(([id, one]) =>
-      this.sharedWith(
-        row,
-        one,
-        this.start().find((start) => start.id === id),
-      ),
+    const start = new Map(this.start().map((one) => [one.id, one]));
+    const held = Object.entries(typed.rows).map(([id, one]) =>
+      this.heldBy(row, one, start.get(id)),
     );
-    return Object.assign({}, ...shared, typed.rows[row.id]);
+    return Object.assign({}, ...held);
   }
 
-  /** What the change of another row tells of this one; that row may have left the booking. */
-  private sharedWith(
+  /** What a change holds for this row, made `at` the same or another one, which may have left the booking. */
+  private heldBy(
     row: CombindInfo<Entry>,
     change: Partial<CombindInfo<Entry>>,
-    other?: CombindInfo<Entry>,
+    at?: CombindInfo<Entry>,
   ): Partial<CombindInfo<Entry>> {
     const { shared } = this.source()!.profile;
-    const isOfAccount = !!other && this.accountOf(other) === this.accountOf(row);
-    const isShared = (name: string) => {
+    const isOfAccount = !!at && this.accountOf(at) === this.accountOf(row);
+    const isHeld = (name: string) => {
       const reach = shared[name as keyof TypedRow];
-      if (reach !== 'booking') return !!reach && isOfAccount;
+      if (!reach) return at?.id === row.id;
+      if (reach === 'account') return isOfAccount;
       return name !== 'appovalStaff' || !hasOwnApprovers(row);
     };
-    return Object.fromEntries(Object.entries(change).filter(([name]) => isShared(name))) as Partial<
+    return Object.fromEntries(Object.entries(change).filter(([name]) => isHeld(name))) as Partial<
       CombindInfo<Entry>
     >;
   }

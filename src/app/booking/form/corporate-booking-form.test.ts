@@ -599,7 +599,9 @@ describe('CorporateBookingForm', () => {
     const guest = hotels.rows()[1]!.modal; // with an approver of his own
     const newcomer = { ...guest, id: 'c', passenger: { AccountId: '2' } };
     const source = { entries: [guest, newcomer], reply: hotels.reply()! };
-    await hotels.initCombindInfos({ ...source, profile: hotelProfile, typed: hotels.typed() });
+    const { a } = hotels.typed().rows;
+    const typed = { rows: { a: a!, b: a! } }; // as if his former room had needed the common approver
+    await hotels.initCombindInfos({ ...source, profile: hotelProfile, typed });
     expect(hotels.rows()).toMatchObject([
       { id: 'c', ...common },
       { id: 'b', ...common },
