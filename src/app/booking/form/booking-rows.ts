@@ -38,7 +38,7 @@ export interface BookingSource<Entry extends TravellerEntry> {
 /** What the user has typed and chosen. */
 export interface TypedForm {
   readonly payType?: OrderTravelPayType;
-  /** By the ids of the book infos. */
+  /** By the ids of the book infos; of what rows share, the last one tells. */
   readonly rows: Readonly<Record<string, TypedRow>>;
 }
 
@@ -122,7 +122,14 @@ export abstract class BookingRows<Entry extends TravellerEntry> {
   /** What the form takes again when it is built anew for the same booking. */
   typed(): TypedForm {
     const start = new Map(this.start().map((row) => [row.id, row]));
-    const rows = this.list().map((row) => [row.id, typedIn(row, start.get(row.id)!)]);
+    const isSkipShared =
+      this.profile()?.shared.isSkipApprove === 'booking' && this.rows().some(isApprovedRow);
+    const rows = this.list().map((row) => {
+      const first = start.get(row.id)!;
+      // Whose choice nobody approves only follows those who are approved: theirs may be given up.
+      const { isSkipApprove } = isSkipShared && !isApprovedRow(row) ? first : row;
+      return [row.id, typedIn({ ...row, isSkipApprove }, first)];
+    });
     return { payType: this.chosenPayType(), rows: Object.fromEntries(rows) };
   }
 

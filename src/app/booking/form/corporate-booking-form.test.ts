@@ -126,7 +126,8 @@ describe('CorporateBookingForm', () => {
   });
 
   it('holds together what the flights of a traveller have in common', async () => {
-    await build([entry('a', '3'), entry('b', '3'), entry('c', '20')]);
+    const Tmc = { ...replyWith().Tmc, FlightApprovalType: ApprovalType.Free };
+    await build([entry('a', '3'), entry('b', '3'), entry('c', '20')], { Tmc });
     pickers.approver.mockResolvedValue({ AccountId: '8', Name: '刘思涵' });
     await form.openApproverModal(row('a'));
     form.update(row('b'), { notifyLanguage: 'en' });
@@ -418,14 +419,18 @@ describe('CorporateBookingForm', () => {
     const FlightApprovalType = ApprovalType.ExceedPolicyApprover;
     const reply = replyWith({ Tmc: { ...Tmc, FlightApprovalType }, isSkipApprove: true });
     const take = async (...Rules: string[]) => {
-      const entries = [entry('a', '3', { bookInfo: { flightPolicy: { Rules } } })];
+      const entries = [
+        entry('a', '3', { bookInfo: { flightPolicy: { Rules } } }),
+        entry('b', '20'),
+      ];
       const typed = form.rows().length ? form.typed() : undefined;
       await form.initCombindInfos({ profile: flightProfile, entries, reply, typed });
     };
     await take('仅限经济舱');
     form.update(form.rows()[0]!, { isSkipApprove: true });
     await take('仅限经济舱');
-    expect(sent('a').IsSkipApprove).toBe(true);
+    expect([sent('a').IsSkipApprove, sent('b').IsSkipApprove]).toEqual([true, true]);
+    expect(form.typed().rows['b']).not.toHaveProperty('isSkipApprove'); // it follows the other's
     await take(); // within the policy nobody is asked
     expect(sent('a').IsSkipApprove).toBe(false);
   });

@@ -4,6 +4,7 @@ import { provideRouter, UrlTree } from '@angular/router';
 import { Subject } from 'rxjs';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { CompanyBooking } from '~/booking/company/company-booking';
+import { CorporateBookingForm } from '~/booking/form/corporate-booking-form';
 import { FakeApi } from '~/core/api/fake-api';
 import { TravelForms } from '~/core/company/travel-forms';
 import { CoreHelper } from '~/core/helper/core-helper';
@@ -96,7 +97,8 @@ describe('the booking form of flights', () => {
     };
     const total = () => element.querySelector('app-price-bar .ui-price')?.textContent;
     const booking = fixture.debugElement.injector.get(CompanyBooking);
-    return { screen: fixture.componentInstance, booking, element, tap, total };
+    const form = fixture.debugElement.injector.get(CorporateBookingForm);
+    return { screen: fixture.componentInstance, booking, form, element, tap, total };
   }
 
   it('lets an agent save the order of several travellers, each with his own insurance and travel form', async () => {
@@ -208,5 +210,23 @@ describe('the booking form of flights', () => {
     expect(String(leave() as UrlTree)).toBe('/tmc-flight-list?isClearBookInfos=true');
     expect(leave()).toBe(true);
     expect(api.sent(book)).toHaveLength(0);
+  });
+
+  it('holds an account to what was last chosen for it, whoever comes back', async () => {
+    const guest = (id: string) => ({
+      ...entry('3'),
+      ...{ id, credential: { Id: '5', Number: '5', variables: 'FrequentPassenger' } },
+    });
+    const { booking, form } = await open(TmcFlightBookPage, entry('3'), guest('g'));
+    const languages = async (...entries: PassengerBookInfo[]) => {
+      booking.leave();
+      service.setBookInfosSource(entries);
+      await booking.refresh();
+      return form.rows().map(({ notifyLanguage }) => notifyLanguage);
+    };
+    form.update({ id: 'e3' }, { notifyLanguage: 'en' });
+    expect(await languages(entry('3'))).toEqual(['en']);
+    form.update({ id: 'e3' }, { notifyLanguage: '' });
+    expect(await languages(entry('3'), guest('h'))).toEqual(['', '']);
   });
 });
