@@ -57,10 +57,16 @@ export class PublicHotelForm {
     );
   }
 
-  /** The guest goes by another name, on the document of whom the user keeps under it. */
+  /**
+   * The guest goes by another name, on the document of whom the user keeps under it. A typed number stays
+   * only where the room asks for it: elsewhere nobody would see whose it is.
+   */
   async rename(position: number, name: string): Promise<void> {
+    const { IsNeedIdentity } = this.room.roomPlan;
     this.rooms.update((rooms) =>
-      rooms.map((room, i) => (i === position ? renamed(room, name) : room)),
+      rooms.map((room, i) =>
+        i === position ? renamed(IsNeedIdentity ? room : newGuest(), name) : room,
+      ),
     );
     await this.recogniseGuests();
   }

@@ -58,6 +58,17 @@ it('a late arrival is held with the card that was typed, an early one needs none
   expect(cards).toEqual([expect.objectContaining({ Number: '4111' }), undefined]);
 });
 
+it.each([
+  ['stays under another name where it is seen', true, '11'],
+  ['goes with its name where it is not', false, ''],
+])('a typed number %s', async (_, IsNeedIdentity, CustomerIdentityNo) => {
+  productOf({ IsNeedIdentity });
+  const stay = TestBed.inject(PublicHotelForm);
+  stay.change(0, { name: '张大海', CustomerIdentityNo: '11' });
+  await stay.rename(0, '林晓彤');
+  expect(stay.rooms()).toMatchObject([{ name: '林晓彤', CustomerIdentityNo }]);
+});
+
 it('rooms cost their nights and the service fee, less what the points pay, line by line', () => {
   const product = productOf({
     ...{ BeginDate: '2030-05-01T14:00:00', EndDate: '2030-05-03T12:00:00' },
