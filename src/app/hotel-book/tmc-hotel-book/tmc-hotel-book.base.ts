@@ -110,15 +110,14 @@ export abstract class TmcHotelBookBase extends BookingScreen<HotelEntry> {
     if (first && isPassed) this.form.update(first, { arrivalHotelTime: undefined });
   }
 
-  /** The hotel may expect its guest at a time of its own; abroad he comes at two unless he says otherwise. */
+  /** A time chosen for another room may not be on offer for this one: no other takes its place unasked. */
   protected override async fill(): Promise<void> {
     await super.fill();
     const first = this.first();
-    // What was chosen before may belong to other days by now.
-    if (!first || this.arrivals().some(({ value }) => value === first.arrivalHotelTime)) return;
     const { DefaultArrivalTime } = variablesOf(this.room()?.roomPlan);
-    const arrivalHotelTime = this.look.abroad ? undefined : DefaultArrivalTime;
-    this.form.update(first, { arrivalHotelTime });
+    const offered = [DefaultArrivalTime, ...this.arrivals().map(({ value }) => value)];
+    if (first && !offered.includes(first.arrivalHotelTime))
+      this.form.update(first, { arrivalHotelTime: undefined });
   }
 
   protected override mayStart(): Promise<boolean> {

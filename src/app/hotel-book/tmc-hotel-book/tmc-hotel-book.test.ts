@@ -175,6 +175,9 @@ describe('the booking form of company rooms', () => {
     expect(await arrivalAt(preset)).toBe('2030-05-01 18:00');
     expect(await arrivalAt(plan(), '2030-05-01 20:00')).toBeUndefined();
     expect(await arrivalAt(preset)).toBe('2030-05-01 20:00');
+    const DefaultArrivalTime = '2030-05-01 18:00';
+    const early = { DefaultArrivalTime, ArrivalTime: [DefaultArrivalTime] };
+    expect(await arrivalAt(plan({ variables: early }))).toBeUndefined();
   });
 
   it('guarantees the rooms of all who arrive late with the one card of the first', async () => {
