@@ -18,6 +18,7 @@ import { dial } from '~/core/helper/device';
 import { painted } from '~/core/helper/idle';
 import { SearchedList } from '~/core/load/searched-list';
 import { SingleRun } from '~/core/load/single-run';
+import { failedOrders } from '~/core/orders/order-under-way';
 import type {
   HotelEntity,
   PassengerHotelPolicy,
@@ -46,6 +47,7 @@ interface DetailSearch extends Stay {
   /** The price that the list showed. */
   price?: string;
   travellers: string;
+  failedOrders: number;
 }
 
 export interface LoadedHotel {
@@ -229,7 +231,10 @@ export abstract class HotelDetailBase {
   /** Runs after each load that found the hotel; the user may have left the screen meanwhile. */
   protected onLoaded?(isHere: boolean): unknown;
 
-  /** Loads the hotel, unless it is there for this stay and these travellers. */
+  /**
+   * Loads the hotel, unless it is there for this stay and these travellers. After an order that failed its
+   * rooms may be others.
+   */
   protected async refresh(): Promise<void> {
     const { hotelprice, price, hotelPrice } = this.query();
     const hotelId = this.wantedId();
@@ -240,6 +245,7 @@ export abstract class HotelDetailBase {
       price: hotelprice || price || hotelPrice,
       ...{ checkInDate, checkOutDate },
       travellers: await this.travellerKey(),
+      failedOrders: failedOrders(),
     };
     if (!this.shown.isOf(search) || this.shown.failure()) await this.show(search);
   }

@@ -5,6 +5,7 @@ import { BehaviorSubject } from 'rxjs';
 import { FakeApi } from '~/core/api/fake-api';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { IdentityService } from '~/core/identity/identity.service';
+import { failedOrders } from '~/core/orders/order-under-way';
 import { PublicService } from '~/core/public/public.service';
 import { PublicHotelService } from '~/hotel/public-hotel.service';
 import { TmcHotelService } from '~/hotel/tmc-hotel.service';
@@ -94,7 +95,7 @@ describe('hotel detail', () => {
       accounts.map((AccountId) => ({ id: AccountId, passenger: { AccountId }, credential: {} })),
     );
 
-  it('loads anew for another hotel, stay or traveller, and only then', async () => {
+  it('loads anew for another hotel, stay or traveller, or after a failed order, and only then', async () => {
     const service = TestBed.inject(TmcHotelService);
     travellers('5');
     await enter(TmcHotelDetailPage, { hotelid: '7', price: '300' });
@@ -109,9 +110,11 @@ describe('hotel detail', () => {
       checkOutDate: '2999-01-01',
     });
     await comeBack();
+    failedOrders.update((count) => count + 1);
+    await comeBack();
     queryParams.next({ id: '8' });
     await settled();
-    expect(asked()).toEqual(['7', '7', '7', '8']);
+    expect(asked()).toEqual(['7', '7', '7', '7', '8']);
     expect(fixture.nativeElement.querySelector('h1').textContent).toBe('酒店8');
   });
 

@@ -9,7 +9,7 @@ import { TabUser } from '~/core/identity/tab-user';
 import { screens } from '~/core/routes/screens';
 import { stillHere } from '~/core/screen/still-here';
 import { OrderPlacing, type Placing } from './order-placing';
-import { orderUnderWay } from './order-under-way';
+import { failedOrders, orderUnderWay } from './order-under-way';
 import { changeWish, forgetChange, ticketChanges } from './ticket-changes';
 
 type Reply = Partial<Record<'TradeNo' | 'Message', string>> & { Orders?: number[] };
@@ -65,12 +65,14 @@ describe('placing an order', () => {
     ['a refusal', () => Promise.reject('舱位已售完'), '舱位已售完'],
     ['number 0', async () => ({ TradeNo: '0', Message: '余票不足' }), '余票不足'],
   ])('says why after %s, and can be done again', async (_, reply, message) => {
+    const failed = failedOrders();
     send.mockImplementationOnce(reply);
     await place('MU1');
     expect([told(), goRoot.mock.calls]).toEqual([[message], []]);
     send.mockResolvedValueOnce(made);
     await place('MU1');
     expect(goRoot.mock.calls).toEqual(opensNext);
+    expect(failedOrders()).toBe(failed + 1);
     expect(ask).not.toHaveBeenCalled();
   });
 

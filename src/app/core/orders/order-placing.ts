@@ -14,7 +14,7 @@ import { stillHere } from '~/core/screen/still-here';
 import { within } from '~/core/time/within';
 import type { Lapse } from './lapse';
 import type { OpenMatters } from './open-matters';
-import { orderUnderWay } from './order-under-way';
+import { failedOrders, orderUnderWay } from './order-under-way';
 import { keepPlaced, repeatedQuestion } from './placed-orders';
 import { changedTicket, isChanged, keepChange } from './ticket-changes';
 import { keepUnanswered, unansweredOf } from './unanswered-orders';
@@ -152,6 +152,7 @@ export class OrderPlacing {
       failure = reason;
     }
     orderUnderWay.set(undefined);
+    failedOrders.update((count) => count + 1);
     if (failure instanceof Unanswered) {
       await CoreHelper.alert(`${failure.message || '网络错误'}。${doubt}。`);
     } else {

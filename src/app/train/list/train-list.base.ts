@@ -19,6 +19,7 @@ import { CoreHelper } from '~/core/helper/core-helper';
 import { getAddDaysDate } from '~/core/helper/dates';
 import { SearchedList } from '~/core/load/searched-list';
 import { SingleRun } from '~/core/load/single-run';
+import { failedOrders } from '~/core/orders/order-under-way';
 import { Overlays } from '~/core/overlays';
 import type { Leaving } from '~/core/routes/can-deactivate.guard';
 import { entered, type Entering } from '~/core/screen/entered';
@@ -312,10 +313,10 @@ export abstract class TrainListBase<S extends TrainBookingBase = TrainBookingBas
     else if (await this.overlays.modal(this.chosenPanel())) void this.reload();
   }
 
-  /** Tells one search from another. */
+  /** Tells one search from another, and from itself after an order that failed: the seats may be gone. */
   private searchKey(): string {
     const { Date, FromStation, ToStation } = this.service.getSearchTrainModel();
-    return [Date, FromStation, ToStation].join();
+    return [Date, FromStation, ToStation, failedOrders()].join();
   }
 
   protected setFilter(filter: TrainFilterCondition): void {

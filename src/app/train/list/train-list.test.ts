@@ -5,6 +5,7 @@ import { FakeApi } from '~/core/api/fake-api';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { getAddDaysDate } from '~/core/helper/dates';
 import { IdentityService } from '~/core/identity/identity.service';
+import { failedOrders } from '~/core/orders/order-under-way';
 import { Overlays } from '~/core/overlays';
 import { TmcTrainService } from '~/train/tmc-train.service';
 import { TmcTrainListPage } from '~/train/tmc-train-list/tmc-train-list.page';
@@ -200,7 +201,7 @@ describe('company train list', () => {
     expect(counts).toEqual([15, 30, 31]);
   });
 
-  it('asks a booker for travellers first, and loads anew for them', async () => {
+  it('asks a booker for travellers first, and loads anew for them and after a failed order', async () => {
     await start('All');
     page.querySelector<HTMLElement>('.head')!.click();
     await settled();
@@ -216,6 +217,11 @@ describe('company train list', () => {
     page.dispatchEvent(new Event('ionViewWillEnter'));
     await settled();
     expect(api.sent(search)).toHaveLength(2);
+    page.dispatchEvent(new Event('ionViewWillLeave'));
+    failedOrders.update((count) => count + 1);
+    page.dispatchEvent(new Event('ionViewWillEnter'));
+    await settled();
+    expect(api.sent(search)).toHaveLength(3);
   });
 
   it('the skin narrows by boxes, orders by duration on top, and goes straight to the booking', async () => {
