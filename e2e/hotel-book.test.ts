@@ -83,10 +83,21 @@ test('who changes his mind finds all that he chose, and orders what the form say
   await login(page, 'booker');
   await page.goto('/#/tmc-hotel-search');
   await page.getByRole('button', { name: /添加出行人/ }).click();
+  await addGuest('张明轩');
+  await page.goto('/#/tmc-hotel-detail?hotelId=2');
+  await chooseOverPolicy();
+  await choose(page, '通知语言', '英文');
+  await back();
+  await page.goto('/#/tmc-hotel-search'); // his colleague goes in his place
+  await page.getByRole('button', { name: '新增' }).click();
+  await page.getByRole('button', { name: '已选 1' }).click();
+  await page.locator('app-selected-passengers').getByRole('button', { name: '删除' }).click();
+  await page.locator('ion-alert').getByRole('button', { name: '确定' }).click();
+  await page.locator('app-selected-passengers').getByRole('button', { name: '返回' }).click();
   await addGuest('刘思涵');
   await page.goto('/#/tmc-hotel-detail?hotelId=2');
   await chooseOverPolicy();
-  await lines(1);
+  expect(await lines(1)).toContain('- button "通知语言, 中文"');
   for (const [field, value] of [
     ['床型需求', '双床'],
     ['到店时间', '05:30'],

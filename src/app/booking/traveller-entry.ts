@@ -11,7 +11,8 @@ export interface Removals {
   next(entry: TravellerEntry): void;
 }
 
-type Traveller = Pick<TravellerEntry, 'passenger' | 'credential'>;
+/** Who travels, without what is chosen for him. */
+export type Traveller = Pick<TravellerEntry, 'passenger' | 'credential'>;
 
 /** Records that are kept nowhere have none, or "0". */
 export const isKept = (id?: string): boolean => !!id && id !== '0';

@@ -12,7 +12,12 @@ import { ProviderOffers } from '~/booking/provider-offers';
 import { shownFees } from './fees';
 import { add } from '~/core/helper/money';
 import type { CombindInfo } from '~/booking/form/combind-info';
-import { isSameRecord, isSameTraveller, type TravellerEntry } from '~/booking/traveller-entry';
+import {
+  isSameRecord,
+  isSameTraveller,
+  type Traveller,
+  type TravellerEntry,
+} from '~/booking/traveller-entry';
 import { BookedProduct } from './booked-product';
 import { CorporateBookingForm } from '~/booking/form/corporate-booking-form';
 import type { PriceEntry } from '~/widgets/booking/price-sheet.component';
@@ -21,7 +26,7 @@ import type { Provider } from '~/widgets/booking/select-provider.component';
 /** What the user had typed when he left the form. */
 interface LeftForm extends TypedForm {
   /** What each traveller had, the newest first: whose policy refuses one choice may take the next. */
-  readonly travellers: readonly (readonly [TravellerEntry, TypedRow])[];
+  readonly travellers: readonly (readonly [Traveller, TypedRow])[];
   readonly journeys: Readonly<Record<string, string>>;
   readonly contacts: readonly AddContactEntity[];
   readonly agent?: Provider;
@@ -69,7 +74,10 @@ export class CompanyBooking<
   leave(): void {
     if (!this.isFilled() || !this.product.entries().length) return;
     const typed = this.form.typed();
-    const own = this.form.rows().map(({ id, modal }) => [modal, typed.rows[id]!] as const);
+    // Without what was chosen for them: flights hold on to the whole list that they are from.
+    const own = this.form.rows().map(({ id, modal: { passenger, credential } }) => {
+      return [{ passenger, credential }, typed.rows[id]!] as const;
+    });
     const left: LeftForm = {
       ...typed,
       travellers: [...own, ...(this.leftForms.of<LeftForm>(this.key())?.travellers ?? [])],
@@ -129,15 +137,19 @@ export class CompanyBooking<
     const left = this.leftForms.of<LeftForm>(this.key());
     if (!left) return undefined;
     const now = this.journeys();
-    const rows = Object.entries(left.rows).map(([id, row]) => [
+    // What all shared is for who joins those who stay, not for the next ones.
+    const isJoined = Object.keys(left.rows).some((id) => now[id]);
+    const rows = Object.entries(isJoined ? left.rows : {}).map(([id, row]) => [
       id,
       now[id] === left.journeys[id] ? row : withoutJourney(row),
     ]);
     for (const entry of this.product.entries().filter(({ id }) => !left.rows[id])) {
-      const isHe = (one: TravellerEntry) => isSameTraveller(one, entry) && isSameRecord(one, entry);
+      const isHe = (one: Traveller) => isSameTraveller(one, entry) && isSameRecord(one, entry);
       const own = left.travellers.find(([one]) => isHe(one));
+      if (!own) continue;
+      const typed = withoutJourney(own[1]);
       // What all share has been told since by those who stayed.
-      if (own) rows.unshift([entry.id, this.withoutCommon(withoutJourney(own[1]))]);
+      rows.unshift([entry.id, isJoined ? this.withoutCommon(typed) : typed]);
     }
     return { ...left, rows: Object.fromEntries(rows) };
   }
