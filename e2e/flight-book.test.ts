@@ -232,6 +232,8 @@ test('an order is what its form said last, however often its user changed his mi
   await page.getByText('查询航班').click();
   await choose(1);
   await goOnOneWay();
+  await last.getByRole('button', { name: '修改证件' }).click();
+  await page.getByRole('radio', { name: '护照' }).click();
   await read(); // opens all of it
   const texts = { 其他电话: '13900001111', 其他邮箱: 'li@example.com', 其他部门: '华东项目组' };
   for (const [name, text] of Object.entries({ ...texts, 其他原因: '客户变更' }))
@@ -275,6 +277,7 @@ test('an order is what its form said last, however often its user changed his mi
     Email: `staff@example.com,${texts.其他邮箱}`,
     OrganizationName: texts.其他部门,
     IllegalReason: '会议改期',
+    Credentials: { Name: 'LI/YUTONG' },
     FlightCabin: { InsuranceProducts: [] },
   };
   expect((await requests(book))[1]!.data).toMatchObject({

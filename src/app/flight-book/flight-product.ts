@@ -5,6 +5,7 @@ import { BookedProduct, OrderForm, OrderRow } from '~/booking/company/booked-pro
 import type { Gap } from '~/booking/company/order-gaps';
 import type { CombindInfo } from '~/booking/form/combind-info';
 import { BookingProfile, flightProfile, flightQlvProfile } from '~/booking/form/booking-profile';
+import { isSameTraveller } from '~/booking/traveller-entry';
 import { firstOnForm } from '~/booking/travel-forms';
 import type { BookReply, InitializeBookReply } from '~/core/company/book-reply';
 import { TmcService } from '~/core/company/tmc.service';
@@ -41,8 +42,14 @@ export class FlightProduct extends BookedProduct<PassengerBookInfo> {
     );
   }
 
+  /** His way back goes on the same document, as long as it has no flight. */
   replace(entry: PassengerBookInfo): void {
+    const { credential } = entry;
     this.flights.replacePassengerBookInfo(entry, entry);
+    for (const one of this.flights.getBookInfos()) {
+      if (one.bookInfo || !isSameTraveller(one, entry)) continue;
+      this.flights.replacePassengerBookInfo(one, { ...one, credential });
+    }
   }
 
   price(row: CombindInfo<PassengerBookInfo>) {
