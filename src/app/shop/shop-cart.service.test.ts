@@ -79,6 +79,17 @@ describe('ShopCartService', () => {
     expect(cart.shopcarts()).toHaveLength(1);
   });
 
+  it('sends other goods neither to the address nor with the remark of those given up', () => {
+    const cup = { ...line('1'), Name: '保温杯' };
+    cart.settle([cup]);
+    const coupon = { Id: '3', Amount: 10 };
+    cart.extras.set({ address: { Id: '0' }, remark: '生日快乐', coupon });
+    cart.settle([{ ...cup, Number: '2' }]); // in another colour
+    expect(cart.extras()).toMatchObject({ address: { Id: '0' }, remark: '生日快乐' });
+    cart.settle([{ ...line('3'), Name: '充电宝' }]);
+    expect(cart.extras()).toEqual({ coupon });
+  });
+
   it('leaves the next user neither a line nor what was about to be bought', async () => {
     await cart.load();
     cart.settlement.set([line('1')]);

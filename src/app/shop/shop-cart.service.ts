@@ -75,6 +75,15 @@ export class ShopCartService {
     });
   }
 
+  /** Takes what is to be bought. An address and a remark typed for other goods are not for these. */
+  settle(items: readonly MmsShopcartEntity[]): void {
+    const former = this.settlement().map(({ Name }) => Name);
+    if (!items.some(({ Name }) => former.includes(Name))) {
+      this.extras.update((extras) => ({ ...extras, address: undefined, remark: undefined }));
+    }
+    this.settlement.set(items);
+  }
+
   /** The next purchase inherits nothing. */
   forgetPurchase(): void {
     this.settlement.set([]);

@@ -212,7 +212,7 @@ export class MmsGoodsDetailPage {
       if (!(await this.shop.checkIfRedirectToLogin())) return;
       const line = await this.genNewData();
       if (!line || !(await this.hasPoints()) || !isHere()) return;
-      this.cart.settlement.set([{ ...line, canModify: true }]);
+      this.cart.settle([{ ...line, canModify: true }]);
       await CoreHelper.open('mms-settlement');
     });
   }

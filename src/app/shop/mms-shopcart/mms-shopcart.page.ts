@@ -117,7 +117,7 @@ export class MmsShopcartPage {
     await this.action.run(async () => {
       const isHere = stillHere();
       if (!(await this.counts.flush()) || !isHere()) return;
-      this.cart.settlement.set(this.cart.shopcarts().filter(({ Id }) => this.active().has(Id)));
+      this.cart.settle(this.cart.shopcarts().filter(({ Id }) => this.active().has(Id)));
       await CoreHelper.open('mms-settlement');
     });
   }
