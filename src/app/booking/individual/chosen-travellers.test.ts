@@ -4,7 +4,7 @@ import { FakeApi } from '~/core/api/fake-api';
 import { IdentityService } from '~/core/identity/identity.service';
 import { FrequentTravellers } from '~/core/member/frequent-travellers';
 import type { FrequentPassengerEntity } from '~/core/member/member-records';
-import { ChosenTravellers } from './chosen-travellers';
+import { ChosenTravellers, perhapsTwice } from './chosen-travellers';
 
 const list = 'ApiMemberUrl-Passenger-List';
 const add = 'ApiMemberUrl-Passenger-Add';
@@ -101,4 +101,21 @@ describe('the travellers whom an individual user keeps and chooses', () => {
     await expect(saving).rejects.toBe('');
     expect([flight.all, shown]).toEqual([[], []]);
   });
+});
+
+it.each([
+  ['林晓彤', '1995/03/02 00:00:00', true],
+  ['LIN/XIAOTONG', '1995-03-02', true],
+  ['林晓晨', '1995-03-02', false], // her twin
+  ['林晓彤', '1971-10-20', false],
+  ['林晓彤', '', false],
+])('%s, born on %s, may be 林晓彤: %s', (Name, Birthday, isPerhaps) => {
+  const she = { Id: '1', Name: '林晓彤', Birthday: '1995-03-02' };
+  const unknown = '0001-01-01T00:00:00'; // the server knows none
+  const others = [
+    { Id: '2', Name: '吴浩然', Birthday: unknown },
+    { Id: '4', Name: 'ZHOU/LEI', Birthday: unknown },
+  ];
+  const travellers = [she, ...others, { Id: '3', Name, Birthday }];
+  expect(perhapsTwice(travellers).map(({ Id }) => Id)).toEqual(isPerhaps ? ['1', '3'] : []);
 });

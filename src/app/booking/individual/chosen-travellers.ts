@@ -1,10 +1,12 @@
 import { inject, Injectable } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { BehaviorSubject, type Observable } from 'rxjs';
+import { isMadeOutTo } from '~/booking/traveller-entry';
 import { BookingRegistry } from '~/core/booking-registry';
 import { IdentityService } from '~/core/identity/identity.service';
 import { FrequentTravellers } from '~/core/member/frequent-travellers';
 import type { FrequentPassengerEntity } from '~/core/member/member-records';
+import { isBirthday } from '~/core/member/traveller-rules';
 
 export type IndividualProductName = 'flight' | 'train' | 'hotel';
 
@@ -12,6 +14,21 @@ type Travellers = readonly FrequentPassengerEntity[];
 
 /** An order names no more travellers; a room has its own guests. */
 export const mostTravellers = 5;
+
+const bornOn = ({ Birthday }: FrequentPassengerEntity): string | undefined =>
+  Birthday?.slice(0, 10).replaceAll('/', '-');
+
+/** Who may be one person on two documents. Passports spell the name: then only the user can tell. */
+export const perhapsTwice = (travellers: Travellers): Travellers =>
+  travellers.filter((one) =>
+    travellers.some(
+      (other) =>
+        other !== one &&
+        isBirthday(one.Birthday) &&
+        bornOn(one) === bornOn(other) &&
+        isMadeOutTo(one.Name, other) !== false,
+    ),
+  );
 
 /**
  * Whom an individual user takes along: his choice for one product, from the travellers that he keeps.

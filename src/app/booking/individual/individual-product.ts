@@ -1,5 +1,6 @@
 import type { Params } from '@angular/router';
 import type { BookReply, InsuranceProduct } from '~/core/company/book-reply';
+import { CoreHelper } from '~/core/helper/core-helper';
 import { add, type Amount, multiply } from '~/core/helper/money';
 import type { FrequentPassengerEntity } from '~/core/member/member-records';
 import type { Lapse } from '~/core/orders/lapse';
@@ -7,7 +8,7 @@ import type { BookDto } from '~/core/records/booking';
 import type { PriceEntry, PriceLine } from '~/widgets/booking/price-sheet.component';
 import type { Provider } from '~/widgets/booking/select-provider.component';
 import type { TypedName } from '~/booking/left-forms';
-import type { ChosenTravellers } from './chosen-travellers';
+import { type ChosenTravellers, perhapsTwice } from './chosen-travellers';
 import { timesOf } from './price-lines';
 import { contactFault, type OrderContact, type OrderFault } from './order-contact';
 
@@ -102,6 +103,14 @@ export abstract class IndividualProduct<
   abstract request(form: IndividualForm<Offers>): BookDto | Promise<BookDto>;
   /** The last questions before the order goes out; false once the user knows why it stays. */
   isConfirmed?(request: BookDto): Promise<boolean>;
+  /** For `isConfirmed`: one person needs one ticket, on whatever document. */
+  protected async isEachAnother(): Promise<boolean> {
+    const names = perhapsTwice(this.change() ? [] : this.travellers.all).map(
+      ({ Name, CredentialsTypeName }) => `${Name}(${CredentialsTypeName})`,
+    );
+    if (!names.length) return true;
+    return CoreHelper.ask(`${names.join('与')}如为同一人，只需选择一个证件。是否仍要全部预订？`);
+  }
   /** Rejects with `Unanswered` when the order may have been made all the same. */
   abstract book(request: BookDto, form: IndividualForm<Offers>): Promise<BookReply | null>;
   /** Hears a refusal; true when the product has answered the user itself. */

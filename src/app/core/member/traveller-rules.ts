@@ -99,7 +99,7 @@ export function withNumberData<T extends CredentialsEntity>(document: T): T {
 }
 
 /** Nobody is born tomorrow, and the server's placeholders lie before 1850. */
-function isBirthday(text = ''): boolean {
+export function isBirthday(text = ''): boolean {
   const day = text.slice(0, 10).replaceAll('/', '-');
   return day > '1850' && day <= today();
 }

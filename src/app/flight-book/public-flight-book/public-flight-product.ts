@@ -102,6 +102,7 @@ export class PublicFlightProduct extends IndividualProduct<
   }
 
   override async isConfirmed(request: BookDto): Promise<boolean> {
+    if (!(await this.isEachAnother())) return false;
     const isForSoldiers = this.legs().some(
       (leg) => fareOf(leg)?.FareType === FlightFareType.Agreement,
     );

@@ -97,7 +97,7 @@ export class PublicTrainProduct extends IndividualProduct<PassengerBookInfo, Pub
   }
 
   override async isConfirmed(): Promise<boolean> {
-    if (!(await this.railway.isReady())) return false;
+    if (!(await this.isEachAnother()) || !(await this.railway.isReady())) return false;
     const [leg] = this.chosen;
     return !this.exchange || !leg || CoreHelper.ask(trainChangeQuestion(leg));
   }
