@@ -58,8 +58,8 @@ export class TabBpmHomePage {
   constructor() {
     entered((_query, why) => {
       this.hrService.setRoleSource('bpm');
+      void this.loginService.arriveHome();
       if (why === 'returned') this.menu.refresh();
-      else void this.loginService.arriveHome();
     });
   }
 }
