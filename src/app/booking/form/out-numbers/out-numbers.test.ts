@@ -89,5 +89,6 @@ describe("the company's numbers of a booking", () => {
     const { rows } = await open(FlightOutnumberComponent, { tmcOutNumberInfos, ...inputs });
     rows[0]!.click();
     expect(overlays.modal).not.toHaveBeenCalled();
+    expect(rows[0]!.textContent).not.toContain('请选择');
   });
 });
