@@ -138,10 +138,10 @@ const products: Record<string, Product> = {
     own: [
       async (form, page) => {
         await form.getByText('到店时间').click();
-        await page.getByText('次日1点').click();
+        await page.getByText('次日6点').click();
       },
     ],
-    ownText: /次日1点/,
+    ownText: /次日6点/,
     order: async (form, page) => {
       await form.getByText('生成订单').click();
       const notice = page.locator('app-warranty');
@@ -157,7 +157,7 @@ const products: Record<string, Product> = {
           Mobile: '13900001111',
           RoomCount: 2,
           CustomerName: '林晓彤,吴浩然',
-          CheckinTime: expect.stringMatching(/ 1:00:00$/),
+          CheckinTime: expect.stringMatching(/ 6:00:00$/),
         },
       ],
     },
