@@ -191,6 +191,13 @@ test.describe('a lost connection', () => {
     await send(page).click();
     await told(page, '仍要再次提交吗').getByRole('button', { name: '取消' }).click();
     expect(await requests(book)).toHaveLength(2);
+
+    // The seats that he saw may be gone: back leads to the flights that are still to be had.
+    await page.goBack();
+    await expect(page).toHaveURL(/selected-bookinfos/);
+    await page.goBack();
+    await expect(page).toHaveURL(/tmc-flight-list/);
+    await expect.poll(() => requests('TmcApiFlightUrl-Home-Index')).toHaveLength(2);
   });
 });
 

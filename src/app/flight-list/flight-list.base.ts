@@ -133,7 +133,8 @@ export abstract class FlightListBase<S extends FlightListsBase> implements CanCo
   }
 
   protected isStale(): boolean {
-    return this.isOtherSearch() || Date.now() - this.lastFetch().time >= freshFor;
+    const isListed = this.flights().some((flight) => this.flightService.isListed(flight));
+    return !isListed || Date.now() - this.lastFetch().time >= freshFor;
   }
 
   protected isOtherSearch(): boolean {

@@ -102,6 +102,9 @@ export class PublicFlightRoundtripListPage implements CanComponentDeactivate {
     entered((_, why) => {
       const isOld = why === 'returned' && this.service.checkIfTimeout();
       if (why === 'query' || isOld) this.start();
+      // After a failed order the seats may be gone; what is chosen stays.
+      else if (!this.go.list.items().every((flight) => this.service.isListed(flight)))
+        for (const side of this.sides) void side.load(true);
     });
     onNewDay(async () => {
       if (!(await this.service.renewDate())) return;

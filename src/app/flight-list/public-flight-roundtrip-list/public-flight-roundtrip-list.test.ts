@@ -4,6 +4,7 @@ import { BehaviorSubject } from 'rxjs';
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { FakeApi } from '~/core/api/fake-api';
 import { CoreHelper } from '~/core/helper/core-helper';
+import { failedOrders } from '~/core/orders/order-under-way';
 import { Overlays } from '~/core/overlays';
 import { pricesOld } from '~/flight/booking/flight-lists.base';
 import type { FlightFare, FlightSegment } from '~/flight/model/flight-records';
@@ -128,6 +129,22 @@ describe('round trip list', () => {
     await tapFlight(0);
     await vi.waitFor(() => expect(api.sent(index)).toHaveLength(6));
     expect([alert.mock.calls.length, modal.mock.calls.length]).toEqual([2, 2]);
+  });
+
+  it('loads anew after a failed order, and keeps what is chosen', async () => {
+    await tapFlight(0);
+    await tapFlight(1);
+    for (const [failed, loads] of [
+      [0, 2],
+      [1, 4],
+    ] as const) {
+      page.dispatchEvent(new Event('ionViewWillLeave'));
+      failedOrders.update((count) => count + failed);
+      page.dispatchEvent(new Event('ionViewWillEnter'));
+      await new Promise((resolve) => setTimeout(resolve, 20));
+      expect(api.sent(index)).toHaveLength(loads);
+    }
+    expect(service.legs()).toHaveLength(2);
   });
 
   it('chooses nothing when the fares are left, or when there are none', async () => {

@@ -4,6 +4,7 @@ import { BehaviorSubject } from 'rxjs';
 import { FakeApi } from '~/core/api/fake-api';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { IdentityService } from '~/core/identity/identity.service';
+import { failedOrders } from '~/core/orders/order-under-way';
 import type { TrafficlineEntity } from '~/core/records/places';
 import type { FlightListResult, FlightSegment } from '~/flight/model/flight-records';
 import { TmcFlightService } from '~/flight/tmc-flight.service';
@@ -80,6 +81,7 @@ describe('company flight list', () => {
     ['late', 120, undefined, 2],
     ['for another day', 1, () => search({ Date: '2030-05-02' }), 2],
     ['with other travellers', 1, () => service.setBookInfosSource([]), 2],
+    ['after a failed order', 1, () => failedOrders.update((count) => count + 1), 2],
   ])('shows on a return %s what it should', async (_, seconds, change, loads) => {
     await open();
     rows()[0]!.click();

@@ -1,6 +1,7 @@
 import type { Observable } from 'rxjs';
 import { momentOf } from '~/core/helper/dates';
 import type { Lapse } from '~/core/orders/lapse';
+import { failedOrders } from '~/core/orders/order-under-way';
 import { TripType } from '~/core/records/enums';
 import type {
   FlightDetailResult,
@@ -188,10 +189,10 @@ export abstract class FlightListsBase extends FlightBookingBase {
     return this.lists.get(model.tripType, this.searchKey(model));
   }
 
-  /** Tells two searches apart. */
+  /** Tells two searches apart, and one from itself after an order that failed: the seats may be gone. */
   private searchKey(model: SearchFlightModel): string {
     const { Date, FromCode, ToCode, FromAsAirport, ToAsAirport } = model;
-    const ticketId = this.changedTicket()?.Id;
-    return JSON.stringify([Date, FromCode, ToCode, !!FromAsAirport, !!ToAsAirport, ticketId]);
+    const places = [FromCode, ToCode, !!FromAsAirport, !!ToAsAirport];
+    return JSON.stringify([Date, ...places, this.changedTicket()?.Id, failedOrders()]);
   }
 }

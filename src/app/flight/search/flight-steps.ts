@@ -13,7 +13,8 @@ export function flightSteps(
   screens: 'tmc-flight' | 'public-flight',
 ): Record<'list' | 'fares' | 'chosen', CanActivateFn> {
   const orders = screens === 'tmc-flight' ? 'tmc-order-list' : 'public-order-list';
-  const lead = (name: string) => inject(Router).parseUrl(CoreHelper.getRoutePath(name));
+  const lead = (name: string, queryParams = {}) =>
+    inject(Router).createUrlTree([`/${CoreHelper.getRoutePath(name)}`], { queryParams });
   const begin = ({ queryParamMap }: ActivatedRouteSnapshot) =>
     lead(queryParamMap.has('ticketId') ? orders : `${screens}-search`);
   /** Back leads into the change of a ticket that is done or given up: there is nothing more to choose. */
@@ -29,12 +30,13 @@ export function flightSteps(
 
     /**
      * Back may lead to the fares of a flight that the list no longer holds: one of the other leg, of
-     * another day, or from before a ticket change. Booked now, it would stand for the leg being chosen.
+     * another day, or from before a ticket change or a failed order. Booked now, it would stand for the
+     * leg being chosen, or be refused again.
      */
     fares: (route) => {
       const flight = inject(service).currentViewtFlightSegment;
       if (!flight || isOver(route)) return begin(route);
-      return inject(service).isListed(flight) || lead(`${screens}-list`);
+      return inject(service).isListed(flight) || lead(`${screens}-list`, route.queryParams);
     },
 
     /** The chosen flights need one. */
