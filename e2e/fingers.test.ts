@@ -28,7 +28,7 @@ const notice = (page: Page) => page.waitForTimeout(450);
 async function tapTwice(page: Page, target: Locator, second?: Point): Promise<void> {
   await notice(page);
   const point = await centreOf(target);
-  const now = Date.now() / 1000;
+  const now = (performance.timeOrigin + performance.now()) / 1000; // the browser's, whatever NOW says
   await touch(page, [point], now);
   await page.waitForTimeout(150);
   await touch(page, [second ?? point], now + 0.15);
@@ -103,7 +103,7 @@ test('quick taps on two keys count where these meet', async ({ page }) => {
   const [x, y] = await centreOf(key);
   const edge = y + (await key.boundingBox())!.height / 2;
   await notice(page);
-  const now = Date.now() / 1000;
+  const now = (performance.timeOrigin + performance.now()) / 1000; // the browser's, whatever NOW says
   await touch(page, [[x, edge - 9]], now);
   await touch(page, [[x, edge + 9]], now + 0.2);
   await expect(price).toHaveText(/14$/);
