@@ -22,12 +22,15 @@ const mayGo = (former: Entry[], chosen: Entry[], start?: string) =>
     end,
   }));
 
-it('asks who goes on from where a journey ends that he would lose, once for all', async () => {
+it.each([
+  ['goes on from where a journey ends', '上海', '往返请先提交去程订单'],
+  ['moves all to one journey, also somebody on his own', '北京', '所有出行人都将改为此行程'],
+])('asks who %s, once for all', async (_, start, advice) => {
   const former = [entry('a', out), entry('b', out), entry('c', also), entry('d', null)];
   const chosen = former.map((one) => ({ ...one, bookInfo: back }));
-  expect(await mayGo(former, chosen, '上海')).toBe(false);
+  expect(await mayGo(former, chosen, start)).toBe(false);
   expect(ask).toHaveBeenCalledExactlyOnceWith(
-    '将替换已选的 北京—上海 G17、北京—上海 G19。往返请先提交去程订单。是否继续？',
+    `将替换已选的 北京—上海 G17、北京—上海 G19。${advice}。是否继续？`,
   );
 });
 

@@ -1,5 +1,5 @@
 import { CoreHelper } from '~/core/helper/core-helper';
-import { type Leg, routeText } from '~/core/orders/journey-text';
+import { journeyText, type Leg } from '~/core/orders/journey-text';
 import type { TravellerBookInfo } from '~/core/records/book-info';
 
 /** The flights or trains chosen for a traveller, and the city where they end. */
@@ -10,7 +10,8 @@ interface Journey {
 
 /**
  * Whether the travellers' new choices may take the place of their former ones. Who goes on from `start`,
- * where one of these ends, may believe that he books both; whoever chooses anew or changes a ticket knows.
+ * where one of these ends, may believe that he books both, and who has chosen a journey of his own for
+ * somebody, that the others keep theirs; whoever chooses anew or changes a ticket knows.
  */
 export async function mayReplace<Chosen>(
   former: readonly TravellerBookInfo<Chosen, unknown>[],
@@ -22,9 +23,9 @@ export async function mayReplace<Chosen>(
   const replaced = former.flatMap(({ bookInfo, isReselect, exchangeInfo }) =>
     !bookInfo || kept.has(bookInfo) || isReselect || exchangeInfo ? [] : journeyOf(bookInfo),
   );
-  const names = new Set(
-    replaced.filter(({ end }) => end && end === start).map(({ legs }) => routeText(legs)),
-  );
-  if (!names.size) return true;
-  return CoreHelper.ask(`将替换已选的 ${[...names].join('、')}。往返请先提交去程订单。是否继续？`);
+  const journeys = new Set(replaced.map(({ legs }) => journeyText(legs)));
+  const goesOn = replaced.some(({ end }) => end && end === start);
+  if (!goesOn && journeys.size < 2) return true;
+  const advice = goesOn ? '往返请先提交去程订单' : '所有出行人都将改为此行程';
+  return CoreHelper.ask(`将替换已选的 ${[...journeys].join('、')}。${advice}。是否继续？`);
 }

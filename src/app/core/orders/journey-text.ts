@@ -21,7 +21,7 @@ export interface Leg {
 }
 
 /** From where to where, and on what. */
-export function routeText(legs: readonly Leg[]): string {
+function routeText(legs: readonly Leg[]): string {
   const [first = {}] = legs;
   const last = legs.at(-1) ?? {};
   const places = [

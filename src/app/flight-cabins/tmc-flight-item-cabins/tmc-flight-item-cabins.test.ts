@@ -112,7 +112,7 @@ describe('TmcFlightItemCabinsPage', () => {
     await shows('违规预订');
     (button() as HTMLElement).click();
     await vi.waitFor(() =>
-      expect(ask).toHaveBeenCalledExactlyOnceWith(expect.stringContaining('北京—上海 MU2。')),
+      expect(ask).toHaveBeenCalledExactlyOnceWith(expect.stringContaining('北京—上海 MU2 ')),
     );
     await vi.waitFor(() => expect(go).toHaveBeenCalledWith('tmc-flight-selected-bookinfos'));
     expect(service.getBookInfos()[0]!.bookInfo).toBe(bookInfo); // which is shown there
