@@ -94,6 +94,19 @@ test('a flight chosen anew is that of one traveller, on his own day', async ({
   await expect(flights).not.toHaveCount(0);
   const searched = await requests('TmcApiFlightUrl-Home-Index');
   expect(searched.map(({ data }) => (data as { Date: string }).Date).at(-1)).toBe(first);
+
+  const back = page.getByRole('button', { name: '返回' }).last();
+  await back.click(); // both keep theirs
+  await expect(chosen.getByText('重选')).toHaveCount(2);
+  await back.click();
+  await back.click();
+  await page.getByText('查询航班').click(); // a new search is for all
+  await flights.nth(6).click();
+  await page.locator('app-cabin-row:visible ion-button').first().click();
+  const question = page.locator('ion-alert', { hasText: '将替换已选的' });
+  await question.getByRole('button', { name: '取消' }).click();
+  await expect(chosen.getByText('重选')).toHaveCount(2);
+  expect(await days()).toEqual([later, second]);
 });
 
 test('an agent saves the order of two travellers on a connecting flight', async ({

@@ -83,6 +83,12 @@ export class AppNavController extends NavController {
     return !!outlet;
   }
 
+  /** The shown screen. */
+  screen(): unknown {
+    const outlet = this['topOutlet'];
+    return outlet?.isActivated ? outlet.component : undefined;
+  }
+
   override navigateForward(url: Target, options: NavigationOptions = {}): Promise<boolean> {
     return super.navigateForward(url, asAddress(options));
   }

@@ -4,6 +4,7 @@ import { Params, Router } from '@angular/router';
 import { addIcons } from 'ionicons';
 import { personAddOutline } from 'ionicons/icons';
 import { BehaviorSubject, EMPTY, switchMap } from 'rxjs';
+import type { LeadsBack } from '~/core/back';
 import { noVerdicts } from '~/core/company/company-rules';
 import { TmcService } from '~/core/company/tmc.service';
 import { CoreHelper } from '~/core/helper/core-helper';
@@ -37,7 +38,10 @@ const hasFares = ({ Cabins, detailResultForVerify }: FlightSegment): boolean => 
 
 /** The flights that a company offers its travellers, whose policies are asked before one is opened. */
 @Directive()
-export abstract class TmcFlightListPageBase extends FlightListBase<TmcFlightService> {
+export abstract class TmcFlightListPageBase
+  extends FlightListBase<TmcFlightService>
+  implements LeadsBack
+{
   protected abstract readonly look: FlightListLook;
   private readonly router = inject(Router);
   private readonly tmcService = inject(TmcService);
@@ -67,6 +71,14 @@ export abstract class TmcFlightListPageBase extends FlightListBase<TmcFlightServ
 
   protected injectService(): TmcFlightService {
     return inject(TmcFlightService);
+  }
+
+  /** Who was choosing a flight anew goes back to those chosen; behind the list lies the search. */
+  goBack(): Promise<void> | undefined {
+    if (!this.bookInfos().some(({ bookInfo, isReselect }) => bookInfo && isReselect))
+      return undefined;
+    this.isCanLeave.set(true); // the change of a ticket goes on there
+    return this.flightService.showSelectedBookInfosPage();
   }
 
   protected override enter(query: Params, why: Entering): void {
