@@ -97,8 +97,10 @@ test('a flight chosen anew is that of one traveller, on his own day', async ({
 
   const back = page.getByRole('button', { name: '返回' }).last();
   await back.click(); // both keep theirs
+  await chosen.getByText('重选').last().click();
+  await expect(page).toHaveURL(/tmc-flight-list/);
+  await page.goBack();
   await expect(chosen.getByText('重选')).toHaveCount(2);
-  await back.click();
   await back.click();
   await page.getByText('查询航班').click(); // a new search is for all
   await flights.nth(6).click();
