@@ -3,7 +3,6 @@ import { type ComponentFixture, TestBed } from '@angular/core/testing';
 import { ActivatedRoute, type Params } from '@angular/router';
 import { BehaviorSubject } from 'rxjs';
 import { FakeApi } from '~/core/api/fake-api';
-import { BackService } from '~/core/back';
 import { CoreHelper } from '~/core/helper/core-helper';
 import { getAddDaysDate } from '~/core/helper/dates';
 import { IdentityService } from '~/core/identity/identity.service';
@@ -182,12 +181,14 @@ describe('hotel lists', () => {
     expect(element.querySelector('app-hotel-geo')!.textContent).toContain('黄浦区');
   });
 
-  it('a panel left open takes no press of back from the screen for a keyword', async () => {
+  it('closes the open panel before the screen for a keyword, else that would lose a press of back', async () => {
     await enter(TmcHotelListPage);
+    const panel = () => element.querySelector('app-hotel-panels.is-open');
     await tap('筛选');
+    expect(panel()).not.toBeNull();
     await tap('关键字');
     expect(open.mock.calls).toEqual([['tmc-hotel-searchtext', { kw: '' }]]);
-    expect(TestBed.inject(BackService).closeTop()).toBe(false);
+    expect(panel()).toBeNull();
   });
 
   it.each([
