@@ -110,12 +110,17 @@ it.each([
   ['林晓彤', '1971-10-20', false],
   ['林晓彤', '', false],
 ])('%s, born on %s, may be 林晓彤: %s', (Name, Birthday, isPerhaps) => {
-  const she = { Id: '1', Name: '林晓彤', Birthday: '1995-03-02' };
   const unknown = '0001-01-01T00:00:00'; // the server knows none
+  const she = { Id: '1', Type: 1, Name: '林晓彤', Number: '310199199503020024', Birthday: unknown };
   const others = [
-    { Id: '2', Name: '吴浩然', Birthday: unknown },
-    { Id: '4', Name: 'ZHOU/LEI', Birthday: unknown },
+    { Id: '2', Type: 1, Name: '吴浩然', Birthday: unknown },
+    { Id: '4', Type: 2, Name: 'ZHOU/LEI', Birthday: unknown },
   ];
-  const travellers = [she, ...others, { Id: '3', Name, Birthday }];
+  const travellers = [she, ...others, { Id: '3', Type: 2, Name, Birthday }];
   expect(perhapsTwice(travellers).map(({ Id }) => Id)).toEqual(isPerhaps ? ['1', '3'] : []);
+});
+
+it('takes twins on their passports for two', () => {
+  const twin = (Id: string, Name: string) => ({ Id, Type: 2, Name, Birthday: '1995-03-02' });
+  expect(perhapsTwice([twin('1', 'LIN/XIAOTONG'), twin('2', 'LIN/XIAOCHEN')])).toEqual([]);
 });

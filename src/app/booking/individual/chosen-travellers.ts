@@ -4,9 +4,10 @@ import { BehaviorSubject, type Observable } from 'rxjs';
 import { isMadeOutTo } from '~/booking/traveller-entry';
 import { BookingRegistry } from '~/core/booking-registry';
 import { IdentityService } from '~/core/identity/identity.service';
+import { typeOf } from '~/core/member/credential-checks';
 import { FrequentTravellers } from '~/core/member/frequent-travellers';
 import type { FrequentPassengerEntity } from '~/core/member/member-records';
-import { isBirthday } from '~/core/member/traveller-rules';
+import { isBirthday, withNumberData } from '~/core/member/traveller-rules';
 
 export type IndividualProductName = 'flight' | 'train' | 'hotel';
 
@@ -15,18 +16,21 @@ type Travellers = readonly FrequentPassengerEntity[];
 /** An order names no more travellers; a room has its own guests. */
 export const mostTravellers = 5;
 
-const bornOn = ({ Birthday }: FrequentPassengerEntity): string | undefined =>
-  Birthday?.slice(0, 10).replaceAll('/', '-');
+/** Nothing where neither the server nor an identity card tells. */
+function bornOn(traveller: FrequentPassengerEntity): string {
+  const { Birthday = '' } = withNumberData(traveller);
+  return isBirthday(Birthday) ? Birthday.slice(0, 10).replaceAll('/', '-') : '';
+}
 
-/** Who may be one person on two documents. Passports spell the name: then only the user can tell. */
+/** Who may be one person on two documents. Passports spell the name: beside a card only the user can tell. */
 export const perhapsTwice = (travellers: Travellers): Travellers =>
   travellers.filter((one) =>
     travellers.some(
       (other) =>
         other !== one &&
-        isBirthday(one.Birthday) &&
+        !!bornOn(one) &&
         bornOn(one) === bornOn(other) &&
-        isMadeOutTo(one.Name, other) !== false,
+        (isMadeOutTo(one.Name, other) ?? typeOf(one) !== typeOf(other)),
     ),
   );
 

@@ -55,6 +55,9 @@ export abstract class IndividualProduct<
 > {
   abstract readonly travellers: ChosenTravellers;
 
+  /** What the user has said yes to: an order may be sent again, as when the railway wants proof first. */
+  private agreed = '';
+
   /** What is typed on the form beside contact, insurance and provider. */
   readonly typed: TypedFields = {};
 
@@ -108,8 +111,12 @@ export abstract class IndividualProduct<
     const names = perhapsTwice(this.change() ? [] : this.travellers.all).map(
       ({ Name, CredentialsTypeName }) => `${Name}(${CredentialsTypeName})`,
     );
-    if (!names.length) return true;
-    return CoreHelper.ask(`${names.join('与')}如为同一人，只需选择一个证件。是否仍要全部预订？`);
+    const question = names.length
+      ? `${names.join('、')}中如有同一人，每人只需选择一个证件。是否仍要全部预订？`
+      : '';
+    if (question && question !== this.agreed && !(await CoreHelper.ask(question))) return false;
+    this.agreed = question;
+    return true;
   }
   /** Rejects with `Unanswered` when the order may have been made all the same. */
   abstract book(request: BookDto, form: IndividualForm<Offers>): Promise<BookReply | null>;

@@ -104,6 +104,31 @@ describe('the train of an individual user', () => {
     expect(trains.getBookInfos()).toEqual([chosen]);
   });
 
+  it('asks once about who may be on two documents, though the railway wants an SMS first', async () => {
+    const ask = vi.spyOn(CoreHelper, 'ask').mockResolvedValue(true);
+    vi.spyOn(CoreHelper, 'alert').mockResolvedValue(null);
+    api.replies[initialize] = {
+      TrainIsBindNumber: true,
+      Linkman: { Name: '林', Mobile: '13800000004' },
+    };
+    api.replies[book] = () => {
+      throw { Code: 'MessageCodeValidate', Message: '请先完成短信核验' };
+    };
+    verify.mockResolvedValueOnce(account).mockResolvedValueOnce(undefined);
+    const seat = { ...selectedSeat, Count: 2 };
+    const trainEntity = { ...chosen.bookInfo!.trainEntity, Seats: [seat] };
+    const bookInfo = { ...chosen.bookInfo!, trainEntity, selectedSeat: seat };
+    TestBed.inject(PublicTrainService).setBookInfosSource([{ ...chosen, bookInfo }]);
+    const twice = ['1', '2'].map((Id) => ({ Id, Name: '林晓彤', Birthday: '1995-03-02' }));
+    TestBed.runInInjectionContext(() => ChosenTravellers.of('train')).set(twice);
+    const fixture = TestBed.createComponent(PublicTrainBookPage);
+    await vi.waitFor(() => expect(api.sent(initialize)).toHaveLength(1));
+    await fixture.whenStable();
+    await fixture.componentInstance['bookTrain'](new Event('click'));
+    expect(verify.mock.calls).toEqual([[undefined], [true]]);
+    expect(ask).toHaveBeenCalledOnce();
+  });
+
   it('is not ordered for more travellers than it has tickets', async () => {
     api.replies[initialize] = { Linkman: { Name: '林', Mobile: '13800000004' } };
     const alert = vi.spyOn(CoreHelper, 'alert').mockResolvedValue(null);
