@@ -33,7 +33,7 @@ import { BookTmcOutnumberComponent } from './book-tmc-outnumber.component';
           <span>{{ field.label }}:</span>
           @if (field.labelDataList.length) {
             <ion-select
-              placeholder="请选择"
+              [placeholder]="canChoose(field) ? '请选择' : ''"
               [attr.aria-label]="field.label"
               [disabled]="!canChoose(field)"
               [value]="field.value ?? ''"
