@@ -55,7 +55,7 @@ export abstract class IndividualProduct<
 > {
   abstract readonly travellers: ChosenTravellers;
 
-  /** What the user has said yes to: an order may be sent again, as when the railway wants proof first. */
+  /** Whom the user has said to be different people: an order may be sent again, as after the railway's SMS. */
   private agreed = '';
 
   /** What is typed on the form beside contact, insurance and provider. */
@@ -108,16 +108,16 @@ export abstract class IndividualProduct<
   isConfirmed?(request: BookDto): Promise<boolean>;
   /** For `isConfirmed`: one person needs one ticket, on whatever document. */
   protected async isEachAnother(): Promise<boolean> {
-    const names = perhapsTwice(this.change() ? [] : this.travellers.all).map(
-      ({ Name, CredentialsTypeName }) => `${Name}(${CredentialsTypeName})`,
-    );
-    const question = names.length
-      ? `${names.join('、')}中如有同一人，每人只需选择一个证件。是否仍要全部预订？`
-      : '';
-    if (question && question !== this.agreed && !(await CoreHelper.ask(question))) return false;
-    this.agreed = question;
+    const names = perhapsTwice(this.change() ? [] : this.travellers.all)
+      .map(({ Name, CredentialsTypeName }) => `${Name}(${CredentialsTypeName})`)
+      .join('、');
+    if (!names || names === this.agreed) return true;
+    const question = `${names}中如有同一人，每人只需选择一个证件。是否仍要全部预订？`;
+    if (!(await CoreHelper.ask(question))) return false;
+    this.agreed = names;
     return true;
   }
+
   /** Rejects with `Unanswered` when the order may have been made all the same. */
   abstract book(request: BookDto, form: IndividualForm<Offers>): Promise<BookReply | null>;
   /** Hears a refusal; true when the product has answered the user itself. */
