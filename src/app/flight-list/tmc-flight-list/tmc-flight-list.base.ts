@@ -53,6 +53,8 @@ export abstract class TmcFlightListPageBase
   protected readonly showAddPassenger = computed(
     () => !!this.isCanAddPassengers() && !this.isExchange(),
   );
+  /** The search that the user came with. */
+  private readonly firstSearch = signal(this.flightService.getSearchFlightModel());
   /** Whom the flight last opened was for. */
   private readonly lastPassengerIds = signal('');
   private readonly pageUrl = signal('');
@@ -78,6 +80,8 @@ export abstract class TmcFlightListPageBase
     if (!this.bookInfos().some(({ bookInfo, isReselect }) => bookInfo && isReselect))
       return undefined;
     this.isCanLeave.set(true); // the change of a ticket goes on there
+    // A later day that he has only looked at has moved the return date.
+    this.flightService.setSearchFlightModelSource(this.firstSearch());
     return this.flightService.showSelectedBookInfosPage();
   }
 
@@ -86,6 +90,7 @@ export abstract class TmcFlightListPageBase
     this.pageUrl.set(this.router.url);
     // What has grown old under another screen is told at once; what is about to be loaded is not.
     if (isReturn) this.isWatchingAge.next(true);
+    else this.firstSearch.set(this.flightService.getSearchFlightModel());
     super.enter(query, why);
     if (!isReturn) this.isWatchingAge.next(true);
   }

@@ -153,6 +153,18 @@ describe('company flight list', () => {
     expect(rows()[0]!.textContent).toContain('MU2');
   });
 
+  it('leads who keeps his flight back to it, on the dates that he came with', async () => {
+    await open();
+    const { BackDate } = service.getSearchFlightModel();
+    const bookInfo = { id: '1', flightSegments: [segment('MU1')] };
+    const [entry] = service.getBookInfos();
+    service.setBookInfosSource([{ ...entry!, bookInfo, isReselect: true }]);
+    search({ Date: '2030-05-05' });
+    await fixture.componentInstance.goBack();
+    expect(go).toHaveBeenCalledExactlyOnceWith('tmc-flight-selected-bookinfos');
+    expect(service.getSearchFlightModel()).toMatchObject({ Date: '2030-05-01', BackDate });
+  });
+
   it('asks before a ticket change is given up, and then forgets it', async () => {
     await open();
     service.setIsCanAddPassengerSource(true); // by the search opened before
