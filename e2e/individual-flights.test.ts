@@ -74,6 +74,10 @@ test('an individual user changes his ticket at the fee that he has seen', async 
   await fare.getByText('预订').click();
   const chosen = page.locator('app-public-flight-selected-bookinfos');
   await expect(chosen).toContainText(`￥${fee}`);
+  await chosen.getByText('重选').click();
+  await expect(page).toHaveURL(/public-flight-list/);
+  await page.getByRole('button', { name: '返回' }).last().click(); // he keeps the flight
+  await expect(chosen).toContainText(`￥${fee}`);
   await chosen.getByText('确认改签').click();
   await page.locator('ion-alert').getByText('确定').click();
   await expect(page).toHaveURL(/public-order-flight-detail/);

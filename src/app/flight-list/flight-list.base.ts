@@ -3,6 +3,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import type { Params } from '@angular/router';
 import type { RefresherCustomEvent } from '@ionic/angular';
 import { IonContent } from '@ionic/angular/ion-content';
+import type { LeadsBack } from '~/core/back';
 import { HrService } from '~/core/company/hr.service';
 import { dayMoved } from '~/booking/moved-day';
 import { CoreHelper } from '~/core/helper/core-helper';
@@ -47,7 +48,9 @@ const currentProcessStatus = '正在获取航班列表';
  * service of the list's users; filter and order only change what is shown of them.
  */
 @Directive()
-export abstract class FlightListBase<S extends FlightListsBase> implements CanComponentDeactivate {
+export abstract class FlightListBase<S extends FlightListsBase>
+  implements CanComponentDeactivate, LeadsBack
+{
   protected readonly flightService: S = this.injectService();
   protected readonly hrService = inject(HrService);
   protected readonly overlays = inject(Overlays);
@@ -117,6 +120,13 @@ export abstract class FlightListBase<S extends FlightListsBase> implements CanCo
   }
 
   protected abstract injectService(): S;
+
+  /** Who was choosing a flight anew goes back to those chosen, which do not lie behind the list. */
+  goBack(): Promise<void> | undefined {
+    if (!this.flightService.isChosenAnew()) return undefined;
+    this.isCanLeave.set(true); // the change of a ticket goes on there
+    return this.flightService.showSelectedBookInfosPage();
+  }
 
   /** The user enters the screen. A return shows what he left, unless that has grown old. */
   protected enter({ doRefresh, isClearBookInfos }: Params, why: Entering): void {

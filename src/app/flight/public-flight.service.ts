@@ -47,6 +47,7 @@ export class PublicFlightService extends FlightListsBase {
   protected override readonly cityPicker = inject(PublicFlightCityService);
   protected override readonly cityPage = 'public-flight-select-city-page-container';
   protected override readonly listPath = 'public-flight-list';
+  protected override readonly chosenPath = 'public-flight-selected-bookinfos';
 
   readonly getAllLocalAirports = this.resources.getAllLocalAirports;
   readonly getDomesticAirports = this.resources.getDomesticAirports;

@@ -173,10 +173,6 @@ export class TmcFlightService extends CompanyFlightList {
     return verdicts;
   }
 
-  async showSelectedBookInfosPage(): Promise<void> {
-    await this.openStep('tmc-flight-selected-bookinfos');
-  }
-
   /** The rules for changes and refunds of a fare that came without them. */
   getTravelNDCFlightCabinRuleResult(fare: FlightFare): Promise<string> {
     return this.calls.fareRules(fare);

@@ -4,7 +4,6 @@ import { Params, Router } from '@angular/router';
 import { addIcons } from 'ionicons';
 import { personAddOutline } from 'ionicons/icons';
 import { BehaviorSubject, EMPTY, switchMap } from 'rxjs';
-import type { LeadsBack } from '~/core/back';
 import { noVerdicts } from '~/core/company/company-rules';
 import { TmcService } from '~/core/company/tmc.service';
 import { CoreHelper } from '~/core/helper/core-helper';
@@ -38,10 +37,7 @@ const hasFares = ({ Cabins, detailResultForVerify }: FlightSegment): boolean => 
 
 /** The flights that a company offers its travellers, whose policies are asked before one is opened. */
 @Directive()
-export abstract class TmcFlightListPageBase
-  extends FlightListBase<TmcFlightService>
-  implements LeadsBack
-{
+export abstract class TmcFlightListPageBase extends FlightListBase<TmcFlightService> {
   protected abstract readonly look: FlightListLook;
   private readonly router = inject(Router);
   private readonly tmcService = inject(TmcService);
@@ -53,8 +49,6 @@ export abstract class TmcFlightListPageBase
   protected readonly showAddPassenger = computed(
     () => !!this.isCanAddPassengers() && !this.isExchange(),
   );
-  /** The search that the user came with. */
-  private readonly firstSearch = signal(this.flightService.getSearchFlightModel());
   /** Whom the flight last opened was for. */
   private readonly lastPassengerIds = signal('');
   private readonly pageUrl = signal('');
@@ -75,22 +69,11 @@ export abstract class TmcFlightListPageBase
     return inject(TmcFlightService);
   }
 
-  /** Who was choosing a flight anew goes back to those chosen; behind the list lies the search. */
-  goBack(): Promise<void> | undefined {
-    if (!this.bookInfos().some(({ bookInfo, isReselect }) => bookInfo && isReselect))
-      return undefined;
-    this.isCanLeave.set(true); // the change of a ticket goes on there
-    // A later day that he has only looked at has moved the return date.
-    this.flightService.setSearchFlightModelSource(this.firstSearch());
-    return this.flightService.showSelectedBookInfosPage();
-  }
-
   protected override enter(query: Params, why: Entering): void {
     const isReturn = why === 'returned';
     this.pageUrl.set(this.router.url);
     // What has grown old under another screen is told at once; what is about to be loaded is not.
     if (isReturn) this.isWatchingAge.next(true);
-    else this.firstSearch.set(this.flightService.getSearchFlightModel());
     super.enter(query, why);
     if (!isReturn) this.isWatchingAge.next(true);
   }

@@ -158,10 +158,13 @@ describe('company flight list', () => {
     const { BackDate } = service.getSearchFlightModel();
     const bookInfo = { id: '1', flightSegments: [segment('MU1')] };
     const [entry] = service.getBookInfos();
-    service.setBookInfosSource([{ ...entry!, bookInfo, isReselect: true }]);
+    service.setBookInfosSource([{ ...entry!, bookInfo }]);
+    await service.reselectPassengerFlightSegments(service.getBookInfos()[0]!);
+    go.mockClear();
     search({ Date: '2030-05-05' });
     await fixture.componentInstance.goBack();
     expect(go).toHaveBeenCalledExactlyOnceWith('tmc-flight-selected-bookinfos');
+    service.endReselection(); // as that screen does
     expect(service.getSearchFlightModel()).toMatchObject({ Date: '2030-05-01', BackDate });
   });
 

@@ -22,6 +22,7 @@ export abstract class CompanyFlightList extends FlightListsBase {
   protected readonly cityPicker = inject(FlightCityService);
   protected readonly cityPage = 'tmc-flight-city-page-container';
   protected readonly listPath = 'tmc-flight-list';
+  protected readonly chosenPath = 'tmc-flight-selected-bookinfos';
   protected override readonly listedCabins = companyCabins;
   private readonly timeoutPop = new SharedLoad(
     (clearChosen: boolean) => this.tellTimeout(clearChosen),

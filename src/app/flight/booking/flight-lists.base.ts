@@ -28,8 +28,12 @@ export const pricesOld = '您的停留时间过长，价格信息可能发生变
 /** The part of a flight booking that loads the lists and the fares. */
 export abstract class FlightListsBase extends FlightBookingBase {
   protected abstract readonly calls: FlightCalls;
+  /** The screen of the chosen flights. */
+  protected abstract readonly chosenPath: string;
   protected readonly prices = new PriceAge();
   private readonly lists = new KeptLists();
+  /** The search that began when a flight was to be chosen anew. */
+  private searchAnew?: SearchFlightModel;
 
   /** The flight whose fares are shown. */
   currentViewtFlightSegment?: FlightSegment;
@@ -92,16 +96,30 @@ export abstract class FlightListsBase extends FlightBookingBase {
     const airports = await this.getDomesticAirports().catch(() => []);
     const search = onRoute(this.getSearchFlightModel(), bookInfo.flightSegments, airports);
     this.setSearchFlightModelSource(day ? onDay(search, day) : search);
+    this.searchAnew = this.getSearchFlightModel();
     // His flight stays until another one is taken.
     this.travellers.set(this.getBookInfos().map((one) => ({ ...one, isReselect: one.id === id })));
     await this.showList();
     return true;
   }
 
-  /** Nobody's flight is chosen anew any more: who had one keeps it. */
+  /** Somebody holds a flight while he looks for another one. */
+  isChosenAnew(): boolean {
+    return this.getBookInfos().some(({ bookInfo, isReselect }) => bookInfo && isReselect);
+  }
+
+  /**
+   * Nobody's flight is chosen anew any more: who had one keeps it, and the return date with it, which a
+   * look at later days has moved.
+   */
   endReselection(): void {
     if (!this.getBookInfos().some(({ isReselect }) => isReselect)) return;
+    if (this.searchAnew && this.isChosenAnew()) this.setSearchFlightModelSource(this.searchAnew);
     this.travellers.set(this.getBookInfos().map((one) => ({ ...one, isReselect: false })));
+  }
+
+  async showSelectedBookInfosPage(): Promise<void> {
+    await this.openStep(this.chosenPath);
   }
 
   /** The flights of the leg being chosen: the kept ones when they answer the same search. */
