@@ -135,7 +135,26 @@ test('a ticket is changed on the flights of another day', async ({ page }) => {
   await expect(page.getByText('请选择改签日期')).toHaveCount(1);
   await page.locator('ion-modal').getByRole('button', { name: '确定' }).click();
   await expect(page).toHaveURL(/tmc-flight-list\w*\?doRefresh=true/);
-  await page.locator('app-flight-segment-item').first().click();
+
+  const flights = page.locator('app-flight-segment-item:visible');
+  const take = async () => {
+    await flights.nth(1).click();
+    await page.locator('app-cabin-row:visible ion-button').first().click();
+  };
+  await take();
+  await page.locator('app-tmc-flight-selected-bookinfos').getByText('重选').click();
+  const day = page.locator('app-tmc-flight-list .ui-day').nth(3);
+  await day.click();
+  await expect(day).toHaveClass(/active/);
+  await take();
+  await expect(page).toHaveURL(/tmc-flight-selected-bookinfos/);
+  await page.getByRole('button', { name: '返回' }).last().click();
+  await expect(page).toHaveURL(/tmc-flight-item-cabins/);
+  await page.getByRole('button', { name: '返回' }).last().click();
+  await expect(flights).not.toHaveCount(0);
+  await expect(day).toHaveClass(/active/); // that of the flight taken last
+
+  await flights.first().click();
   await expect(page).toHaveURL(/tmc-flight-item-cabins/);
   await page.reload(); // forgets the change: a search like any other would end in a second ticket
   await expect(page).toHaveURL(/tmc-order-list/);

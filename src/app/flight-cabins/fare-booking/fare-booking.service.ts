@@ -22,7 +22,8 @@ export class FareBookingService {
     const known = service.getBookInfos();
     if (known.some(({ exchangeInfo }) => exchangeInfo)) {
       if (isHeldAlready(fare, flight, known[0]!.exchangeInfo)) throw heldAlready;
-      service.setBookInfosSource([{ ...known[0]!, bookInfo: exchangeBookInfo(fare, flight) }]);
+      const bookInfo = exchangeBookInfo(fare, flight);
+      service.setBookInfosSource([{ ...known[0]!, bookInfo, isReselect: false }]);
       return service.showSelectedBookInfosPage();
     }
     const { entries, message, isOpen } = chooseFare(withAllLegs(known, !!isRoundTrip), {
