@@ -172,6 +172,7 @@ for (const [name, product] of Object.entries(products)) {
     const form = page.locator(product.form);
     const read = async () => {
       await expect(form.getByRole('radio', { name: '华途商旅服务有限公司' })).toBeVisible();
+      await expect(form.getByRole('button', { name: /^(生成|提交)订单$/ })).toBeEnabled();
       return (await wholeForm(form)).replace(/到店时间 \d+:\d+/, ''); // it follows the clock
     };
     const change = async (changes: readonly Change[]) => {
